@@ -358,11 +358,11 @@ public static class GivenPelloranGame
 
         public int PartialObjPlacement_curStep
         {
-            get => (int)game.Run.StreetFiller.NextStep;
-            set => Private.NextStep(game.Run.StreetFiller) = (PlacementStep)value;
+            get => (int)game.Run.StreetFiller.NextPlacementStep;
+            set => Private.NextPlacementStep(game.Run.StreetFiller) = (PlacementStep)value;
         }
         public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenPlacementSteps(game.Run.StreetFiller);
-        public void PartialObjPlacementTechnique() => game.Run.StreetFiller.TakeStepIfDue();
+        public void PartialObjPlacementTechnique() => game.Run.StreetFiller.TakePlacementStepIfDue();
 
         // ---- race/rooms/RaceRun.cs
 
@@ -889,7 +889,7 @@ public static class GivenPelloranGame
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
         public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateAfterRun();
         public ref bool b30FpsMode => ref GetState(game).b30FpsMode;
-        public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || game.Run.LevelIndex > Lesson.KickIndex);
+        public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || game.Run.LevelIndex > Lesson.KickLevelIndex);
 
         public void Load_LowMode() => game.Town.GraphicsQuality.SwitchToLowQuality();
 
@@ -1652,7 +1652,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void MoveFlyingBag(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> newFriendIds(Mail owner);
-        [UnsafeAccessor(Field, Name = "<NextStep>k__BackingField")] public static extern ref PlacementStep NextStep(StreetFiller owner);
+        [UnsafeAccessor(Field, Name = "<NextPlacementStep>k__BackingField")] public static extern ref PlacementStep NextPlacementStep(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> nextStreetIndices(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<PageView>k__BackingField")] public static extern ref WebPageView PageView(Online online);
         [UnsafeAccessor(Field)] public static extern ref Material? paleMaterial(HeroBody owner);

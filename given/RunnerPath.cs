@@ -221,7 +221,7 @@ public static class GivenRunnerPath
             path.Enable_PlacedStaticObjects();
         }
 
-        public void RemoveTimeExceeded_StaticObj() => path.Filler.TakeStep(PlacementStep.RemoveSites);
+        public void RemoveTimeExceeded_StaticObj() => path.Filler.TakePlacementStep(PlacementStep.RemoveSites);
         public void StaticObjPlacingInfoselection(List<int> PIDx) => path.Filler.OpenSites(PIDx);
         public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.PitsAndBuildingSites.CopySitesOnStreet(pathId, Clock.RealTime);
         public bool isStaticObjAlreadyPlaced(int objId) => PitsAndBuildingSites.IsOpen(path.pObj, objId);
@@ -242,7 +242,7 @@ public static class GivenRunnerPath
 
         public ref float[] collItemPlacdTimeInPath => ref Private.lastRefillTimeByStreet(path.Filler);
         public ref List<int> nAdjPIDs => ref Private.streetsAhead(path.Filler);
-        public void objplaceInfo(int step) => path.Filler.TakeStep((PlacementStep)step);
+        public void objplaceInfo(int step) => path.Filler.TakePlacementStep((PlacementStep)step);
         public void Random_ObjSeedSync() => Private.SynchronizeRandomNumbers(path.Filler);
         public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse) => path.GetNextStreetIndices(pathId, reverse);
         public void placingObjAtStartPah(int pathID) => path.Filler.PlaceObjectsOnStartStreet(pathID);

@@ -8,7 +8,7 @@ internal static class GivenStreetFiller
 {
     extension(StreetFiller filler)
     {
-        internal ref PlacementStep Step => ref Private.NextStep(filler);
+        internal ref PlacementStep Step => ref Private.NextPlacementStep(filler);
         internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
             Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
@@ -19,7 +19,7 @@ internal static class GivenStreetFiller
         {
             CoinPlacer coinPlacer = Private.CreateCoinPlacer(filler, areCoinsMissionItems);
             streetIndices.ForEach(coinPlacer.PlaceCoins);
-            return (coinPlacer.IsLaneChangeImmediate, coinPlacer.IsCoinRowRaised);
+            return (coinPlacer.IsCoinLaneChangeImmediate, coinPlacer.IsCoinRowRaised);
         }
 
         internal void PlaceAtMarks(int streetIndex, PatternMark kind)
@@ -39,6 +39,6 @@ internal static class GivenStreetFiller
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Run run(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref float[] lastRefillTimeByStreet(StreetFiller owner);
-        [UnsafeAccessor(Field, Name = "<NextStep>k__BackingField")] public static extern ref PlacementStep NextStep(StreetFiller owner);
+        [UnsafeAccessor(Field, Name = "<NextPlacementStep>k__BackingField")] public static extern ref PlacementStep NextPlacementStep(StreetFiller owner);
     }
 }

@@ -153,7 +153,7 @@ public sealed partial class Robber : GameComponent
             if (isHeroDone) AnimationState = ThrowingBag;
         }
         else if (Run.IsRobberCaught) UpdateCaughtRobber();
-        else if (Run.IsLesson && Run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex) AnimationState = GivingUp;
+        else if (Run.IsLesson && Run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex) AnimationState = GivingUp;
         else if (Run.IsMissionOfType(MissionType.Catch) && Run.IsLostByRules) Move();
         else AnimationState = Idle;
     }

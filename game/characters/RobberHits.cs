@@ -127,18 +127,18 @@ internal sealed class RobberHits(Robber robber)
     {
         switch (Run.LevelIndex)
         {
-            case Lesson.ChaseIndex:
+            case Lesson.ChaseLevelIndex:
                 bool isEndFar = Path.CurrentStreetIndex == StreetMap.LanternStreetIndex
                     && Path.DistanceOnStreet < Path.StreetLengths[StreetMap.LanternStreetIndex] - Lesson.GateClosingDistanceFromStreetEnd;
                 Run.Speed.SetSpeed(isEndFar ? 3.25f : 3);
                 robber.Pace.SetSpeed(isEndFar ? 1.75f : 2.2f);
                 return 0.05f;
-            case Lesson.ThrowIndex or Lesson.KickIndex:
-                float energyAfterHit = Math.Max(0, energyBeforeHit - (Run.LevelIndex == Lesson.ThrowIndex ? 0.4f : 0.45f));
+            case Lesson.ThrowLevelIndex or Lesson.KickLevelIndex:
+                float energyAfterHit = Math.Max(0, energyBeforeHit - (Run.LevelIndex == Lesson.ThrowLevelIndex ? 0.4f : 0.45f));
                 if (energyAfterHit < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
                 Run.MissionRun.AddProgressTowardsTarget();
                 return energyAfterHit;
-            case Lesson.CatchRobberIndex:
+            case Lesson.CatchRobberLevelIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
                 return Math.Max(0, energyBeforeHit - 0.3f);
             default:

@@ -128,12 +128,12 @@ internal sealed class RobberPace(Robber robber)
 
     private void LoseEnergyInLesson()
     {
-        if (Run.LevelIndex is not (Lesson.ChaseIndex or Lesson.CatchRobberIndex)) return;
+        if (Run.LevelIndex is not (Lesson.ChaseLevelIndex or Lesson.CatchRobberLevelIndex)) return;
 
         UpdateEnergy();
         robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
         if (Energy.Level >= BeatenEnergyThreshold) return;
-        if (Run.LevelIndex == Lesson.ChaseIndex)
+        if (Run.LevelIndex == Lesson.ChaseLevelIndex)
         {
             Path.Speed = Math.Max(1.5f, Path.Speed - 0.04f * FrameDurationInSixtiethsOfSecond);
             // Move the robber to the middle lane, because the hero would run past him if he were two lanes away.

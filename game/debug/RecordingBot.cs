@@ -20,7 +20,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
     public void RecordNewObjects()
     {
         PlacementStep previousStep = lastPlacementStep;
-        lastPlacementStep = Game.Run.StreetFiller.NextStep;
+        lastPlacementStep = Game.Run.StreetFiller.NextPlacementStep;
         if (lastPlacementStep == previousStep || Game.Run.IsOver || !Game.Run.IsActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.

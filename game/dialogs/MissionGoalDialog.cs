@@ -68,7 +68,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         {
             goalWidget = ShowGoalWidget("CatchRobber");
             SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
-            bool isChaseLesson = Run.IsLesson && Run.LevelIndex == Lesson.ChaseIndex;
+            bool isChaseLesson = Run.IsLesson && Run.LevelIndex == Lesson.ChaseLevelIndex;
             SetPicture(goalWidget, "AI_Face", isChaseLesson ? Run.Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
         }
         else if (Run.MissionType == MissionType.MultipleCollection)

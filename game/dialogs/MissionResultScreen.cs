@@ -28,7 +28,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         Online.ReportScoreAndRequestLeaderboards(RunMode.Mission, "msnEnd_");
         UpdateLeaderboards();
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
-        if (Run.IsMapLevel && Run.LevelIndex == Lesson.ChaseIndex) ScheduleNextButtonHint();
+        if (Run.IsMapLevel && Run.LevelIndex == Lesson.ChaseLevelIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
         if (!HasWon && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
         Sounds.StopEnvironmentSound();
@@ -172,7 +172,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     public void PlayNextLevel()
     {
         Sounds.PlayClick();
-        if (Run.LevelIndex == Lesson.ChaseIndex) Analytics.ReportTap("Level1", "nextBtn");
+        if (Run.LevelIndex == Lesson.ChaseLevelIndex) Analytics.ReportTap("Level1", "nextBtn");
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
         Object.IsActive = false;
         RunStarter.ContinueAfterMission();

@@ -46,7 +46,8 @@ public static class RunPanels
         MissionType.BringBack => RunPanel.BringBack,
         MissionType.MultipleCollection when run.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
         MissionType.MultipleCollection when run.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
-        MissionType.None when run.IsLesson => run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex ? RunPanel.SingleCollection : RunPanel.Chase,
+        MissionType.None when run.IsLesson =>
+            run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex ? RunPanel.SingleCollection : RunPanel.Chase,
         _ => null,
     };
 

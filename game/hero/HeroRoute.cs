@@ -33,14 +33,14 @@ internal sealed class HeroRoute(Run run)
         if (HeroPath.IsInJunction) UpdateJunctionCrossing();
         else if (run.IsOver) return; // no new objects appear after the end of a run
         else if (run.IsLostByRules) run.EndGates.StopHero();
-        else if (run.RobberCatch.State == CatchState.None && run.StreetFiller.HasNextStep && ShouldPlaceObjectsOnNextStreets)
-            run.StreetFiller.TakeStepIfDue();
+        else if (run.RobberCatch.State == CatchState.None && run.StreetFiller.HasNextPlacementStep && ShouldPlaceObjectsOnNextStreets)
+            run.StreetFiller.TakePlacementStepIfDue();
         else run.StreetFiller.ShowHiddenCoins();
     }
 
     private bool ShouldPlaceObjectsOnNextStreets =>
         run.IsChase && run.Robber.EnergyLevel > 0.05f
-        || run.IsMission && run.LevelIndex >= Lesson.CoinsIndex && run.LevelIndex != Constants.BringBackLessonLevelIndex
+        || run.IsMission && run.LevelIndex >= Lesson.CoinsLevelIndex && run.LevelIndex != Constants.BringBackLessonLevelIndex
         || run.IsDailyChallenge || run.IsRace;
 
     /// <summary>Finds the streets that follow the current one.</summary>
@@ -129,7 +129,7 @@ internal sealed class HeroRoute(Run run)
         run.StreetFiller.OnHeroEnteredStreet();
         if (run.Profile.Settings.IsSoundOn) PlayStreetSound(streetIndex);
 
-        if (!run.IsOver && run.IsLesson && run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+        if (!run.IsOver && run.IsLesson && run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)
             run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsReversed);
         if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
         if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows(run);

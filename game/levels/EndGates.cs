@@ -41,7 +41,7 @@ internal sealed class EndGates(Run run)
         int streetIndex = heroPath.CurrentStreetIndex;
         float streetLength = heroPath.StreetLengths[streetIndex], heroDistance = heroPath.DistanceOnStreet;
         if (run.IsChase || run.MissionType == MissionType.Catch) return;
-        if (heroDistance < 0.5f || run.StreetFiller.NextStep != PlacementStep.EnterStreet || streetLength <= MinStreetLength) return;
+        if (heroDistance < 0.5f || run.StreetFiller.NextPlacementStep != PlacementStep.EnterStreet || streetLength <= MinStreetLength) return;
 
         float gateDistance = heroPath.IsInAlley ? (int)(streetLength - 2) : streetLength - DistanceFromStreetEnd;
         bool mayStandEarlier = !heroPath.IsInAlley && !run.IsLesson;

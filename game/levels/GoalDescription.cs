@@ -56,10 +56,10 @@ internal sealed class GoalDescription(Run run)
         },
         _ => levelIndex switch
         {
-            Lesson.ChaseIndex => Texts.LearnChase,
-            Lesson.ThrowIndex => Texts.HitRobberWithBottles,
-            Lesson.KickIndex => Texts.HitRobberWithBalls,
-            Lesson.CatchRobberIndex => Texts.CatchRobber,
+            Lesson.ChaseLevelIndex => Texts.LearnChase,
+            Lesson.ThrowLevelIndex => Texts.HitRobberWithBottles,
+            Lesson.KickLevelIndex => Texts.HitRobberWithBalls,
+            Lesson.CatchRobberLevelIndex => Texts.CatchRobber,
             _ => null,
         },
     };
@@ -82,7 +82,7 @@ internal sealed class GoalDescription(Run run)
             ChallengeType.Slide => SlidePicturePath,
             _ => null,
         },
-        _ when isLesson => levelIndex switch { Lesson.ThrowIndex => BottlePicturePath, Lesson.KickIndex => BallPicturePath, _ => null },
+        _ when isLesson => levelIndex switch { Lesson.ThrowLevelIndex => BottlePicturePath, Lesson.KickLevelIndex => BallPicturePath, _ => null },
         _ => null,
     };
 }

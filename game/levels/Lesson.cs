@@ -1,12 +1,9 @@
 namespace Game;
 
-/// <summary>
-/// The first five levels, which teach the game. Unlike other levels, the lessons are defined in code. The constants whose names end with Index are
-/// the level indices of the lessons.
-/// </summary>
+/// <summary>The first five levels, which teach the game. Unlike other levels, the lessons are defined in code.</summary>
 internal static class Lesson
 {
-    public const int ChaseIndex = 0, ThrowIndex = 1, KickIndex = 2, CatchRobberIndex = 3, CoinsIndex = 4;
+    public const int ChaseLevelIndex = 0, ThrowLevelIndex = 1, KickLevelIndex = 2, CatchRobberLevelIndex = 3, CoinsLevelIndex = 4;
 
     public const int LessonCount = 5;
 
@@ -26,14 +23,14 @@ internal static class Lesson
         {
             Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
             StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsReversed,
-            StartWaypointNumber = lessonIndex < CatchRobberIndex ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
+            StartWaypointNumber = lessonIndex < CatchRobberLevelIndex ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)
         {
-            case ThrowIndex or KickIndex:
+            case ThrowLevelIndex or KickLevelIndex:
                 level.Target = 2;
                 break;
-            case CatchRobberIndex:
+            case CatchRobberLevelIndex:
                 level.ObstaclePercent = 15;
                 level.AttackerPercent = 20;
                 level.PowerUpPercent = 10;
@@ -42,7 +39,7 @@ internal static class Lesson
                 level.HelpfulPowerUpFactor = 5;
                 level.HarmfulPowerUpFactor = 5;
                 break;
-            case CoinsIndex:
+            case CoinsLevelIndex:
                 level.HasRobber = false;
                 level.Type = MissionType.Collection;
                 level.Target = 75;

@@ -14,8 +14,8 @@ internal sealed class LessonPreparation(Run run)
             lessonIndex, Lesson.RobberIndices[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
         run.Levels.StartStreets.UseStreetOf(run.Mission);
         run.RequestedThrowables.ChooseForLesson(lessonIndex);
-        if (lessonIndex == Lesson.ChaseIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
-        if (lessonIndex == Lesson.CatchRobberIndex)
+        if (lessonIndex == Lesson.ChaseLevelIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
+        if (lessonIndex == Lesson.CatchRobberLevelIndex)
         {
             run.ApplyStartPosition();
             new MissionPreparation(run).PlaceRobber();
@@ -33,16 +33,16 @@ internal sealed class LessonPreparation(Run run)
         int lessonIndex = run.LevelIndex, startStreetIndex = run.Mission.StartStreetIndex;
         run.EndGates.Remove();
         run.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
-        if (lessonIndex < Lesson.CatchRobberIndex) run.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
+        if (lessonIndex < Lesson.CatchRobberLevelIndex) run.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
         switch (lessonIndex)
         {
-            case Lesson.ThrowIndex or Lesson.KickIndex:
+            case Lesson.ThrowLevelIndex or Lesson.KickLevelIndex:
                 run.StreetFiller.PlaceLessonObjectsAhead(lessonIndex, startStreetIndex, heroPath.IsReversed);
                 break;
-            case Lesson.CatchRobberIndex:
+            case Lesson.CatchRobberLevelIndex:
                 run.StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);
                 break;
-            case Lesson.CoinsIndex:
+            case Lesson.CoinsLevelIndex:
                 run.StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
                 break;
         }
@@ -57,7 +57,7 @@ internal sealed class LessonPreparation(Run run)
             run.Speed.SetSpeed(3.25f);
             return;
         }
-        if (run.LevelIndex != Lesson.CatchRobberIndex)
+        if (run.LevelIndex != Lesson.CatchRobberLevelIndex)
         {
             run.Speed.SetSpeed(2.5f);
             if (run.Robber.Path is not null) run.Robber.Pace.SetSpeed(2.5f);

@@ -29,7 +29,7 @@ internal sealed class CoinPlacer
     private int streetIndex, coinsPerRow, coinsPerArc;
 
     /// <summary>The distance from the start of the street beyond which no coin is placed.</summary>
-    private float maxCoinDistance;
+    private float maxCoinDistanceFromStart;
 
     /// <summary>The distance from the end of one arc or row of coins to the start of the next.</summary>
     private float coinGroupGap;
@@ -66,7 +66,7 @@ internal sealed class CoinPlacer
     public bool IsCoinRowRaised { get; private set; }
 
     /// <summary>Whether the last placed coin had to change lanes at once, because an obstacle was near.</summary>
-    public bool IsLaneChangeImmediate { get; private set; }
+    public bool IsCoinLaneChangeImmediate { get; private set; }
 
     /// <summary>
     /// Returns the chance of coins in percent for this kind of run. The chance applies to each arc of coins separately, and to all rows of a street
@@ -87,7 +87,7 @@ internal sealed class CoinPlacer
 
         this.streetIndex = streetIndex;
         isAlley = StreetMap.IsAlley(streetIndex);
-        maxCoinDistance = map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
+        maxCoinDistanceFromStart = map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
         float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
         nextCoinLaneOffset = GetRandomCoinLaneOffset();
@@ -148,10 +148,10 @@ internal sealed class CoinPlacer
         nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
         float arcLength = coinTableRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (runKind.IsChaseOutsideRace ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
-        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistance || isTooCloseToOther) return;
+        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistanceFromStart || isTooCloseToOther) return;
 
         float distance = arcStart;
-        for (int i = 0; i < coinsPerArc && distance < maxCoinDistance; i++)
+        for (int i = 0; i < coinsPerArc && distance < maxCoinDistanceFromStart; i++)
         {
             distance += coinSpacing;
             PlaceCoin(distance, isJumpedOver ? GetCoinHeightInArc(i) : 0);
@@ -171,7 +171,7 @@ internal sealed class CoinPlacer
         bool beginsAtStart = areCoinsMissionItems && runKind.IsLesson;
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
 
-        for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistance; rowIndex++)
+        for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistanceFromStart; rowIndex++)
         {
             if (FindOverlappingArcStart(distance) is { } arcStart) distance = arcStart + rowLength + coinGroupGap + randomInRange.NextFloat(1, 2);
             else
@@ -203,10 +203,10 @@ internal sealed class CoinPlacer
         int liftedCoins = 0;
         targetLaneOffset = null;
         IsCoinRowRaised = false;
-        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistance; i++)
+        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistanceFromStart; i++)
         {
             distance += coinSpacing;
-            IsLaneChangeImmediate = false;
+            IsCoinLaneChangeImmediate = false;
             int objectIndex =
                 Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfCoinRow(streetObject, distance));
             if (objectIndex >= 0) LeadCoinsPastObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
@@ -246,7 +246,7 @@ internal sealed class CoinPlacer
         targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2);
         previousLaneOffset = nextCoinLaneOffset;
         laneChangeSeconds = 0;
-        IsLaneChangeImmediate = isFirstCoin || GetDistanceToObjectEdge(streetObject, coinDistanceFromStart) <= ImmediateLaneChangeDistance;
+        IsCoinLaneChangeImmediate = isFirstCoin || GetDistanceToObjectEdge(streetObject, coinDistanceFromStart) <= ImmediateLaneChangeDistance;
     }
 
     /// <summary>Moves the next coin towards the new lane. A lane change takes about three coins, or only one if the obstacle is near.</summary>
@@ -259,13 +259,13 @@ internal sealed class CoinPlacer
         }
         float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * laneChangeSeconds / LaneChangeSeconds;
         laneChangeSeconds += 2 * context.Progress.FrameSeconds;
-        if (!IsLaneChangeImmediate && laneChangeSeconds < LaneChangeSeconds)
+        if (!IsCoinLaneChangeImmediate && laneChangeSeconds < LaneChangeSeconds)
         {
             nextCoinLaneOffset = laneOffsetBetween;
             return;
         }
         targetLaneOffset = null;
-        bool staysBetween = !IsLaneChangeImmediate && IsNextObjectInLane(objectIndex, coinDistanceFromStart, newLaneOffset);
+        bool staysBetween = !IsCoinLaneChangeImmediate && IsNextObjectInLane(objectIndex, coinDistanceFromStart, newLaneOffset);
         nextCoinLaneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 

@@ -26,7 +26,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     // ---- The current street. No item is placed beyond the maximum distance.
 
     private int streetIndex;
-    private float maxItemDistance;
+    private float maxItemDistanceFromStart;
 
     /// <summary>Places items at the marks of a street: the places that patterns have kept free for items.</summary>
     public void PlaceItemsAtPatternMarks(int streetIndex)
@@ -54,10 +54,10 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
 
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
         this.streetIndex = streetIndex;
-        maxItemDistance = context.Map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
+        maxItemDistanceFromStart = context.Map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
         bool hasCluster = false;
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
-        for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistance;)
+        for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistanceFromStart;)
         {
             if (IsNearPorters(porterPosition, reachedDistance, Porters.MinDistanceToOtherObjects + 3))
             {
@@ -65,7 +65,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
                 continue;
             }
             ChooseNextItemKind();
-            NextObject ahead = search.GetNextObject(searchStart, maxItemDistance, 0);
+            NextObject ahead = search.GetNextObject(searchStart, maxItemDistanceFromStart, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
             if (IsNearPorters(porterPosition, lastPlaceDistance, Porters.MinDistanceToOtherObjects))
@@ -87,7 +87,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, extraGap);
             if (itemPlace.IsFree)
             {
-                if (itemPlace.DistanceFromStart < maxItemDistance && randomInRange(0, 100) < itemChancePercent)
+                if (itemPlace.DistanceFromStart < maxItemDistanceFromStart && randomInRange(0, 100) < itemChancePercent)
                 {
                     itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.DistanceFromStart);
                     AddItem(itemPlace.DistanceFromStart, itemPlace.Height);
@@ -118,7 +118,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             AddItem(itemDistance, FloatingItemHeight);
             itemDistance = freeDistance + 1.5f;
             freeDistance = itemDistance + GapBehindItem;
-            if (freeDistance > maxItemDistance) break;
+            if (freeDistance > maxItemDistanceFromStart) break;
         }
         return itemDistance;
     }

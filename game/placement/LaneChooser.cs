@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal static class LaneChooser
 {
-    private const float MinItemDistance = 1, GapBehindItem = 4;
+    private const float MinDistanceToItem = 1, GapBehindItem = 4;
 
     /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
     public static float GetLaneOffsetAvoidingItems(
@@ -72,8 +72,8 @@ internal static class LaneChooser
     private static StreetObject? FindNearbyObject(List<StreetObject> streetObjects, int streetIndex, float distanceFromStart)
     {
         foreach (StreetObject streetObject in streetObjects)
-            if (streetObject.StreetIndex == streetIndex && distanceFromStart > streetObject.DistanceFromStart - MinItemDistance
-                && distanceFromStart < streetObject.DistanceFromStart + MinItemDistance)
+            if (streetObject.StreetIndex == streetIndex && distanceFromStart > streetObject.DistanceFromStart - MinDistanceToItem
+                && distanceFromStart < streetObject.DistanceFromStart + MinDistanceToItem)
                 return streetObject;
         return null;
     }

@@ -20,7 +20,7 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
         float streetLength = StreetLengths[startStreetIndex];
         return levelIndex switch
         {
-            Lesson.ChaseIndex =>
+            Lesson.ChaseLevelIndex =>
             [
                 new(TyresId, startStreetIndex, 10, Lane.Middle), new(BeamId, startStreetIndex, 16, Lane.Middle),
                 new(BarrelsId, startStreetIndex, 22, Lane.Left),
@@ -33,14 +33,14 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
                 new(BottleId, LanternStreetIndex, 5, Lane.Middle), new(BottleId, LanternStreetIndex, 12, Lane.Right),
                 .. TyreWalls,
             ],
-            Lesson.ThrowIndex =>
+            Lesson.ThrowLevelIndex =>
             [
                 new(BottleId, startStreetIndex, streetLength / 4, Lane.Middle),
                 new(BottleId, startStreetIndex, streetLength / 2, Lane.Right),
                 new(BottleId, startStreetIndex, 3 * streetLength / 4, Lane.Left),
                 .. TyreWalls,
             ],
-            Lesson.KickIndex =>
+            Lesson.KickLevelIndex =>
             [
                 new(FootballId, startStreetIndex, 4.5f, Lane.Middle),
                 new(FootballId, startStreetIndex, 3 * streetLength / 4, Lane.Left),
@@ -59,9 +59,9 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
     /// <summary>Returns the balls or bottles of a lesson on a following street, one in each lane.</summary>
     public static LessonObject[] GetObjectsAhead(int lessonIndex, int streetIndex)
     {
-        if (lessonIndex is not (Lesson.ThrowIndex or Lesson.KickIndex)) return [];
+        if (lessonIndex is not (Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)) return [];
 
-        int objectId = lessonIndex == Lesson.ThrowIndex ? BottleId : FootballId;
+        int objectId = lessonIndex == Lesson.ThrowLevelIndex ? BottleId : FootballId;
         float streetLength = StreetLengths[streetIndex];
         return
         [

@@ -36,19 +36,19 @@ internal sealed class ObstaclePlacer(
 
     private float lastObjectLaneOffset;
 
-    // ---- The current street. Distances are measured from where the hero enters it, but lastFreeDistance and those named "OnStreet" from its start.
+    // ---- The current street. Distances are measured from where the hero enters it, and those named "FromStart" or "OnStreet" from its start.
 
     private int streetIndex;
-    private float streetLength, freeStreetEndLength, reachedDistance;
+    private float streetLength, freeStreetEndLength, reachedDistanceFromEntry;
 
     /// <summary>The end of the last object, measured from where the hero enters the street.</summary>
-    private float lastObjectEnd;
+    private float lastObjectEndDistanceFromEntry;
 
     /// <summary>The factor for the random distances between objects. It is smaller on streets with many obstacles.</summary>
     private float randomGapFactor;
 
     /// <summary>The last distance from the start of the street at which there was room for an object.</summary>
-    private float lastFreeDistance;
+    private float lastFreeDistanceFromStart;
 
     private bool isReversed, isAlley;
 
@@ -63,7 +63,8 @@ internal sealed class ObstaclePlacer(
         for (int i = 0; i < streetIndices.Count; i++)
         {
             PrepareStreet(streetIndices[i], i);
-            for (int steps = 0; reachedDistance < streetLength - freeStreetEndLength && !(isReversed && steps == MaxPlacementStepsInReverse); steps++)
+            float maxDistance = streetLength - freeStreetEndLength;
+            for (int steps = 0; reachedDistanceFromEntry < maxDistance && !(isReversed && steps == MaxPlacementStepsInReverse); steps++)
                 PlaceObjectsAtNextPoint();
         }
         spawnScheduler.EndPlacement(streetIndices);
@@ -81,8 +82,8 @@ internal sealed class ObstaclePlacer(
         Vector3 heroPosition = context.Progress.HeroPosition;
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
         isReversed = Vector3.Distance(heroPosition, streetStart) > Vector3.Distance(heroPosition, streetEnd);
-        reachedDistance = lastObjectEnd = freeStreetEndLength;
-        lastFreeDistance = 0;
+        reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = freeStreetEndLength;
+        lastFreeDistanceFromStart = 0;
         randomGapFactor = ChooseRandomGapFactor();
         spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
         porterPositions = isAlley ? PlacePorters() : [];
@@ -116,11 +117,12 @@ internal sealed class ObstaclePlacer(
     private void PlaceObjectsAtNextPoint()
     {
         excludedRowIndices.Clear();
-        reachedDistance++;
-        Vector3 position = map.GetPosition(streetIndex, SwitchDistanceOrigin(reachedDistance));
+        reachedDistanceFromEntry++;
+        Vector3 position = map.GetPosition(streetIndex, SwitchDistanceOrigin(reachedDistanceFromEntry));
         if (IsNearPorters(position)) return;
 
-        spawnScheduler.UpdateDueObjectKind(position, SwitchDistanceOrigin(reachedDistance), reachedDistance, freeStreetEndLength, excludedRowIndices);
+        spawnScheduler.UpdateDueObjectKind(
+            position, SwitchDistanceOrigin(reachedDistanceFromEntry), reachedDistanceFromEntry, freeStreetEndLength, excludedRowIndices);
         bool needsHealthPattern = spawnScheduler.NeedsHealthPattern;
         bool isPatternPlaced = ShouldPlacePattern(needsHealthPattern) && TryPlacePattern(position, needsHealthPattern);
         if (!isPatternPlaced || CanObjectFollowPattern) PlaceSingleObject();
@@ -137,7 +139,7 @@ internal sealed class ObstaclePlacer(
     }
 
     /// <summary>Whether a single object may follow directly after a pattern.</summary>
-    private bool CanObjectFollowPattern => runKind.IsMission && (runKind.LevelIndex == Lesson.CoinsIndex
+    private bool CanObjectFollowPattern => runKind.IsMission && (runKind.LevelIndex == Lesson.CoinsLevelIndex
         || runKind.FailedRunCount >= 3 && runKind.MissionType is MissionType.Challenge or MissionType.Catch);
 
     // ---- Patterns
@@ -152,7 +154,7 @@ internal sealed class ObstaclePlacer(
         int[] parameters = patternChoice.PatternParameters[patternNumber];
         int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
         int direction = isReversed ? -1 : 1;
-        int startOnStreet = (int)SwitchDistanceOrigin(reachedDistance) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
+        int startOnStreet = (int)SwitchDistanceOrigin(reachedDistanceFromEntry) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
         int endOnStreet = startOnStreet + direction * patternLength;
         int nextOnStreet = endOnStreet + direction * (gap + MinPassableGap);
         if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeStreetEndLength
@@ -161,7 +163,7 @@ internal sealed class ObstaclePlacer(
         int extraObjectId = spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
         int[][] rows = patternChoice.PatternRows[patternNumber];
         PlacedPatterns.Add(new(streetIndex, patternNumber, rows, patternLength, startOnStreet, endOnStreet, extraObjectId));
-        reachedDistance = lastObjectEnd = SwitchDistanceOrigin(nextOnStreet);
+        reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = SwitchDistanceOrigin(nextOnStreet);
         return true;
     }
 
@@ -177,21 +179,22 @@ internal sealed class ObstaclePlacer(
         float extraGap = randomGapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
-        if (hasRoom) lastFreeDistance = SwitchDistanceOrigin(reachedDistance);
+        if (hasRoom) lastFreeDistanceFromStart = SwitchDistanceOrigin(reachedDistanceFromEntry);
         float minPorterDistance = isBottle ? GapAfterBottle : Porters.MinDistanceToOtherObjects;
-        if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistance, lastObjectLaneOffset), minPorterDistance))
+        if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistanceFromStart, lastObjectLaneOffset), minPorterDistance))
             return;
 
         // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int reverseRandom = randomInRange(0, 100), forwardRandom = randomInRange(0, 100);
-        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreeDistance - 1, lastFreeDistance + 1)) return;
+        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreeDistanceFromStart - 1, lastFreeDistanceFromStart + 1)) return;
 
-        bool isAtEnd = reachedDistance >= streetLength - freeStreetEndLength;
-        if (isAtEnd && (reachedDistance <= freeStreetEndLength || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent))
+        bool isAtEnd = reachedDistanceFromEntry >= streetLength - freeStreetEndLength;
+        if (isAtEnd && (reachedDistanceFromEntry <= freeStreetEndLength
+            || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent))
             return;
 
         spawnScheduler.MarkDueObjectPlaced();
-        AddStreetObject(tableRow, lastFreeDistance, gap);
+        AddStreetObject(tableRow, lastFreeDistanceFromStart, gap);
     }
 
     /// <summary>Returns the row in the object table of the next object, or −1 if none is possible here.</summary>
@@ -216,7 +219,7 @@ internal sealed class ObstaclePlacer(
     /// </summary>
     private bool TryFindRoom(float gapBefore, float sizeAlongStreet, float gapAfter)
     {
-        float searchStart = SwitchDistanceOrigin(lastObjectEnd);
+        float searchStart = SwitchDistanceOrigin(lastObjectEndDistanceFromEntry);
         float aheadDistance = streetLength - freeStreetEndLength, aheadHalfLength = 0, aheadGap = 0;
         if ((isReversed ? existingObjects.FindObjectBefore(searchStart) : existingObjects.FindObjectBeyond(searchStart)) is { } ahead)
         {
@@ -224,13 +227,13 @@ internal sealed class ObstaclePlacer(
             aheadHalfLength = ahead.SizeAlongStreet / 2;
             aheadGap = randomGapFactor * ahead.MinGapToNextObject;
         }
-        if (lastObjectEnd + gapBefore >= aheadDistance - aheadHalfLength - Math.Max(aheadGap, gapAfter))
+        if (lastObjectEndDistanceFromEntry + gapBefore >= aheadDistance - aheadHalfLength - Math.Max(aheadGap, gapAfter))
         {
-            reachedDistance = lastObjectEnd = aheadDistance + aheadHalfLength;
+            reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = aheadDistance + aheadHalfLength;
             return false;
         }
-        reachedDistance = lastObjectEnd + gapBefore;
-        lastObjectEnd = reachedDistance + sizeAlongStreet / 2;
+        reachedDistanceFromEntry = lastObjectEndDistanceFromEntry + gapBefore;
+        lastObjectEndDistanceFromEntry = reachedDistanceFromEntry + sizeAlongStreet / 2;
         return true;
     }
 

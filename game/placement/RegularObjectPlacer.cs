@@ -57,7 +57,7 @@ internal sealed class RegularObjectPlacer(Run run)
         IsAllowed = runKind.HasThrowables(ChallengeType.Kick),
         RegularObjectGap = CalculateThrowableGap(runKind, BallGap, RaceBallGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
-        PlacedObjectCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, MissedStreetIndices = missedBallStreets,
+        PlacedObjectCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, StreetIndicesWithoutRoom = missedBallStreets,
     };
 
     private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
@@ -65,13 +65,14 @@ internal sealed class RegularObjectPlacer(Run run)
         IsAllowed = runKind.HasThrowables(ChallengeType.Throw),
         RegularObjectGap = CalculateThrowableGap(runKind, BottleGap, RaceBottleGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
-        PlacedObjectCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, MissedStreetIndices = missedBottleStreets,
+        PlacedObjectCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, StreetIndicesWithoutRoom = missedBottleStreets,
     };
 
     private SpawnSchedule CreateHealthItemSchedule(in RunKind runKind) => new()
     {
         IsAllowed = !runKind.IsRace && runKind.HasHealthItems,
-        PlacedObjectCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem, MissedStreetIndices = missedHealthItemStreets,
+        PlacedObjectCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem,
+        StreetIndicesWithoutRoom = missedHealthItemStreets,
     };
 
     /// <summary>Returns the regular distance between two balls or two bottles. In a race, the players' upgrades don't count.</summary>

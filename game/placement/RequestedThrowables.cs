@@ -20,8 +20,8 @@ internal sealed class RequestedThrowables
 
     public void ChooseForLesson(int lessonIndex)
     {
-        if (lessonIndex is Lesson.ChaseIndex or Lesson.ThrowIndex) BottleKindIndex = 0;
-        else if (lessonIndex == Lesson.KickIndex) BallKindIndex = 1;
+        if (lessonIndex is Lesson.ChaseLevelIndex or Lesson.ThrowLevelIndex) BottleKindIndex = 0;
+        else if (lessonIndex == Lesson.KickLevelIndex) BallKindIndex = 1;
     }
 
     public void ChooseForMission(Mission mission, int levelIndex)

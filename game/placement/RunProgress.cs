@@ -9,7 +9,7 @@ namespace Game;
 internal readonly record struct RunProgress
 {
     /// <summary>The speed and frame duration that are assumed for all racers.</summary>
-    public const float RaceSpeed = 3.5f, RaceFrameSeconds = 1 / 60f;
+    public const float AssumedRaceSpeed = 3.5f, AssumedRaceFrameSeconds = 1 / 60f;
 
     public required Vector3 HeroPosition { get; init; }
 
@@ -41,7 +41,7 @@ internal readonly record struct RunProgress
     public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
     {
         StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, HeroCenterLinePosition = position,
-        DistanceRun = distanceRun, GameTime = distanceRun / RaceSpeed, RealTime = distanceRun / RaceSpeed,
-        FrameSeconds = RaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
+        DistanceRun = distanceRun, GameTime = distanceRun / AssumedRaceSpeed, RealTime = distanceRun / AssumedRaceSpeed,
+        FrameSeconds = AssumedRaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
     };
 }

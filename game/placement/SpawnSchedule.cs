@@ -24,7 +24,7 @@ internal sealed class SpawnSchedule
     public float ObjectGapOnCurrentStreet { get; private set; }
 
     /// <summary>The indices of streets on which an object was due but found no room.</summary>
-    public List<int> MissedStreetIndices { get; init; } = [];
+    public List<int> StreetIndicesWithoutRoom { get; init; } = [];
 
     // ---- Since the start of the run
 
@@ -61,10 +61,10 @@ internal sealed class SpawnSchedule
         (baseGap / (GapFactorWithoutUpgrade - GapFactorPerUpgradeLevel * upgradeLevel) + baseGap / GapFactorWithoutUpgrade) / 2;
 
     /// <summary>Lets the next object come earlier if one was due on the hero's street but found no room.</summary>
-    public void AdvanceNextObjectIfMissed(int heroStreetIndex, float gap)
+    public void AdvanceNextObjectIfStreetHadNoRoom(int heroStreetIndex, float gap)
     {
-        if (MissedStreetIndices.Contains(heroStreetIndex)) distanceRunAtLastObject -= gap;
-        MissedStreetIndices.Clear();
+        if (StreetIndicesWithoutRoom.Contains(heroStreetIndex)) distanceRunAtLastObject -= gap;
+        StreetIndicesWithoutRoom.Clear();
     }
 
     public float GetObjectGapOnStreet(int streetIndex) => StreetMap.IsAlley(streetIndex) ? RegularObjectGap * AlleyGapFactor : RegularObjectGap;
@@ -115,7 +115,7 @@ internal sealed class SpawnSchedule
     /// </summary>
     public void EndPlacement(List<int> streetIndices, float distanceRun)
     {
-        MissedStreetIndices.AddRange(streetIndices.Where((_, index) => wasObjectDueOnStreet[index] && !wasObjectPlacedOnStreet[index]));
+        StreetIndicesWithoutRoom.AddRange(streetIndices.Where((_, index) => wasObjectDueOnStreet[index] && !wasObjectPlacedOnStreet[index]));
         if (wasObjectDueAnywhere) distanceRunAtLastObject = distanceRun;
     }
 }

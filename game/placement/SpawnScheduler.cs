@@ -44,9 +44,9 @@ internal sealed class SpawnScheduler
         this.healthItemChoice = healthItemChoice;
         progress = context.Progress;
         nextHealthItemKind = healthItemChoice.NextHealthItemKind;
-        bottleSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, bottleSchedule.GetObjectGapOnStreet(progress.StreetIndex));
-        ballSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, ballSchedule.GetObjectGapOnStreet(progress.StreetIndex));
-        healthItemSchedule.AdvanceNextObjectIfMissed(progress.StreetIndex, healthItemChoice.GapAfterSmallHealthItem);
+        bottleSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.StreetIndex, bottleSchedule.GetObjectGapOnStreet(progress.StreetIndex));
+        ballSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.StreetIndex, ballSchedule.GetObjectGapOnStreet(progress.StreetIndex));
+        healthItemSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.StreetIndex, healthItemChoice.GapAfterSmallHealthItem);
     }
 
     // ---- The current street

@@ -64,30 +64,30 @@ internal sealed class StreetFiller
 
     // ---- The steps
 
-    public PlacementStep NextStep { get; private set; }
-    public bool HasNextStep => NextStep < PlacementStep.Done;
+    public PlacementStep NextPlacementStep { get; private set; }
+    public bool HasNextPlacementStep => NextPlacementStep < PlacementStep.Done;
 
     /// <summary>Begins with the first step again, because the hero has entered a street.</summary>
     public void OnHeroEnteredStreet()
     {
         int streetIndex = Path.CurrentStreetIndex;
-        NextStep = PlacementStep.EnterStreet;
+        NextPlacementStep = PlacementStep.EnterStreet;
         distanceBetweenPlacementSteps = Path.StreetLengths[streetIndex] * StreetFractionForPlacementSteps / PlacementStepCount;
         run.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }
 
     /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
-    public void TakeStepIfDue()
+    public void TakePlacementStepIfDue()
     {
         float distance = Path.DistanceOnStreet;
         if (distance > distanceBetweenPlacementSteps * PlacementStepCount)
         {
-            while (HasNextStep) TakeStep(NextStep++);
+            while (HasNextPlacementStep) TakePlacementStep(NextPlacementStep++);
         }
-        else if (distance >= distanceBetweenPlacementSteps * (int)NextStep) TakeStep(NextStep++);
+        else if (distance >= distanceBetweenPlacementSteps * (int)NextPlacementStep) TakePlacementStep(NextPlacementStep++);
     }
 
-    internal void TakeStep(PlacementStep step)
+    internal void TakePlacementStep(PlacementStep step)
     {
         lastPlacementStep = step;
         switch (step)

@@ -68,7 +68,7 @@ internal sealed class Falls(Run run)
     public void LoseRunByFall(HeroFallKind fallKind)
     {
         run.Hero.Animate(CharacterAnimation.Hit);
-        run.Lose(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberIndex or Lesson.CoinsIndex);
+        run.Lose(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberLevelIndex or Lesson.CoinsLevelIndex);
         if (!run.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
         HideItemsAfterFall();
     }

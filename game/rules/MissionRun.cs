@@ -84,7 +84,7 @@ internal sealed class MissionRun(Run run)
     /// because a flying one may hit too.
     /// </summary>
     public bool HasReachedHitTarget =>
-        run.IsMission && (run.MissionType == Challenge || run.IsLesson && run.LevelIndex is Lesson.ThrowIndex or Lesson.KickIndex)
+        run.IsMission && (run.MissionType == Challenge || run.IsLesson && run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)
             && ProgressTowardsTarget >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
@@ -123,7 +123,7 @@ internal sealed class MissionRun(Run run)
         if (type == BringBack) run.BringBackMission.UpdateSecondsLeft(progress.SecondsRun);
         WarnNearLimit(progress);
         double timeLimitSeconds = type == Word ? run.WordMission.LimitSeconds : run.BringBackMission.TimeLimitSeconds;
-        bool hasLessonTimeLimit = run.IsLesson && run.LevelIndex > Lesson.ChaseIndex; // the very first lesson has no time limit
+        bool hasLessonTimeLimit = run.IsLesson && run.LevelIndex > Lesson.ChaseLevelIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
             run.Mission, hasLessonTimeLimit, timeLimitSeconds, progress, missableItemFraction, missableObstacleFraction);
         switch (loss)

@@ -172,7 +172,7 @@ internal sealed class RobberCatch(Run run)
             ChangeToRobbersLane();
             StartGrab();
         }
-        if (run.LevelIndex != Lesson.CatchRobberIndex) return;
+        if (run.LevelIndex != Lesson.CatchRobberLevelIndex) return;
         if (RobberPath.CurrentStreetIndex == StreetMap.CherryRoadIndex && Robber.LaneOffset != Lane.Middle)
             Robber.StartLaneChange(Lane.Middle);
         if (HeroPath.CurrentStreetIndex is not (StreetMap.ParkAvenueIndex or StreetMap.CherryRoadIndex)) run.Energy.TireFasterInLesson();

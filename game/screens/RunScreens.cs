@@ -18,7 +18,7 @@ internal sealed class RunScreens(Run run)
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
-                if (run.IsChase || run.LevelIndex > Lesson.KickIndex) Screens.ChangeScreen(InRun); // the first lessons have the screen InLesson
+                if (run.IsChase || run.LevelIndex > Lesson.KickLevelIndex) Screens.ChangeScreen(InRun); // the first lessons have the screen InLesson
                 break;
             case RunEvent.LostItemFound:
                 Screens.BringBackDisplay.ShowHeroineSpeech();

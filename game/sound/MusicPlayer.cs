@@ -50,7 +50,8 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
             ScreenMusic.Menu => MusicTrack.Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
             _ when run.IsChase => ChooseNextChaseTrack(),
-            _ when run.IsLesson => run.LevelIndex is Lesson.ThrowIndex or Lesson.CatchRobberIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
+            _ when run.IsLesson =>
+                run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.CatchRobberLevelIndex ? MusicTrack.ChaseAction : MusicTrack.Chase,
             _ => run.Mission.Type switch
             {
                 MissionType.Collection or MissionType.MultipleCollection => MusicTrack.Chase,

@@ -11,12 +11,12 @@ public sealed class WonLevelTests : ScreenGame
         OpenHomeScreen();
         Levels.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
         Screens.Map.StarDatabase.ExecuteStatement("pragma query_only = 1");
-        WinLevel(Lesson.CoinsIndex);
-        int starCount = Screens.Map.GetStarCount(Lesson.CoinsIndex + 1);
+        WinLevel(Lesson.CoinsLevelIndex);
+        int starCount = Screens.Map.GetStarCount(Lesson.CoinsLevelIndex + 1);
         int totalScore = Profile.Records.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
-        WinLevel(Lesson.CoinsIndex);
-        Assert.Equal(starCount, Screens.Map.GetStarCount(Lesson.CoinsIndex + 1));
+        WinLevel(Lesson.CoinsLevelIndex);
+        Assert.Equal(starCount, Screens.Map.GetStarCount(Lesson.CoinsLevelIndex + 1));
         Assert.Equal(totalScore, Profile.Records.TotalMissionScore);
         LoggedErrors.Clear();
     }
@@ -49,7 +49,7 @@ public sealed class WonLevelTests : ScreenGame
         string[] writeAheadLogs = [.. new[] { "LevelInfo.db", LevelMap.StarDatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         // simulates a full disk: the databases can't create these files
         foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
-        int[] levelIndices = [Lesson.CoinsIndex, Lesson.CoinsIndex + 1];
+        int[] levelIndices = [Lesson.CoinsLevelIndex, Lesson.CoinsLevelIndex + 1];
         OpenHomeScreen();
         Array.ForEach(levelIndices, WinLevel);
         int[] starCounts = GetStarCounts();

@@ -13,15 +13,15 @@ public sealed class StreetFillingTests : SmallTown
         PelloranGame game = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
         game.RandomState = new(seed);
         game.Hero.Path.EnterStreet(0, 0);
-        game.Run.StreetFiller.TakeStep(PlacementStep.EnterStreet);
+        game.Run.StreetFiller.TakePlacementStep(PlacementStep.EnterStreet);
         Assert.Equal([1], game.Hero.Path.nAdjPIDs);
         return game;
     }
 
     private static void PlaceObstacles(PelloranGame game)
     {
-        game.Run.StreetFiller.TakeStep(PlacementStep.RemoveObstacles);
-        game.Run.StreetFiller.TakeStep(PlacementStep.PlaceObstacles);
+        game.Run.StreetFiller.TakePlacementStep(PlacementStep.RemoveObstacles);
+        game.Run.StreetFiller.TakePlacementStep(PlacementStep.PlaceObstacles);
     }
 
     [Theory]

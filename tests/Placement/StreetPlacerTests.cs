@@ -129,12 +129,12 @@ public sealed class StreetPlacerTests
     {
         PlacementContext context = CreateContext(StreetIndex, 100, chaseRun, CreateRandom(1));
         var schedules = CreateSchedules(chaseRun, 1000, 1000, 1000);
-        schedules.Balls.MissedStreetIndices.AddRange([0, 3]);
-        schedules.Bottles.MissedStreetIndices.Add(3);
+        schedules.Balls.StreetIndicesWithoutRoom.AddRange([0, 3]);
+        schedules.Bottles.StreetIndicesWithoutRoom.Add(3);
         _ = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
         Assert.Equal(920, schedules.Balls.DistanceRunAtLastObject);
         Assert.Equal(1000, schedules.Bottles.DistanceRunAtLastObject);
-        Assert.Empty(schedules.Balls.MissedStreetIndices.Concat(schedules.Bottles.MissedStreetIndices));
+        Assert.Empty(schedules.Balls.StreetIndicesWithoutRoom.Concat(schedules.Bottles.StreetIndicesWithoutRoom));
     }
 
     [Theory]

@@ -181,7 +181,7 @@ public sealed class CameraInTownTests : TownGame
 
     [Theory]
     [InlineData(null)] // a chase with several catches
-    [InlineData(Lesson.CatchRobberIndex)]
+    [InlineData(Lesson.CatchRobberLevelIndex)]
     public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
         OpenHomeScreen();

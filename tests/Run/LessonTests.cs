@@ -13,7 +13,7 @@ public sealed class LessonTests : TownGame
     public void Beginner_who_follows_the_hand_completes_the_lessons(double minReactionSeconds, double maxReactionSeconds)
     {
         OpenHomeScreen();
-        for (int lesson = Lesson.ChaseIndex; lesson <= Lesson.KickIndex; lesson++)
+        for (int lesson = Lesson.ChaseLevelIndex; lesson <= Lesson.KickLevelIndex; lesson++)
             for (int seed = 1; seed <= 3; seed++)
                 Assert.True(new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, () => StepFrames()),
                     $"lesson {lesson}, beginner {seed}");
@@ -27,7 +27,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int seed = 1; seed <= 24; seed++)
         {
-            int lesson = (seed % 4) switch { 0 => Lesson.KickIndex, 1 => Lesson.ThrowIndex, _ => Lesson.ChaseIndex };
+            int lesson = (seed % 4) switch { 0 => Lesson.KickLevelIndex, 1 => Lesson.ThrowLevelIndex, _ => Lesson.ChaseLevelIndex };
             Assert.True(new BeginnerBot(Game, seed, 0.5, 2, mistakeCount: 100).TryWinLevel(lesson, () =>
             {
                 if (Screens.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
@@ -42,7 +42,7 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         var allocatedBytes = new List<long>();
-        Assert.True(new BeginnerBot(Game, 1).TryWinLevel(Lesson.ThrowIndex, () =>
+        Assert.True(new BeginnerBot(Game, 1).TryWinLevel(Lesson.ThrowLevelIndex, () =>
         {
             long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             StepFrames();
@@ -53,8 +53,8 @@ public sealed class LessonTests : TownGame
     }
 
     [Theory]
-    [InlineData(Lesson.ChaseIndex, 60)]
-    [InlineData(Lesson.ThrowIndex, 10)]
+    [InlineData(Lesson.ChaseLevelIndex, 60)]
+    [InlineData(Lesson.ThrowLevelIndex, 10)]
     public void Hand_stops_pointing_at_bottles_once_the_robber_was_hit_often_enough(int lesson, int minFrames)
     {
         OpenHomeScreen();
@@ -62,7 +62,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Game, 7, 1, 4).TryWinLevel(lesson, () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.ProgressTowardsTarget == 2;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseLevelIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.ProgressTowardsTarget == 2;
             if (!wasHitOftenEnough || !Run.IsActive) return;
             Assert.Equal(LessonGesture.None, Screens.GestureHint.VisibleGesture);
             frameCount++;
@@ -71,9 +71,9 @@ public sealed class LessonTests : TownGame
     }
 
     [Theory]
-    [InlineData(Lesson.ChaseIndex)]
-    [InlineData(Lesson.ThrowIndex)]
-    [InlineData(Lesson.KickIndex)]
+    [InlineData(Lesson.ChaseLevelIndex)]
+    [InlineData(Lesson.ThrowLevelIndex)]
+    [InlineData(Lesson.KickLevelIndex)]
     public void Hand_is_never_hidden_for_long_during_a_lesson(int lesson)
     {
         const double maxHiddenSeconds = 11;
@@ -130,7 +130,7 @@ public sealed class LessonTests : TownGame
     public void Second_input_beside_an_obstacle_does_no_harm(LessonGesture gesture, Key first, Key second)
     {
         OpenHomeScreen();
-        OpenLesson(Lesson.ChaseIndex);
+        OpenLesson(Lesson.ChaseLevelIndex);
         var beginner = new BeginnerBot(Game, 1, 3, 3);
         while (Screens.GestureHint.VisibleGesture != gesture || Clock.TimeScale == 1)
         {
@@ -219,7 +219,7 @@ public sealed class LessonTests : TownGame
     {
         const float heroHalfWidth = 0.12f;
         OpenHomeScreen();
-        StopAtFirstObstacle(Lesson.KickIndex);
+        StopAtFirstObstacle(Lesson.KickLevelIndex);
         StepSeconds(1);
         Vector3 cameraPosition = Town.CameraObject.Position;
         Vector3 ballPosition = Run.ObjectsAhead.ReachableBall!.Position;
@@ -230,7 +230,7 @@ public sealed class LessonTests : TownGame
     }
 
     // Starts a lesson and waits until the street stops before the first obstacle.
-    private static void StopAtFirstObstacle(int lesson = Lesson.ChaseIndex)
+    private static void StopAtFirstObstacle(int lesson = Lesson.ChaseLevelIndex)
     {
         OpenLesson(lesson);
         StepSeconds(1.5);

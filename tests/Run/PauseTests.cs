@@ -157,13 +157,13 @@ public sealed class PauseTests : TownGame
     public void Won_mission_counts_once_whenever_the_window_is_closed(double secondsAfterwards)
     {
         OpenHomeScreen();
-        Game.StartMissionWithoutDialog(Lesson.CoinsIndex);
+        Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
         StepSeconds(1);
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsIndex + 2, MissionScore.MaxScore), (Screens.Map.GetUnlockedLevel(), Profile.Records.TotalMissionScore));
+        Assert.Equal((Lesson.CoinsLevelIndex + 2, MissionScore.MaxScore), (Screens.Map.GetUnlockedLevel(), Profile.Records.TotalMissionScore));
     }
 
     [Theory]
@@ -216,7 +216,7 @@ public sealed class PauseTests : TownGame
     public void Won_level_that_could_not_be_stored_is_stored_at_the_next_start()
     {
         OpenHomeScreen();
-        Game.StartMissionWithoutDialog(Lesson.CoinsIndex);
+        Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
         StepSeconds(1);
         Levels.StoredLevels.DropTable(); // from now on, nothing can be stored there
         Run.RunEnd.EndMissionWithWin();
@@ -228,11 +228,11 @@ public sealed class PauseTests : TownGame
         {
             Start.ResetGame();
             OpenHomeScreen();
-            Mission level = Levels.PlayedLevels.Find(Lesson.CoinsIndex)!;
+            Mission level = Levels.PlayedLevels.Find(Lesson.CoinsLevelIndex)!;
             Assert.Equal((MissionScore.MaxScore, MissionScore.MaxStars, MissionScore.MaxScore),
                 (Profile.Records.TotalMissionScore, level.StarCount, level.Score));
         }
-        Game.StartMissionWithoutDialog(Lesson.CoinsIndex);
+        Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         Assert.Equal((MissionScore.MaxScore, coinsBefore), (Profile.Records.TotalMissionScore, Wallet.CoinBalance));
@@ -243,7 +243,7 @@ public sealed class PauseTests : TownGame
     public void Lost_run_cannot_be_paused()
     {
         OpenHomeScreen();
-        Game.StartMissionWithoutDialog(Lesson.CatchRobberIndex);
+        Game.StartMissionWithoutDialog(Lesson.CatchRobberLevelIndex);
         StepSeconds(1);
         Run.RunEnd.LoseRunWithoutFall();
         PressKey(Back);

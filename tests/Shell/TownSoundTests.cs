@@ -29,8 +29,8 @@ public sealed class TownSoundTests : TownGame
     }
 
     [Theory]
-    [InlineData(Lesson.ChaseIndex)]
-    [InlineData(Lesson.ThrowIndex)]
+    [InlineData(Lesson.ChaseLevelIndex)]
+    [InlineData(Lesson.ThrowLevelIndex)]
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         OpenHomeScreen();

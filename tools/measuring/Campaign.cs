@@ -62,7 +62,7 @@ internal static class Campaign
     internal static void PlayLessons(int beginnerCount)
     {
         Running.StartGame();
-        for (int lesson = Lesson.ChaseIndex; lesson <= Lesson.KickIndex; lesson++)
+        for (int lesson = Lesson.ChaseLevelIndex; lesson <= Lesson.KickLevelIndex; lesson++)
         {
             (double Min, double Max)[] reactionTimes = [(0.3, 2.1), (1, 4), (4, 20)];
             foreach ((double minReactionSeconds, double maxReactionSeconds) in reactionTimes)

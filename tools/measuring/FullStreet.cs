@@ -87,10 +87,11 @@ internal static class FullStreet
             var seconds = new List<double>();
             for (int frame = 0; frame < Minutes * FramesPerMinute; frame++)
             {
-                PlacementStep stepBefore = PelloranGame.Current.Run.StreetFiller.NextStep;
+                PlacementStep stepBefore = PelloranGame.Current.Run.StreetFiller.NextPlacementStep;
                 long startTime = Stopwatch.GetTimestamp();
                 PlayFrame();
-                if (PelloranGame.Current.Run.StreetFiller.NextStep != stepBefore) seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
+                if (PelloranGame.Current.Run.StreetFiller.NextPlacementStep != stepBefore)
+                    seconds.Add(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
             }
             seconds.Sort();
             return seconds[seconds.Count * 99 / 100] * 60;

@@ -63,8 +63,8 @@ internal sealed class GamePictures(PelloranGame game)
     /// <summary>What the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
     public Picture? MissionGoal => game.Run.LevelIndex switch
     {
-        Lesson.ThrowIndex when game.Run.IsLesson => bottleIcon,
-        Lesson.KickIndex when game.Run.IsLesson => ballIcon,
+        Lesson.ThrowLevelIndex when game.Run.IsLesson => bottleIcon,
+        Lesson.KickLevelIndex when game.Run.IsLesson => ballIcon,
         _ when game.Run.MissionType != MissionType.Challenge => GoalCollectionItem,
         _ => game.Run.Mission.ChallengeType switch
         {
