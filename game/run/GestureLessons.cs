@@ -43,6 +43,12 @@ internal sealed class GestureLessons(Run run)
         Clock.TimeScale = timeScale = newTimeScale;
     }
 
+    /// <summary>Lets the game run at its normal speed again, because the next run begins.</summary>
+    public void EndSlowDown()
+    {
+        if (IsGameSlowedDown) Clock.TimeScale = timeScale = 1;
+    }
+
     private float CalculateTimeScale()
     {
         if (!IsActive || !run.IsActive || run.Lanes.IsChangingLane || run.Hero.Path.IsInJunction) return 1;

@@ -152,6 +152,7 @@ internal sealed partial class Run
     /// <summary>Removes all objects of this run from the town. Called before the next run begins.</summary>
     internal void RemoveFromTown()
     {
+        Lessons.EndSlowDown();
         FlyingCoins.Clear();
         StreetFiller.RemoveObjects();
         Protection.EndProtectedLook();

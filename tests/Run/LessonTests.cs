@@ -38,6 +38,17 @@ public sealed class LessonTests : TownGame
     }
 
     [Fact]
+    public void Next_run_has_normal_speed_if_a_lesson_is_left_while_it_waits_for_a_gesture()
+    {
+        OpenHomeScreen();
+        RunStarter.StartMission(Lesson.ChaseIndex);
+        RunStarter.StartMissionAfterDialog();
+        while (!Run.Lessons.IsGameSlowedDown) StepFrames();
+        RunStarter.StartMission(Lesson.LessonCount);
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
+    [Fact]
     public void Most_frames_of_a_lesson_allocate_nothing()
     {
         OpenHomeScreen();
