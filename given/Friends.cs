@@ -20,7 +20,7 @@ internal static class GivenFriends
         internal void NewlyAddedFriendsListUpdate(string newFriendIds)
         {
             int count = newFriendIds.Split('~').Count(static id => id.Length >= FriendCode.Length);
-            Private.RewardNewFriends(friends, count);
+            Private.PayRewardForNewFriends(friends, count);
             if (count > 0) friends.NewlyAddedFreindsClaim = "";
         }
 
@@ -55,6 +55,6 @@ internal static class GivenFriends
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern int AddNewFriendsToMail(Friends owner, Mail mail, IReadOnlyCollection<string> currentFriendIds);
-        [UnsafeAccessor(Method)] public static extern void RewardNewFriends(Friends owner, int newFriendCount);
+        [UnsafeAccessor(Method)] public static extern void PayRewardForNewFriends(Friends owner, int newFriendCount);
     }
 }

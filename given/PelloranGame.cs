@@ -248,7 +248,7 @@ public static class GivenPelloranGame
         public ref int nCollectedItemCount => ref Private.ProgressTowardsTarget(game.Run.MissionRun);
         public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionRun);
         public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedObjectCount(game.Run.MissionRun);
-        public ref int nNoOf_WF_CharCrossed => ref Private.passedMissingLetterCount(game.Run.MissionRun);
+        public ref int nNoOf_WF_CharCrossed => ref Private.passedNeededLetterCount(game.Run.MissionRun);
         public ref int[] nCollectedMultipleItemCount => ref Private.collectedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionRun);
@@ -995,7 +995,7 @@ public static class GivenPelloranGame
         public GameTables fileDatas => GetState(game).fileDatas ??= new();
         public SceneObject? Hero_HeadPos => game.Hero.Model is { IsDestroyed: false } ? game.Hero.Body.GetBone(QEL_Constants.Path_Hero_Head) : null;
 
-        // ---- foundation/Texts.cs, screens/settings/GameLanguage.cs
+        // ---- foundation/Texts.cs, GameLanguage.cs
 
         public static ref Translator? pQelTranslator => ref Private.translator();
         public void MultiLanguageDataSel() => game.Language.Load();
@@ -1659,7 +1659,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int passedObjectCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsByKind(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedNeededLetterCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);

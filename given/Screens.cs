@@ -379,7 +379,7 @@ public static class GivenScreens
         public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
         public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
 
-        // ---- screens/settings/GameLanguage.cs
+        // ---- foundation/GameLanguage.cs
 
         public static string[] sLanguages => GameLanguage.LanguageNames;
         public static ref int selectedLanguage => ref Private.LanguageIndex(PelloranGame.CurrentOrUnused.Language);

@@ -12,7 +12,7 @@ internal static class ComponentSteps
     private static readonly List<Component> componentsAwaitingStart = [];
 
     /// <summary>The number of the current phase. In each phase, one kind of step runs for all components that were live before it.</summary>
-    internal static long CurrentStepPhase { get; private set; }
+    internal static long CurrentStepPhaseNumber { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
     internal static void Add(Component component)
@@ -40,7 +40,7 @@ internal static class ComponentSteps
         afterSteps.Clear();
         overlaySteps.Clear();
         componentsAwaitingStart.Clear();
-        CurrentStepPhase = 0;
+        CurrentStepPhaseNumber = 0;
     }
 
     /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, including those that are added during these calls.</summary>
@@ -81,7 +81,7 @@ internal static class ComponentSteps
 
         internal void RunStepOnComponents()
         {
-            long phase = ++CurrentStepPhase;
+            long phase = ++CurrentStepPhaseNumber;
             int removedCount = 0;
             for (int i = 0, count = components.Count; i < count; i++)
             {

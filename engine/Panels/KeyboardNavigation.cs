@@ -26,7 +26,7 @@ internal static class KeyboardNavigation
     private const double KeysIgnoredSecondsAfterMove = CursorHiddenSeconds + MinCursorVisibleSeconds;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
-    private static readonly Vector2 fingertipInPicture = new(0.34f, 0.14f);
+    private static readonly Vector2 fingertipPositionInHandPicture = new(0.34f, 0.14f);
 
     // The point of a button at which the fingertip is drawn, in fractions of the button's size from its lower left corner. The hand lies beside the
     // label of wide buttons, and above the label of all others.
@@ -164,7 +164,7 @@ internal static class KeyboardNavigation
         Vector2 size = new(CursorSize * Canvas.PixelsPerUnit);
         // The hand must not leave the window at the right or lower edge.
         Vector2 maxCorner = new Vector2(Screen.Width + Screen.SideMargin, Screen.Height) - size;
-        Vector2 corner = Vector2.Min(fingertipPosition - fingertipInPicture * size, maxCorner);
+        Vector2 corner = Vector2.Min(fingertipPosition - fingertipPositionInHandPicture * size, maxCorner);
         var writer = new QuadWriter(CursorQuadList, Matrix3x2.Identity, 1, 1, ClipRectangle.Unlimited);
         writer.DrawRectangle(picture, corner, corner + size, Vector2.Zero, Vector2.One, uint.MaxValue);
     }

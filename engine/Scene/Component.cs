@@ -26,7 +26,7 @@ public abstract class Component
     /// <summary>Whether the component is enabled and its object is visible.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>The <see cref="ComponentSteps.CurrentStepPhase"/> in which the component became live. It gets steps from the next phase on.</summary>
+    /// <summary>The <see cref="ComponentSteps.CurrentStepPhaseNumber"/> in which the component became live. It gets steps from the next phase on.</summary>
     internal long LiveSinceStepPhase { get; private set; }
 
     // ---- Steps and events, to be overridden
@@ -110,7 +110,7 @@ public abstract class Component
         IsLive = isLive;
         if (isLive)
         {
-            LiveSinceStepPhase = ComponentSteps.CurrentStepPhase;
+            LiveSinceStepPhase = ComponentSteps.CurrentStepPhaseNumber;
             if (!wasStarted) ComponentSteps.QueueOnStarted(this);
             RunAndLogErrors(static c => c.OnShown());
         }

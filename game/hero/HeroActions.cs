@@ -12,7 +12,7 @@ internal sealed class HeroActions(Run run)
     public void Update()
     {
         if (run.RobberCatch.State != CatchState.Caught) TakeNextAction();
-        run.Lanes.Update(0.2f);
+        run.Lanes.Update(HeroLanes.LaneChangeSeconds);
         run.Route.Move();
         run.Route.AllowTurnNearStreetEnd();
         run.Town.Attackers.Current?.StartAttackWhenHeroIsNear();

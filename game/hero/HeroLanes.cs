@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>The hero's lane. A swipe to the side changes it or, near a junction, lets the hero turn. Each run has its own instance.</summary>
 internal sealed class HeroLanes(Run run)
 {
+    /// <summary>How long the running hero takes to change to the next lane.</summary>
+    internal const float LaneChangeSeconds = 0.2f;
+
     private bool isChangingLeft, isChangingRight;
 
     public LaneChange LaneChange { get; } = new();
@@ -83,8 +86,8 @@ internal sealed class HeroLanes(Run run)
     /// <summary>Moves the hero towards his new lane for one frame, after the run or under the control of the developers' tools.</summary>
     public void MoveTowardsNewLane()
     {
-        const float laneChangeSeconds = 0.25f;
-        if (LaneOffset != TargetLaneOffset) AdvanceLaneChange(laneChangeSeconds);
+        const float laneChangeSecondsAfterRun = 0.25f;
+        if (LaneOffset != TargetLaneOffset) AdvanceLaneChange(laneChangeSecondsAfterRun);
     }
 
     // Continues the lane change for one frame. Returns whether the hero has reached the new lane.

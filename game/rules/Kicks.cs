@@ -89,12 +89,12 @@ internal sealed class Kicks(Run run)
         if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
         run.Hero.Animate(isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
         Animator animator = run.Hero.Animator;
-        animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightDistance / run.Hero.Path.Speed * animator.Speed));
+        animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickAnimationStart(straightDistance / run.Hero.Path.Speed * animator.Speed));
         IsKickRequested = canKnockBallAside = false;
     }
 
     /// <summary>Returns the point of the kick animation (0 to 1) at which it has to start, so that the foot meets the ball at any speed.</summary>
-    private static float CalculateKickStartProgress(float secondsToBall)
+    private static float CalculateKickAnimationStart(float secondsToBall)
     {
         const float clipSeconds = 1.75f, footAtBallSeconds = 0.99f, swingStartSeconds = 0.875f;
         return Math.Clamp(footAtBallSeconds - secondsToBall, 0, swingStartSeconds) / clipSeconds;

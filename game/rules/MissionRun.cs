@@ -11,7 +11,7 @@ internal sealed class MissionRun(Run run)
     private const double WarningSecondsBeforeTimeLimit = 3;
     private const float WarningMetersBeforeDistanceLimit = 30;
 
-    private int kickOrThrowCount, passedObjectCount, passedMissingLetterCount;
+    private int kickOrThrowCount, passedObjectCount, passedNeededLetterCount;
 
     // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
     private int[] collectedItemCountsByKind = new int[3], passedItemCountsByKind = new int[3];
@@ -49,7 +49,7 @@ internal sealed class MissionRun(Run run)
     public void CountPassedObject() => passedObjectCount++;
 
     /// <summary>Counts a missing letter of the word that the hero has passed.</summary>
-    public void CountPassedMissingLetter() => passedMissingLetterCount++;
+    public void CountPassedMissingLetter() => passedNeededLetterCount++;
 
     /// <summary>Counts an item that the hero has passed, in missions that ask for several kinds.</summary>
     public void CountPassedItem(int kindIndex)
@@ -68,7 +68,7 @@ internal sealed class MissionRun(Run run)
     /// <summary>Returns up to 35000 points for the performance in the mission.</summary>
     public float CalculatePerformancePoints()
     {
-        var result = new MissionResult(passedObjectCount, passedMissingLetterCount, passedItemCountsUntilKindCompleted,
+        var result = new MissionResult(passedObjectCount, passedNeededLetterCount, passedItemCountsUntilKindCompleted,
             run.SecondsRun, run.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
         return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }

@@ -65,7 +65,7 @@ internal sealed class RobberCatch(Run run)
         {
             bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < MaxDistanceToReachForRobber;
             State = isNear ? CatchState.Catching : CatchState.None;
-            if (isNear) TireRobber(streetDistance, straightDistance);
+            if (isNear) ReduceRobberEnergy(streetDistance, straightDistance);
         }
         if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
@@ -82,7 +82,7 @@ internal sealed class RobberCatch(Run run)
     /// <summary>Reduces the robber's energy while the hero is near, and lets the hero grab the robber when little energy is left.</summary>
     /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
     /// <param name="straightDistance">The distance between the hero and the robber in a straight line.</param>
-    private void TireRobber(float streetDistance, float straightDistance)
+    private void ReduceRobberEnergy(float streetDistance, float straightDistance)
     {
         Robber.Pace.LoseDoubleEnergyThisFrame();
 

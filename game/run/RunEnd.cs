@@ -22,7 +22,7 @@ internal sealed class RunEnd(Run run)
     {
         run.Report(RunEvent.SlowingDown);
         if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
-        SlowDown();
+        SlowHeroDown();
 
         switch (run.Phase)
         {
@@ -34,7 +34,7 @@ internal sealed class RunEnd(Run run)
 
     // ---- The hero slows down while he cheers or gives up
 
-    public void SlowDown()
+    public void SlowHeroDown()
     {
         bool isCheering = run.Hero.Animator.IsInState("MissionSuccess");
         if (!isCheering && !run.Hero.Animator.IsInState("looser")) return;

@@ -18,11 +18,11 @@ public sealed class HomeNewsTests
     [Fact]
     public void Home_screen_shows_one_badge_and_one_hand_at_a_time()
     {
-        var news = new HomeScreenNews { AreMissionsNew = true, IsChaseNew = true, AreRacesNew = true, AreDailyChallengesNew = true, IsLuckyWheelNew = true, AreOffersNew = true };
+        var news = new HomeScreenNews { AreMissionsNew = true, IsChaseMarkedAsNew = true, AreRacesNew = true, AreDailyChallengesNew = true, IsLuckyWheelNew = true, AreOffersNew = true };
         Assert.Equal((HomeButton.Chase, HomeButton.Missions), (news.ButtonWithBadge, news.ButtonWithHand));
         Assert.Equal((HomeButton.Chase, HomeButton.Chase),
             ((news with { AreMissionsNew = false }).ButtonWithBadge, (news with { AreMissionsNew = false }).ButtonWithHand));
-        Assert.Equal(HomeButton.Races, (news with { AreMissionsNew = false, IsChaseNew = false }).ButtonWithHand);
+        Assert.Equal(HomeButton.Races, (news with { AreMissionsNew = false, IsChaseMarkedAsNew = false }).ButtonWithHand);
         Assert.Equal(HomeButton.LuckyWheel, new HomeScreenNews { IsLuckyWheelNew = true, AreOffersNew = true }.ButtonWithHand);
         Assert.Equal(HomeButton.DailyChallenges,
             new HomeScreenNews { ReminderButton = HomeScreenNews.GetButtonForReminder(300), AreOffersNew = true }.ButtonWithHand);

@@ -41,7 +41,7 @@ public sealed class LessonTests : TownGame
     public void Next_run_has_normal_speed_if_a_lesson_is_left_while_it_waits_for_a_gesture()
     {
         OpenHomeScreen();
-        RunStarter.StartMission(Lesson.ChaseIndex);
+        RunStarter.StartMission(Lesson.ChaseLevelIndex);
         RunStarter.StartMissionAfterDialog();
         while (!Run.Lessons.IsGameSlowedDown) StepFrames();
         RunStarter.StartMission(Lesson.LessonCount);

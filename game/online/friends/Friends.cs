@@ -140,7 +140,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
             hasJustRestoredFriend = false;
             return;
         }
-        RewardNewFriends(AddNewFriendsToMail(mail, FriendIds));
+        PayRewardForNewFriends(AddNewFriendsToMail(mail, FriendIds));
     }
 
     /// <summary>Adds the new friends among the given ones to the mail box. Returns the number of new friends.</summary>
@@ -154,7 +154,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     }
 
     /// <summary>Stores the current friends list, and pays the reward for new friends.</summary>
-    private void RewardNewFriends(int newFriendCount)
+    private void PayRewardForNewFriends(int newFriendCount)
     {
         StoredFriendIds = FriendIds;
         if (newFriendCount > 0)

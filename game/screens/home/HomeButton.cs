@@ -9,7 +9,7 @@ public enum HomeButton { None, Missions, Chase, Races, DailyChallenges, LuckyWhe
 public readonly record struct HomeScreenNews
 {
     public bool AreMissionsNew { get; init; }
-    public bool IsChaseNew { get; init; }
+    public bool IsChaseMarkedAsNew { get; init; }
     public bool AreRacesNew { get; init; }
     public bool AreDailyChallengesNew { get; init; }
 
@@ -26,7 +26,7 @@ public readonly record struct HomeScreenNews
     {
         get
         {
-            if (IsChaseNew) return HomeButton.Chase;
+            if (IsChaseMarkedAsNew) return HomeButton.Chase;
             if (AreRacesNew) return HomeButton.Races;
             return AreDailyChallengesNew ? HomeButton.DailyChallenges : HomeButton.None;
         }
@@ -38,7 +38,7 @@ public readonly record struct HomeScreenNews
         get
         {
             if (AreMissionsNew || ReminderButton == HomeButton.Missions) return HomeButton.Missions;
-            if (IsChaseNew || ReminderButton == HomeButton.Chase) return HomeButton.Chase;
+            if (IsChaseMarkedAsNew || ReminderButton == HomeButton.Chase) return HomeButton.Chase;
             if (AreRacesNew || ReminderButton == HomeButton.Races) return HomeButton.Races;
             if (AreDailyChallengesNew || ReminderButton == HomeButton.DailyChallenges) return HomeButton.DailyChallenges;
             if (IsLuckyWheelNew || ReminderButton == HomeButton.LuckyWheel) return HomeButton.LuckyWheel;

@@ -106,7 +106,7 @@ public sealed partial class HomeScreen : PanelComponent
     private HomeScreenNews CurrentNews => new()
     {
         AreMissionsNew = Profile.UnlockedFeatures.AreMissionsNew,
-        IsChaseNew = Profile.UnlockedFeatures.Chase.IsMarkedAsNew,
+        IsChaseMarkedAsNew = Profile.UnlockedFeatures.Chase.IsMarkedAsNew,
         AreRacesNew = Profile.UnlockedFeatures.Races.IsMarkedAsNew,
         AreDailyChallengesNew = Profile.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
         IsLuckyWheelNew = Profile.WheelSpins is { Count: > 0, IsWheelMarkedAsNew: true } && luckyWheelButton.IsActive && !wheelIconFlight.IsFlying,
