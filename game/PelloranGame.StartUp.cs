@@ -111,7 +111,7 @@ public sealed partial class PelloranGame
         Hero.Characters.LoadFaces();
         Screens.ResultScreenCharacters.Create();
         Screens.ChangeScreen(GameScreen.None);
-        Screens.Map = new();
+        Screens.Map = new(Profile.MapProgress);
         Online.RewardedVideos.Load();
         Online.ShopVideo.Load();
         Online.MoreGames.Load();

@@ -17,7 +17,7 @@ public sealed partial class PelloranGame : Component
 
     internal Hero Hero => field ??= new();
     internal Town Town => field ??= new(Hero, Profile.Settings);
-    internal Levels Levels => field ??= new(Hero, Town.Robbers, Profile.WheelSpins, Online.RemoteSettings);
+    internal Levels Levels => field ??= new(Hero, Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds);
     internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);

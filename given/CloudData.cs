@@ -21,7 +21,7 @@ public static class CloudData
     /// <summary>The key under which each field is stored.</summary>
     private static readonly string[] names =
     [
-        LevelMap.UnlockedLevelKey,
+        MapProgress.UnlockedLevelKey,
         Constants.LifeCountKey,
         Constants.ChaseHighScoreKey,
         Constants.MissionHighScoreKey,
@@ -128,7 +128,7 @@ public static class CloudData
 
     public static void Inserting_StarCount()
     {
-        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) Screens.Map.StoreStarCount(level, stars);
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) Screens.Map.insertLevelStarData(level, stars);
     }
 
     /// <summary>
@@ -155,7 +155,7 @@ public static class CloudData
         if (field is Reserved or Characters or Stars or Scores) return true;
         int highest = names[field] switch
         {
-            LevelMap.UnlockedLevelKey => LevelsInTheGame,
+            MapProgress.UnlockedLevelKey => LevelsInTheGame,
             Constants.CoinBalanceKey or Constants.KeyBalanceKey or Constants.LifeCountKey => Wallet.MaxAmount,
             var name => Array.IndexOf(Constants.UpgradeLevelKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
         };
@@ -182,7 +182,7 @@ public static class CloudData
     {
         get
         {
-            if (!CloudUpdating) fields[0] = SaveData.Get(LevelMap.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
+            if (!CloudUpdating) fields[0] = SaveData.Get(MapProgress.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
             return ref fields[0];
         }
     }

@@ -63,18 +63,18 @@ public static class GivenLevelMap
 
         public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
 
-        // ---- screens/map/LevelMap.Stars.cs
+        // ---- profile/MapProgress.cs
 
-        public static string sDBName => LevelMap.StarDatabaseFileName;
-        public ref Database sqlliteConn => ref Private.StarDatabase(map);
-        public void DBSettings(string DatabaseName) => Private.OpenStarDatabase(map, DatabaseName);
-        public int getLevelStarDetails(int _levelId) => map.GetStarCount(_levelId);
-        public void insertLevelStarData(int _levelId, int _starCnt) => map.StoreStarCount(_levelId, _starCnt);
+        public static string sDBName => MapProgress.StarDatabaseFileName;
+        public ref Database sqlliteConn => ref Private.StarDatabase(Private.progress(map));
+        public void DBSettings(string DatabaseName) => map.sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
+        public int getLevelStarDetails(int _levelId) => Private.progress(map).GetStarCount(_levelId);
+        public void insertLevelStarData(int _levelId, int _starCnt) => Private.progress(map).StoreStarCount(_levelId, _starCnt);
 
         /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>
         public void getStartAchivements() { }
 
-        public string getInsertedValues() => string.Concat(map.StarDatabase.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
+        public string getInsertedValues() => string.Concat(Private.progress(map).StarDatabase.SelectRows<SQL_LevelStarCount>().Select(static row => row + "~"));
 
         // ---- screens/map/LevelMap.Touch.cs
 
@@ -92,20 +92,20 @@ public static class GivenLevelMap
 
         // ---- screens/map/LevelMap.cs
 
-        public static string kUNLOCKLEVELPOINT => LevelMap.UnlockedLevelKey;
-        public static string kCurrentCameraPosIndex => LevelMap.ChosenLevelKey;
+        public static string kUNLOCKLEVELPOINT => MapProgress.UnlockedLevelKey;
+        public static string kCurrentCameraPosIndex => MapProgress.ChosenLevelKey;
         public ref double fCameraTravesDistance => ref Private.cameraPathDistance(map);
         public ref float direction => ref Private.cameraDirection(map);
         public ref int nBtnUnlockedCnt => ref Private.UnlockedLevelWhenOpened(map);
         public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
         public ref List<float> rotationAngleForPoints => ref Private.signAnglesDegrees(map);
-        public int getUnlockedLevel() => map.GetUnlockedLevel();
-        public void levUnlockPoints(int _cmpltLevelPoint) => map.UnlockLevelAfter(_cmpltLevelPoint);
-        public int getCurrentClickedBtnPosIdx() => map.GetChosenLevel();
-        public void setClickedPoint(int ClickedBtnId) => map.SetChosenLevel(ClickedBtnId);
+        public int getUnlockedLevel() => Private.progress(map).UnlockedLevel;
+        public void levUnlockPoints(int _cmpltLevelPoint) => Private.progress(map).UnlockLevelAfter(_cmpltLevelPoint);
+        public int getCurrentClickedBtnPosIdx() => Private.progress(map).LastChosenLevel;
+        public void setClickedPoint(int ClickedBtnId) => Private.progress(map).LastChosenLevel = ClickedBtnId;
 
-        public int nCurrentClickedBtnPosIdx => map.GetChosenLevel();
-        public int nClickedBtnId => map.GetChosenLevel() is > 0 and var chosen ? chosen : map.UnlockedLevelWhenOpened;
+        public int nCurrentClickedBtnPosIdx => Private.progress(map).LastChosenLevel;
+        public int nClickedBtnId => Private.progress(map).LastChosenLevel is > 0 and var chosen ? chosen : map.UnlockedLevelWhenOpened;
 
         /// <summary>Returns the level that is nearest to the camera.</summary>
         public int currentLevelId()
@@ -127,7 +127,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref double cameraPathDistance(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? chasePlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? collectionPlateMaterial(LevelMap owner);
-        [UnsafeAccessor(Field, Name = "<StarDatabase>k__BackingField")] public static extern ref Database StarDatabase(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<StarDatabase>k__BackingField")] public static extern ref Database StarDatabase(MapProgress owner);
         [UnsafeAccessor(Field)] public static extern ref Material? defaultPlateMaterial(LevelMap owner);
         [UnsafeAccessor(StaticMethod)] public static extern string GetLevelText(LevelMap? type, string signName);
         [UnsafeAccessor(Method)] public static extern SceneObject GetOrCreateSign(LevelMap owner, int signIndex);
@@ -144,10 +144,10 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref Material? lockedStandMaterial(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void MoveSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field)] public static extern ref Material? nextStandMaterial(LevelMap owner);
-        [UnsafeAccessor(Method)] public static extern void OpenStarDatabase(LevelMap owner, string fileName);
         [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> pathPoints(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref MapProgress progress(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void PrepareSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);
         [UnsafeAccessor(Field, Name = "<UnlockedLevelWhenOpened>k__BackingField")] public static extern ref int UnlockedLevelWhenOpened(LevelMap owner);

@@ -208,7 +208,7 @@ public static class GivenPelloranGame
         public ref List<DailyChallenge> pQEL_DailyChallenge => ref Private.challenges(game.Levels.DailyChallenges);
         public ref double fDaily_Challenge_AddedTime => ref Private.lastChallengeAddedTime(game.Levels.DailyChallenges);
         public ref int dailyChallenge_Interval => ref Private.secondsBetweenChallenges(game.Levels.DailyChallenges);
-        public static bool bCan_DC_Play() => DailyChallengeList.AreUnlocked;
+        public static bool bCan_DC_Play() => PelloranGame.Current.Levels.DailyChallenges.AreUnlocked;
         public bool bCanPlayDailyChallenges() => game.Levels.DailyChallenges.TryLoadIfUnlocked();
         public void retrive_DailyChallenge_Details() => Private.LoadList(game.Levels.DailyChallenges);
         public void canAdd_DailyChallenge() => Private.AddChallengeIfDue(game.Levels.DailyChallenges);

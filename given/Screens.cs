@@ -725,7 +725,7 @@ public static class GivenScreens
         /// <summary>Marks a level as won with all stars. For developers.</summary>
         public static void MapPointChecking(int clickedLevelPoint)
         {
-            Screens.Map.StoreStarCount(clickedLevelPoint, 3);
+            PelloranGame.Current.Profile.MapProgress.StoreStarCount(clickedLevelPoint, 3);
             Screens.mapBackButtonEvents();
         }
 
@@ -1371,7 +1371,7 @@ public static class GivenScreens
     private static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 
     private static NextLevelAnimation? unusedNextLevelAnimation;
-    private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!));
+    private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!));
 
     private static CharacterCarousel? unusedCarousel;
     private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(

@@ -56,7 +56,7 @@ public abstract class ScreenGame : TestGame
     protected static void HideHomeScreen() => Screens.HomeScreen.Hide();
 
     /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
-    protected static void UnlockLevel(int level) => Screens.Map.UnlockLevelAfter(level - 1);
+    protected static void UnlockLevel(int level) => Profile.MapProgress.UnlockLevelAfter(level - 1);
 
     /// <summary>Unlocks chases, races and daily challenges. The dialogs that announce them count as seen.</summary>
     protected static void UnlockAllKindsOfRuns()

@@ -123,7 +123,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 
-    public void OpenLevels(int id) => Screens.Map.UnlockLevelAfter(id);
+    public void OpenLevels(int id) => Profile.MapProgress.UnlockLevelAfter(id);
 
     /// <summary>
     /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, only plays the animation of a

@@ -8,7 +8,7 @@ public sealed partial class Screens
     // Files that the game has created, including backups and logs. Other files in the folder aren't deleted.
     private static readonly string[] gameFilePatterns =
     [
-        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", LevelMap.StarDatabaseFileName + "*", "events-engine.txt", "events-app.txt",
+        "preferences.json*", "player.key*", "LevelInfo.db*", "DCinfo.db*", MapProgress.StarDatabaseFileName + "*", "events-engine.txt", "events-app.txt",
         "reminders.json*", "window.txt*", "Info/GeneratedLevels.txt", "Info/GeneratedLevelInfo.txt",
         "server/players.db*", "server/events.txt*", "server/feedback.txt*",
     ];
@@ -23,10 +23,10 @@ public sealed partial class Screens
     internal static void DeletePlayerData()
     {
         SaveData.DeleteAll();
-        Map.DeleteStars();
+        Game.Profile.MapProgress.DeleteStars();
         Game.Levels.StoredLevels.DropTable();
         Game.Levels.StoredDailyLevels.DropTable();
-        Map.StarDatabase.Dispose();
+        Game.Profile.MapProgress.StarDatabase.Dispose();
         Game.Levels.StoredLevels.Database.Dispose();
         Game.Levels.StoredDailyLevels.Database.Dispose();
 
@@ -50,9 +50,9 @@ public sealed partial class Screens
     }
 }
 
-public sealed partial class LevelMap
+internal sealed partial class MapProgress
 {
-    internal void DeleteStars()
+    public void DeleteStars()
     {
         StarDatabase.DeleteAllRows<SQL_LevelStarCount>();
         StarDatabase.DropTable<SQL_LevelStarCount>();

@@ -100,7 +100,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         foreach (Widget button in buttons) button.SwapPositionAndSizeWith(nextButton);
     }
 
-    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Screens.Map.GetUnlockedLevel()
+    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Profile.MapProgress.UnlockedLevel
         && Run.Mission.FailedRunCount >= FailuresBeforeSkip;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.
@@ -190,7 +190,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     public void SkipLevel()
     {
         if (LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
-        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => Screens.Map.StoreStarCount(Run.LevelIndex + 1, -1)))
+        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => Profile.MapProgress.StoreStarCount(Run.LevelIndex + 1, -1)))
         {
             InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
             return;

@@ -60,11 +60,11 @@ internal sealed class Suggestions
             StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
         if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, SecondsBeforeFirstActivitySuggestion)) return;
 
-        bool canPlayRaces = Screens.Map.GetUnlockedLevel() >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
+        bool canPlayRaces = Profile.MapProgress.UnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (SuggestedActivity.LuckyWheel, Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
-            (SuggestedActivity.DailyChallenges, DailyChallengeList.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.DailyChallenges, PelloranGame.Current.Levels.DailyChallenges.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
             (SuggestedActivity.Offers, Screens.SpecialOffers.HasActiveOffers, Constants.OfferSuggestionCountKey),
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
         ];

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The daily challenges. Every day a new challenge is added to the list. Challenges are deleted only if the stored list is damaged.
 /// </summary>
-internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
+internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress, WheelSpins wheelSpins)
 {
     private const float MinHeroSpeedFactor = 0.9f;
 
@@ -25,7 +25,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     /// <summary>The number of challenges that the player hasn't won yet.</summary>
     public int UnfinishedCount => challenges.Count(static challenge => !challenge.IsWon);
 
-    public static bool AreUnlocked => Screens.Map?.GetUnlockedLevel() >= UnlockedFeatures.ChallengesUnlockLevel;
+    public bool AreUnlocked => mapProgress.UnlockedLevel >= UnlockedFeatures.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
     public bool TryLoadIfUnlocked()
@@ -47,7 +47,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
     /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
     public void LoadPredefinedChallengesSetting()
     {
-        int initialValue = Screens.Map.GetUnlockedLevel() < 21 ? 1 : 0;
+        int initialValue = mapProgress.UnlockedLevel < 21 ? 1 : 0;
         usesPredefinedChallenges = SaveData.GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
     }
 
@@ -123,7 +123,7 @@ internal sealed class DailyChallengeList(Levels levels, WheelSpins wheelSpins)
         levels.StoredDailyLevels.DeleteStreetObjects(challengeIndex);
         levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
-        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(Screens.Map.GetUnlockedLevel()));
+        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(mapProgress.UnlockedLevel));
         levels.StoredDailyLevels.StoreLevel(challengeIndex, level);
         return level;
     }

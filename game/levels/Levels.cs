@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The levels of the game, and the levels that the player has played.</summary>
-internal sealed class Levels(Hero hero, Robbers robbers, WheelSpins wheelSpins, RemoteSettings remoteSettings)
+internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings)
 {
     internal RemoteDifficulty RemoteDifficulty => field ??= new(remoteSettings, robbers);
 
@@ -22,7 +22,7 @@ internal sealed class Levels(Hero hero, Robbers robbers, WheelSpins wheelSpins, 
     // ---- Levels
 
     internal LevelSequence LevelSequence => field ??= new();
-    internal PlayedLevels PlayedLevels => field ??= new(this);
+    internal PlayedLevels PlayedLevels => field ??= new(this, mapProgress);
     internal StartStreets StartStreets => field ??= new(hero);
-    internal DailyChallengeList DailyChallenges => field ??= new(this, wheelSpins);
+    internal DailyChallengeList DailyChallenges => field ??= new(this, mapProgress, wheelSpins);
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The levels of the map that the player has played, with his results. Each level is stored, so that it is the same when the player plays it again.
 /// </summary>
-internal sealed class PlayedLevels(Levels levels)
+internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
 {
     // Won levels that still have to be copied to the databases. These levels are saved together with the coins, so that no win is lost if the game is
     // killed. Each line contains a level index, "~" and the level as JSON.
@@ -87,12 +87,12 @@ internal sealed class PlayedLevels(Levels levels)
     public void CopyWinsToDatabases()
     {
         LevelStore store = levels.StoredLevels;
-        bool areAllStored = store.Database.IsPersistent && Screens.Map.StarDatabase.IsPersistent;
+        bool areAllStored = store.Database.IsPersistent && mapProgress.StarDatabase.IsPersistent;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {
             store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));
             areAllStored &= store.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
-            if (Find(levelIndex) is { StarCount: > 0 and var stars }) Screens.Map.StoreStarCount(levelIndex + 1, stars);
+            if (Find(levelIndex) is { StarCount: > 0 and var stars }) mapProgress.StoreStarCount(levelIndex + 1, stars);
         }
         if (areAllStored) SaveData.Delete(UnstoredWinsKey);
     }
@@ -101,12 +101,11 @@ internal sealed class PlayedLevels(Levels levels)
     public void AddMissingStars()
     {
         CopyWinsToDatabases();
-        LevelMap map = Screens.Map;
         while (true)
         {
-            int unlockedLevel = map.GetUnlockedLevel();
+            int unlockedLevel = mapProgress.UnlockedLevel;
             if (Find(unlockedLevel - 1) is not { StarCount: > 0 and var stars }) return;
-            map.StoreStarCount(unlockedLevel, stars);
+            mapProgress.StoreStarCount(unlockedLevel, stars);
         }
     }
 }

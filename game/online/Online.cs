@@ -52,7 +52,7 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     internal MoreGames MoreGames => field ??= new(RemoteSettings);
     internal WebPageView PageView => field ??= new();
     internal ServerPages ServerPages => field ??= new(this);
-    internal Reminders Reminders => field ??= new(profile.Settings, profile.WheelSpins, RemoteSettings);
+    internal Reminders Reminders => field ??= new(profile.Settings, profile.MapProgress, profile.WheelSpins, RemoteSettings);
 
     // ---- Adverts
 

@@ -9,7 +9,8 @@ internal sealed class Profile
     // ---- The player's progress and possessions
 
     internal PlayerRecords Records { get; } = new();
-    internal UnlockedFeatures UnlockedFeatures { get; } = new();
+    internal MapProgress MapProgress { get; } = new();
+    internal UnlockedFeatures UnlockedFeatures => field ??= new(MapProgress);
     internal OwnedCharacters OwnedCharacters { get; } = new();
     internal Upgrades Upgrades { get; } = new();
     internal ShopItems ShopItems => field ??= new(Upgrades);

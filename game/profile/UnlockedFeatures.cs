@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The parts of the game that the player unlocks one after another: the chase by the lessons, the others by further missions.</summary>
-internal sealed class UnlockedFeatures
+internal sealed class UnlockedFeatures(MapProgress mapProgress)
 {
     /// <summary>The level that the player must have reached to play races or daily challenges. The chase opens after the last lesson.</summary>
     internal const int RacesUnlockLevel = 8, ChallengesUnlockLevel = 11;
@@ -31,7 +31,7 @@ internal sealed class UnlockedFeatures
         AreMissionsNew = SaveData.GetOrAdd(Constants.MissionsUsedKey, 0) == 0;
     }
 
-    public void UpdateAreMissionsNew() => AreMissionsNew = !(Screens.Map?.GetUnlockedLevel() > 1);
+    public void UpdateAreMissionsNew() => AreMissionsNew = mapProgress.UnlockedLevel <= 1;
 
     private static bool IsLastLesson(Run run) => run.LevelIndex + 1 == Lesson.LessonCount && !run.IsDailyChallenge;
 
@@ -42,7 +42,7 @@ internal sealed class UnlockedFeatures
     {
         if (Screens.IsNewVersionDialogOpen) return;
 
-        int unlockedLevel = Screens.Map.GetUnlockedLevel();
+        int unlockedLevel = mapProgress.UnlockedLevel;
         if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (Races.IsAnnouncementPending && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
@@ -54,7 +54,7 @@ internal sealed class UnlockedFeatures
     /// </summary>
     public void UnlockFeatureOnHomeScreen(Run lastRun)
     {
-        int unlockedLevel = Screens.Map.GetUnlockedLevel();
+        int unlockedLevel = mapProgress.UnlockedLevel;
         if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson(lastRun))) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (IsLocked(Races) && unlockedLevel >= RacesUnlockLevel) Races.Unlock();

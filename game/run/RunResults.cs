@@ -14,7 +14,7 @@ internal static class RunResults
         bool isMission = runMode == (int)RunMode.Mission;
         if (isMission)
         {
-            Screens.Map.StoreStarCount(levelId + 1, starCount);
+            PelloranGame.Current.Profile.MapProgress.StoreStarCount(levelId + 1, starCount);
             PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureAfterMission(PelloranGame.Current.Run);
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }

@@ -5,6 +5,7 @@ internal static class RunStarter
 {
     private static Run Run => PelloranGame.Current.Run;
     private static Town Town => PelloranGame.Current.Town;
+    private static MapProgress MapProgress => PelloranGame.Current.Profile.MapProgress;
     private static Levels Levels => PelloranGame.Current.Levels;
     private static Sounds Sounds => PelloranGame.Current.Sounds;
 
@@ -106,7 +107,7 @@ internal static class RunStarter
     private static bool TrySkipUnplayableLevel(int level)
     {
         if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
-        if (Screens.Map.GetUnlockedLevel() == level) Screens.Map.UnlockLevelAfter(level);
+        if (MapProgress.UnlockedLevel == level) MapProgress.UnlockLevelAfter(level);
         if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
         Levels.PlayedLevels.OnRunFinished();
         return true;

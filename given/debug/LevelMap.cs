@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Game;
 
 public static class GivenDebugLevelMap
@@ -6,6 +8,8 @@ public static class GivenDebugLevelMap
     {
         // ---- debug/Screens.ClearData.cs
 
-        public void deleteMapData() => map.DeleteStars();
+        public void deleteMapData() => GetProgress(map).DeleteStars();
     }
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "progress")] private static extern ref MapProgress GetProgress(LevelMap map);
 }

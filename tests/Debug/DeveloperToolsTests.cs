@@ -73,7 +73,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenHomeScreen();
         string preferencesPath = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), foreignPath = Path.Combine(PlayerFiles.FolderPath, "thesis.txt");
-        Screens.Map.StoreStarCount(1, 3);
+        Profile.MapProgress.StoreStarCount(1, 3);
         SaveData.Save();
         File.WriteAllText(foreignPath, "mine");
         Assert.True(File.Exists(preferencesPath));
@@ -82,7 +82,7 @@ public sealed class DeveloperToolsTests : ScreenGame
 
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(0, Screens.Map.GetStarCount(1));
+        Assert.Equal(0, Profile.MapProgress.GetStarCount(1));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Progress_can_be_transferred_to_another_installation()
     {
-        Screens.Map = new();
+        Screens.Map = new(new());
         CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
@@ -31,18 +31,19 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Restoring_a_snapshot_keeps_the_level()
     {
-        Screens.Map = new();
-        Screens.Map.UnlockLevelAfter(11);
-        Assert.Equal(12, Screens.Map.GetUnlockedLevel());
+        Screens.Map = new(new());
+        var progress = new MapProgress();
+        progress.UnlockLevelAfter(11);
+        Assert.Equal(12, progress.UnlockedLevel);
         string snapshot = CreateSnapshot();
 
         Start.ResetGame();
-        SaveData.Set(LevelMap.UnlockedLevelKey, 3);
-        Screens.Map = new();
+        SaveData.Set(MapProgress.UnlockedLevelKey, 3);
+        Screens.Map = new(new());
         CloudData.LoadedDataSplit(snapshot);
-        Assert.Equal(3, Screens.Map.GetUnlockedLevel()); // the home screen reads the level before the player has decided
+        Assert.Equal(3, progress.UnlockedLevel); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal(12, Screens.Map.GetUnlockedLevel());
+        Assert.Equal(12, progress.UnlockedLevel);
     }
 
     [Fact]

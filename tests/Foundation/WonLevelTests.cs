@@ -10,13 +10,13 @@ public sealed class WonLevelTests : ScreenGame
     {
         OpenHomeScreen();
         Levels.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
-        Screens.Map.StarDatabase.ExecuteStatement("pragma query_only = 1");
+        Profile.MapProgress.StarDatabase.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsLevelIndex);
-        int starCount = Screens.Map.GetStarCount(Lesson.CoinsLevelIndex + 1);
+        int starCount = Profile.MapProgress.GetStarCount(Lesson.CoinsLevelIndex + 1);
         int totalScore = Profile.Records.TotalMissionScore;
         Assert.InRange(starCount, 1, MissionScore.MaxStars);
         WinLevel(Lesson.CoinsLevelIndex);
-        Assert.Equal(starCount, Screens.Map.GetStarCount(Lesson.CoinsLevelIndex + 1));
+        Assert.Equal(starCount, Profile.MapProgress.GetStarCount(Lesson.CoinsLevelIndex + 1));
         Assert.Equal(totalScore, Profile.Records.TotalMissionScore);
         LoggedErrors.Clear();
     }
@@ -46,7 +46,7 @@ public sealed class WonLevelTests : ScreenGame
     [Fact]
     public void Level_won_while_the_disk_is_full_is_saved_as_soon_as_there_is_room()
     {
-        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", LevelMap.StarDatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
+        string[] writeAheadLogs = [.. new[] { "LevelInfo.db", MapProgress.StarDatabaseFileName }.Select(static name => Path.Combine(PlayerFiles.FolderPath, name + "-wal"))];
         // simulates a full disk: the databases can't create these files
         foreach (string writeAheadLog in writeAheadLogs) Directory.CreateDirectory(writeAheadLog);
         int[] levelIndices = [Lesson.CoinsLevelIndex, Lesson.CoinsLevelIndex + 1];
@@ -66,7 +66,7 @@ public sealed class WonLevelTests : ScreenGame
         Assert.All(LoggedErrors, static error => Assert.Contains("memory", error, StringComparison.Ordinal));
         LoggedErrors.Clear();
 
-        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => Screens.Map.GetStarCount(levelIndex + 1)),
+        int[] GetStarCounts() => [.. levelIndices.Select(static levelIndex => Profile.MapProgress.GetStarCount(levelIndex + 1)),
             .. levelIndices.Select(static level => Levels.PlayedLevels.Find(level)!.StarCount)];
     }
 }

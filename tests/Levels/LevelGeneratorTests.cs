@@ -9,11 +9,7 @@ public sealed class LevelGeneratorTests : TestGame
     private readonly SeededRandom random = new(3);
     private readonly LevelGenerator generator;
 
-    public LevelGeneratorTests()
-    {
-        Screens.Map = new();
-        generator = new(random.Next);
-    }
+    public LevelGeneratorTests() => generator = new(random.Next);
 
     [Fact]
     public void Levels_of_a_kind_get_harder_even_after_a_restart()

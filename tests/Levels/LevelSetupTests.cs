@@ -73,8 +73,8 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(0, static level => level.StarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(2, Screens.Map.GetUnlockedLevel());
-        Assert.Equal(2, Screens.Map.GetStarCount(1));
+        Assert.Equal(2, Profile.MapProgress.UnlockedLevel);
+        Assert.Equal(2, Profile.MapProgress.GetStarCount(1));
     }
 
     [Fact]

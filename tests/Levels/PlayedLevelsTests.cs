@@ -16,7 +16,7 @@ public sealed class PlayedLevelsTests : TownGame
         {
             UnlockLevel(levelIndex + 1);
             Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Run.MissionType}");
-            Assert.Equal(levelIndex + 2, Screens.Map.GetUnlockedLevel());
+            Assert.Equal(levelIndex + 2, Profile.MapProgress.UnlockedLevel);
         }
 
         Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());

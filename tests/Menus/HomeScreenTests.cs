@@ -199,13 +199,13 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
-        SaveData.Set(LevelMap.UnlockedLevelKey, 5);
+        SaveData.Set(MapProgress.UnlockedLevelKey, 5);
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
         TapAndWait("ChaseBtn");
         Assert.True(HomeScreen.UnlockToast.IsVisible);
 
-        Screens.Map.StoreStarCount(5, -1);
+        Profile.MapProgress.StoreStarCount(5, -1);
         TapAndWait("Missions");
         PressKey(Back);
         StepSeconds(1.4);
@@ -293,7 +293,7 @@ public sealed class HomeScreenTests : TownGame
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
         foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelUsedKey]) SaveData.Set(key, 1);
-        SaveData.Set(LevelMap.UnlockedLevelKey, 7);
+        SaveData.Set(MapProgress.UnlockedLevelKey, 7);
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
@@ -317,7 +317,7 @@ public sealed class HomeScreenTests : TownGame
         (string Key, int Value)[] progress =
         [
             (Constants.LessonsCompletedKey, 1), (Constants.ChaseUsedKey, 1), (Constants.ChaseAnnouncedKey, 1),
-            (LevelMap.UnlockedLevelKey, level),
+            (MapProgress.UnlockedLevelKey, level),
         ];
         foreach ((string key, int value) in progress) SaveData.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute

@@ -35,7 +35,7 @@ public sealed class MapTests : TownGame
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
             Game.LevelIndexState = wonLevel - 1;
-            Map.StoreStarCount(wonLevel, 1 + wonLevel % 3);
+            Profile.MapProgress.StoreStarCount(wonLevel, 1 + wonLevel % 3);
             RunStarter.ContinueAfterMission();
             bool wasSignInView = false;
             for (int frames = 0; Screens.CurrentScreen == GameScreen.Map; frames++)
@@ -111,7 +111,7 @@ public sealed class MapTests : TownGame
         Game.PrepareNextRun(level - 1);
         Screens.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);
-        Assert.Equal((level, GameScreen.MissionInfo), (Map.GetUnlockedLevel(), Screens.CurrentScreen));
+        Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.UnlockedLevel, Screens.CurrentScreen));
     }
 
     [Fact]
@@ -257,7 +257,7 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(5);
-        Map.SetChosenLevel(50);
+        Profile.MapProgress.LastChosenLevel = 50;
         HomeScreen.OpenMissions();
         StepSeconds(2);
         Tap(GetSignPosition(5));

@@ -108,7 +108,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
                 Screens.HomeScreen.Object.IsActive = Screens.MissionResultScreen.Object.IsActive = Screens.ChaseResultScreen.Object.IsActive = false;
-                RunStarter.StartMission(Screens.Map.GetUnlockedLevel() - 1);
+                RunStarter.StartMission(PelloranGame.Current.Profile.MapProgress.UnlockedLevel - 1);
                 break;
             case ["plays"]:
                 bot = new SkilledBot(PelloranGame.Current);
@@ -201,7 +201,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void UnlockLevel(int level)
     {
         const int lessons = 5;
-        Screens.Map.UnlockLevelAfter(level - 1);
+        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(level - 1);
         if (level > lessons) PelloranGame.Current.nTutorial = 1;
     }
 

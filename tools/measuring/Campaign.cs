@@ -21,7 +21,7 @@ internal static class Campaign
         for (int level = firstLevel; level <= lastLevel; level++)
             if (!TryWin(level)) lostCount++;
 
-        Screens.Map.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
+        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
             Game.Levels.DailyChallenges.TryLoadIfUnlocked();
@@ -35,7 +35,7 @@ internal static class Campaign
     private static void UnlockLevel(int level)
     {
         if (level >= Lesson.LessonCount) Game.nTutorial = 1;
-        Screens.Map.UnlockLevelAfter(level);
+        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(level);
         SaveData.SaveTogether(() =>
         {
             for (int previousLevel = Game.Levels.LevelSequence.PredefinedLevelCount; previousLevel < level; previousLevel++)
@@ -83,7 +83,7 @@ internal static class Campaign
         const StoredDataType dataType = StoredDataType.Level;
         for (int level = firstLevel; level <= lastLevel; level++)
         {
-            Screens.Map.UnlockLevelAfter(level);
+            PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(level);
             byte[]? newLevelData = null;
             List<double> winSeconds = [];
             for (int seed = 1; seed <= runCount; seed++)

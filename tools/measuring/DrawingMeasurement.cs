@@ -83,7 +83,7 @@ internal sealed unsafe class DrawingMeasurement
     internal static Camera ShowMap(Renderer renderer)
     {
         Camera camera = ShowTown(renderer);
-        Screens.Map.UnlockLevelAfter(51);
+        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(51);
         LevelMap.Open();
         Running.PlaySeconds(2);
         Screens.MapScreen.Object.Get<Canvas>()!.Alpha = 0;

@@ -64,7 +64,7 @@ internal static class RaceMeasurement
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         PelloranGame.Current.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
-        Screens.Map.UnlockLevelAfter(JumpingRaceLevel);
+        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(JumpingRaceLevel);
         Screens.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
         Screens.RaceManager.RaceChoice.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)

@@ -63,7 +63,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the server's settings", static () => PelloranGame.Current.Online.RemoteSettings.AreReceived);
         StepSeconds(2);
         Game.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
-        Screens.Map.UnlockLevelAfter(9);
+        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(9);
         Game.Profile.NickName.Store($"Racer {gameIndex + 1}");
         Screens.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Game.Town.GraphicsQuality.QualityState = settings.Quality;

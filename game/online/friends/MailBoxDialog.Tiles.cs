@@ -28,7 +28,7 @@ public sealed partial class MailBoxDialog
 
     private void RebuildTiles()
     {
-        int level = Screens.Map.GetUnlockedLevel();
+        int level = Profile.MapProgress.UnlockedLevel;
         bool canRace = level >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);

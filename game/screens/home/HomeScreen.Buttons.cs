@@ -51,7 +51,7 @@ public sealed partial class HomeScreen
         hasRequestedRaceLeaderboard = true;
         Screens.RaceManager.Lobby.AllowUpdateRecommendation();
         if (!Screens.RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
-        else if (Screens.Map.GetUnlockedLevel() < UnlockedFeatures.RacesUnlockLevel)
+        else if (Profile.MapProgress.UnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
             lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRaces.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {

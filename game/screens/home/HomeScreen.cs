@@ -70,7 +70,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     private void UpdateLocksAndCounters()
     {
-        int unlockedLevel = Screens.Map.GetUnlockedLevel(), mailCount = Online.Mail.UnreadCount;
+        int unlockedLevel = Profile.MapProgress.UnlockedLevel, mailCount = Online.Mail.UnreadCount;
         chaseLock.IsActive = !Profile.UnlockedFeatures.AreLessonsFinished;
         racesLock.IsActive = unlockedLevel < UnlockedFeatures.RacesUnlockLevel;
         dailyChallengesLock.IsActive = unlockedLevel < UnlockedFeatures.ChallengesUnlockLevel;

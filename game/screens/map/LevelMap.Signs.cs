@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     internal void ResetSigns()
     {
         DestroySigns();
-        UnlockedLevelWhenOpened = GetUnlockedLevel();
+        UnlockedLevelWhenOpened = progress.UnlockedLevel;
         signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
@@ -167,7 +167,7 @@ public sealed partial class LevelMap
         sign.Name = name;
         if (isUnlocked) SetSignMaterials(sign, GetMissionPlateMaterial(level), isNext ? nextStandMaterial : unlockedStandMaterial);
         else SetSignMaterials(sign, lockedPlateMaterial, lockedStandMaterial);
-        ShowSignStars(sign, isUnlocked ? GetStarCount(level) : 0);
+        ShowSignStars(sign, isUnlocked ? progress.GetStarCount(level) : 0);
         sign.LocalScale = new(SignScale * (isNext ? NextSignScale : OtherSignScale));
         SetLightRaysVisible(sign, isNext);
         sign.IsActive = true;

@@ -57,7 +57,7 @@ public sealed partial class LevelMap
     internal void SelectLevelIfUnlocked(int level, Action<int> onSelected)
     {
         if (level > UnlockedLevelWhenOpened) return;
-        SetChosenLevel(level);
+        progress.LastChosenLevel = level;
         onSelected(level);
     }
 

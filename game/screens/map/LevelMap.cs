@@ -4,11 +4,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The level map: a path through the town with a sign for each level, and the highest level that the player has unlocked.</summary>
+/// <summary>The level map: a path through the town with a sign for each level.</summary>
 public sealed partial class LevelMap
 {
-    internal const string UnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
-
     private const float PathHeightAboveGround = 0.02f;
 
     private static readonly Vector3 positionOutOfView = new(-100);
@@ -22,13 +20,15 @@ public sealed partial class LevelMap
     private List<Vector3> pathPoints = [];
     private List<float> signAnglesDegrees = [];
 
-    public LevelMap()
+    private readonly MapProgress progress;
+
+    internal LevelMap(MapProgress progress)
     {
-        NextLevelAnimation = new(this);
+        this.progress = progress;
+        NextLevelAnimation = new(this, progress);
         ReadPathPoints();
         LoadSignMaterials();
-        OpenStarDatabase(StarDatabaseFileName);
-        UnlockedLevelWhenOpened = GetUnlockedLevel();
+        UnlockedLevelWhenOpened = progress.UnlockedLevel;
     }
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
@@ -81,21 +81,4 @@ public sealed partial class LevelMap
         ResetSigns();
         Run.StreetFiller.RemoveObjects();
     }
-
-    // ---- The player's progress
-
-    /// <summary>Returns the highest unlocked level, counted from 1.</summary>
-    internal int GetUnlockedLevel() => SaveData.Get(UnlockedLevelKey, 1);
-
-    /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
-    internal void UnlockLevelAfter(int level)
-    {
-        if (level >= GetUnlockedLevel()) SaveData.Set(UnlockedLevelKey, level + 1);
-        SetChosenLevel(level + 1);
-    }
-
-    /// <summary>Returns the level at which the map opens: the one that the player chose last, or 0 if the player hasn't chosen any.</summary>
-    internal int GetChosenLevel() => SaveData.Get(ChosenLevelKey, 0);
-
-    internal void SetChosenLevel(int level) => SaveData.Set(ChosenLevelKey, level);
 }

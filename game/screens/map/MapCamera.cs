@@ -36,8 +36,9 @@ public sealed class MapCamera
 
     internal void FlyCameraIn()
     {
-        unlockedLevel = Map.GetUnlockedLevel();
-        int chosenLevel = Math.Min(Map.GetChosenLevel(), unlockedLevel); // the stored level may be locked
+        MapProgress progress = PelloranGame.Current.Profile.MapProgress;
+        unlockedLevel = progress.UnlockedLevel;
+        int chosenLevel = Math.Min(progress.LastChosenLevel, unlockedLevel); // the stored level may be locked
         isMapTouched = false;
         IsFlyingIn = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);

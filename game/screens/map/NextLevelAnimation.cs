@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the next level on the map after a run: its sign falls from above, pulses and glows. Then the level begins.</summary>
-internal sealed class NextLevelAnimation(LevelMap map)
+internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
 {
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
@@ -28,7 +28,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
     public void ShowSignAndStartMission(int missionIndex)
     {
         IsRunning = true;
-        map.SetChosenLevel(missionIndex + 1); // the map opens at that level, even if the last run was lost and didn't unlock it
+        progress.LastChosenLevel = missionIndex + 1; // the map opens at that level, even if the last run was lost and didn't unlock it
         Screens.ChangeScreen(GameScreen.Map);
         CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
     }
@@ -71,7 +71,7 @@ internal sealed class NextLevelAnimation(LevelMap map)
         hasSignLanded = false;
         if (map.FindVisibleSign(level) is not { } sign) return;
         signLandingPosition = sign.Position;
-        if (map.GetUnlockedLevel() == level) sign.Position += new Vector3(0, SignFallHeight, 0);
+        if (progress.UnlockedLevel == level) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
     /// <summary>Advances the animation by one frame.</summary>

@@ -3,23 +3,45 @@ using Microsoft.Data.Sqlite;
 
 namespace Game;
 
-// Stars: stores in a database how many the player has earned on each level. The number never decreases.
-public sealed partial class LevelMap
+/// <summary>
+/// The player's progress on the level map: the unlocked levels, and the stars that he has earned on each. Levels are counted from 1, as on the map.
+/// </summary>
+internal sealed partial class MapProgress
 {
+    internal const string UnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
     internal const string StarDatabaseFileName = "brmmapleveldata.db";
 
     private const string LevelSqlCondition = "where LevelID = ?1";
 
-    internal Database StarDatabase { get; private set; } = null!;
+    internal Database StarDatabase => field ??= Database.Open(StarDatabaseFileName, typeof(SQL_LevelStarCount));
 
-    private void OpenStarDatabase(string fileName) => StarDatabase = Database.Open(fileName, typeof(SQL_LevelStarCount));
+    // ---- Unlocked levels
+
+    /// <summary>The highest unlocked level.</summary>
+    public int UnlockedLevel => SaveData.Get(UnlockedLevelKey, 1);
+
+    /// <summary>The level at which the map opens: the one that the player chose last, or 0 if he hasn't chosen any.</summary>
+    public int LastChosenLevel
+    {
+        get => SaveData.Get(ChosenLevelKey, 0);
+        set => SaveData.Set(ChosenLevelKey, value);
+    }
+
+    /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
+    public void UnlockLevelAfter(int level)
+    {
+        if (level >= UnlockedLevel) SaveData.Set(UnlockedLevelKey, level + 1);
+        LastChosenLevel = level + 1;
+    }
+
+    // ---- Stars
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
-    internal int GetStarCount(int level) =>
+    public int GetStarCount(int level) =>
         Math.Max(FindStoredStarCount(level) ?? 0, PlayedLevels.FindUnstoredWin(level - 1)?.StarCount ?? -1);
 
     /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
-    internal void StoreStarCount(int level, int starCount)
+    public void StoreStarCount(int level, int starCount)
     {
         try
         {
@@ -28,7 +50,7 @@ public sealed partial class LevelMap
             else if (storedStarCount < starCount)
                 StarDatabase.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
         }
-        catch (SqliteException exception) { Log.Error($"the stars of level {level} cannot be stored: {exception.Message}"); }
+        catch (SqliteException exception) { Log.Error($"Can't store the stars of level {level}: {exception.Message}"); }
         UnlockLevelAfter(level);
     }
 
