@@ -9,6 +9,7 @@ namespace Desktop;
 /// <summary>Reads mouse, keyboard and gamepads, and passes their input to the game as touches and key presses.</summary>
 internal sealed class InputDevices
 {
+    private static Screens Screens => PelloranGame.Current.Screens;
     private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrowKeys =
     [
         (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),

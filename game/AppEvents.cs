@@ -13,16 +13,16 @@ internal sealed class AppEvents(PelloranGame game)
 
     private bool LeavingCostsLife =>
         game.Run.FailureCostsLife
-        && (Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.RunEnd.IsLossReasonShown);
+        && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.RunEnd.IsLossReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
-    private static bool IsPausedOnOtherScreen => Physics.IsPaused && !Screens.CurrentScreenProperties.BelongsToRun;
+    private bool IsPausedOnOtherScreen => Physics.IsPaused && !game.Screens.CurrentScreenProperties.BelongsToRun;
 
     public void OnAppInBackground()
     {
         if (!PelloranGame.IsLoaded) return; // the game is still starting
 
-        if (Screens.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
+        if (game.RaceManager.Controller is { HasRaceStarted: true }) // a race continues without the player
         {
             SaveData.Save();
             return;
@@ -31,10 +31,10 @@ internal sealed class AppEvents(PelloranGame game)
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
         game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
-        if (Screens.IsInRun)
+        if (game.Screens.IsInRun)
         {
-            RunPause.OpenPauseOrQuitDialog();
-            Screens.PauseDialog.SkipAnimation();
+            game.RunPause.OpenPauseOrQuitDialog();
+            game.Screens.PauseDialog.SkipAnimation();
         }
         SaveData.Save();
         Clock.TimeScale = 0;
@@ -46,7 +46,7 @@ internal sealed class AppEvents(PelloranGame game)
         if (!PelloranGame.IsLoaded) return;
 
         Services.Reminders.OnAppInForeground();
-        AdvertRules.OnReturnToGame(game.Online.Adverts);
+        AdvertRules.OnReturnToGame(game.Online.Adverts, game.Screens.CurrentScreenProperties);
         if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
         isLifeTakenForLeaving = false;
     }

@@ -14,6 +14,10 @@ public abstract class GameComponent : Component
     private protected static Levels Levels => PelloranGame.Current.Levels;
     private protected static Profile Profile => PelloranGame.Current.Profile;
     private protected static Online Online => PelloranGame.Current.Online;
+    private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
+    private protected static Screens Screens => PelloranGame.Current.Screens;
+    private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+    private protected static RunPause RunPause => PelloranGame.Current.RunPause;
     private protected static Sounds Sounds => PelloranGame.Current.Sounds;
     private protected static GamePictures Pictures => PelloranGame.Current.Pictures;
     private protected static GameLanguage Language => PelloranGame.Current.Language;

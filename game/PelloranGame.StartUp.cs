@@ -20,7 +20,7 @@ public sealed partial class PelloranGame
     public override void OnCreated()
     {
         Current = this;
-        SaveData.SaveFailed = static () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
+        SaveData.SaveFailed = () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
         Log.MinLevel = LogLevel.Warning;
         Online.Friends.LoadPreviousFriendIds();
         Reminders.CancelAll();
@@ -104,8 +104,8 @@ public sealed partial class PelloranGame
     {
         StartPhase = StartPhase.CreatingPanels;
         Profile.NickName.LoadChosenName();
-        if (Object.Get<Screens>() is null) Object.Add<Screens>();
-        Online.CreateAdverts(Screens.Instance.InterstitialAdUnitId, Screens.Instance.RewardedVideoAdUnitId);
+        if (Object.Get<Screens>() is null) Object.Add(Screens);
+        Online.CreateAdverts(Screens.InterstitialAdUnitId, Screens.RewardedVideoAdUnitId);
         Online.Adverts.RewardedVideoClosed += isCompleted => Online.RewardedVideos.OnVideoClosed(isCompleted, Run);
         Town.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();
@@ -196,7 +196,7 @@ public sealed partial class PelloranGame
     {
         RemoteSettings settings = Online.RemoteSettings;
         Town.GraphicsQuality.SetFrameRateThresholds(settings.GetInt("fps_low"), settings.GetInt("fps_medium"));
-        Screens.RaceManager.Settings.ApplyRemoteValues(settings);
+        RaceManager.Settings.ApplyRemoteValues(settings);
         Online.Invitations.ApplyRemoteSettings(settings);
         Online.ServerRequests.ApplyRemoteSettings(settings);
         Online.Friends.ApplyRemoteSettings(settings);

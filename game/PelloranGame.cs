@@ -13,14 +13,18 @@ public sealed partial class PelloranGame : Component
 
     internal static RandomNumbers RandomNumbers { get; private set; } = new();
 
-    // ---- The main objects, besides the screens. Each is created when it is first used.
+    // ---- The main objects. Each is created when it is first used.
 
     internal Hero Hero => field ??= new();
-    internal Town Town => field ??= new(Hero, Profile.Settings);
+    internal Town Town => field ??= new(Hero, Profile.Settings, Screens);
     internal Levels Levels => field ??= new(Hero, Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
     internal Profile Profile => field ??= new();
-    internal Online Online => field ??= new(Profile, Language, Sounds);
-    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
+    internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
+    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, Screens, () => Run);
+    internal Screens Screens => field ??= new();
+    internal RaceManager RaceManager => field ??= new(Screens, RunStarter, () => Run);
+    internal RunStarter RunStarter => field ??= new(this);
+    internal RunPause RunPause => field ??= new(this);
     internal GameLanguage Language => field ??= new();
     internal GamePictures Pictures => field ??= new(this);
 
@@ -43,7 +47,7 @@ public sealed partial class PelloranGame : Component
     private Run CreateRunWithScreens(RunMode mode, int levelIndex, bool isRestart)
     {
         Run run = new(this, mode, levelIndex, isRestart);
-        run.Happened += new RunScreens(run).OnRunEvent;
+        run.Happened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
         return run;
     }
 
@@ -52,8 +56,16 @@ public sealed partial class PelloranGame : Component
     private void SubscribeToEvents()
     {
         Hero.ModelChanged += OnHeroModelChanged;
+        Profile.WheelSpins.FreeSpinAdded += AnnounceFreeSpin;
         Language.TextsLoaded += () => Online.Invitations.OnLanguageLoaded();
         Online.RemoteSettings.Received += ApplyRemoteSettings;
+    }
+
+    private void AnnounceFreeSpin()
+    {
+        if (Screens.IsPurchaseDialogOpen) return;
+        Screens.HomeScreen.AnnounceNewSpin();
+        Profile.WheelSpins.IsFreeSpinAnnounced = true;
     }
 
     private void OnHeroModelChanged()
@@ -88,5 +100,8 @@ public sealed partial class PelloranGame : Component
         Wallet.Lives.AddDueLives();
     }
 
-    public override void AfterStep() => Run.Runner.KeepModelAboveStreet();
+    public override void AfterStep()
+    {
+        if (Screens.CurrentScreen == GameScreen.InRun) Run.Runner.KeepModelAboveStreet();
+    }
 }

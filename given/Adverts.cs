@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenAdverts
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(Adverts adverts)
     {
         public static ref string outputMessage => ref outputMessage;
@@ -15,8 +17,8 @@ public static class GivenAdverts
         public ref string andPanelAdUrl => ref GetState(adverts).andPanelAdUrl;
         public ref WebPageView? pWebViewObj => ref GetState(adverts).pWebViewObj;
 
-        public string iosInterAdID => Screens.Instance.sIOSInterID;
-        public string iosRewardedAdID => Screens.Instance.sIOSRewardID;
+        public string iosInterAdID => Screens.sIOSInterID;
+        public string iosRewardedAdID => Screens.sIOSRewardID;
         public ref int firstFBCheck => ref GetState(adverts).firstFBCheck;
         public ref double adStartedTime => ref GetState(adverts).adStartedTime;
         public ref DateTime Jan1st2017 => ref GetState(adverts).Jan1st2017;

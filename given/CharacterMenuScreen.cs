@@ -6,6 +6,9 @@ namespace Game;
 
 public static class GivenCharacterMenuScreen
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(CharacterMenuScreen screen)
     {
         // ---- screens/menu/CharacterMenuScreen.Credits.cs
@@ -57,7 +60,7 @@ public static class GivenCharacterMenuScreen
         public ref SceneObject OfferTimeObj => ref Private.offerTimeLabel(screen);
         public ref Widget AboutRect => ref Private.creditsContent(screen);
 
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public static Text StaminaHeadTxt => Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/StaminaHead");
         public static Text DamagePowerHeadTxt => Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/DamagePowerHead");
         public static Text lifeCountObj => Screens.CharacterMenuScreen.Object.GetWidget<Text>("LifeImgBtn/Count");
@@ -99,7 +102,7 @@ public static class GivenCharacterMenuScreen
 
         public void HS_LifeAdd() => screen.OpenShopForLives();
         public void HS_FacebookLeaderBoard() => screen.OpenFriendLeaderboards();
-        public bool isMP_PlayBtnClicked() => Screens.RaceManager.bMP_PlayBtnClicked;
+        public bool isMP_PlayBtnClicked() => RaceManager.bMP_PlayBtnClicked;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }

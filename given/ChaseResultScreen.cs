@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenChaseResultScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(ChaseResultScreen screen)
     {
         // ---- dialogs/ChaseResultScreen.Lists.cs
@@ -70,7 +72,7 @@ public static class GivenChaseResultScreen
         public static Text InviteFrdsRewardTxt => Screens.ChaseResultScreen.Object.GetWidget<Text>("InviteReward/InviteFrd");
         public static SceneObject InviteNReward => Screens.ChaseResultScreen.Object.GetWidget("InviteReward");
 
-        public static Screens? gameViewOBJ => Screens.Instance;
+        public static Screens? gameViewOBJ => Screens;
         public static Text? Chs_KeyCount => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
         public static Text? Chs_LifeCount => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
         public LivesDialog NoMoreLivesOBJ => Screens.LivesDialog;

@@ -11,6 +11,9 @@ namespace Game;
 /// </summary>
 public static class CloudData
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     private const int Reserved = 7, Characters = 11, Stars = 22, Scores = 23;
 
     /// <summary>The highest level that can be unlocked.</summary>
@@ -60,7 +63,7 @@ public static class CloudData
     /// <summary>Fills the fields with the stored progress.</summary>
     public static void GetDatafromPreferences()
     {
-        PlayerLeague playerLeague = Screens.PlayerLeague;
+        PlayerLeague playerLeague = RaceManager.PlayerLeague;
         for (int i = 1; i < fields.Length; i++)
             fields[i] = i switch
             {

@@ -6,9 +6,11 @@ namespace Game;
 
 public static class GivenConnectionLostDialog
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(ConnectionLostDialog dialog)
     {
-        public static ClipPlayer AlertAnim => Screens.RaceManager.MP_ConnectionLost_canvas.GetWidget<ClipPlayer>("MasterObj");
+        public static ClipPlayer AlertAnim => RaceManager.MP_ConnectionLost_canvas.GetWidget<ClipPlayer>("MasterObj");
         public bool isAnimFinished() => !ConnectionLostDialog.AlertAnim.IsPlaying;
 
         public Text Title => dialog.Object.GetWidget<Text>("MasterObj/Heading1");

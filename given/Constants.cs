@@ -8,6 +8,8 @@ namespace Game;
 
 public static partial class QEL_Constants
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     public static string[] playerPref_Upgrade_CurStateKey = [.. Constants.UpgradeLevelKeys];
     public const string PlayerPref_PlayerID = Constants.FriendCodeKey;
     public const string playerPref_Identifier = Constants.PlayerIdentifierKey;
@@ -365,8 +367,8 @@ public static partial class QEL_Constants
     public const float fGlobal_Spd_Multiplier_Max = RunSpeed.MaxChaseSpeedMultiplier;
     public const float fGlobal_Spd_Multiplier_Interval = RunSpeed.ChaseSpeedIncreaseSeconds;
     public static ref float fDiffSpd_CurVal_Mission => ref Private.MissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
-    public static ref float fDiffSpd_MinVal_Mission => ref Screens.CurrentRace.IsInRace ? ref minSpeedFactorInRace : ref MissionSpeed.MinSpeedFactor;
-    public static ref float fDiffSpd_MaxVal_Mission => ref Screens.CurrentRace.IsInRace ? ref maxSpeedFactorInRace : ref MissionSpeed.MaxSpeedFactor;
+    public static ref float fDiffSpd_MinVal_Mission => ref RaceManager.CurrentRace.IsInRace ? ref minSpeedFactorInRace : ref MissionSpeed.MinSpeedFactor;
+    public static ref float fDiffSpd_MaxVal_Mission => ref RaceManager.CurrentRace.IsInRace ? ref maxSpeedFactorInRace : ref MissionSpeed.MaxSpeedFactor;
     private static float minSpeedFactorInRace = 0.85f, maxSpeedFactorInRace = 1.4f; // the game itself has no limits in races
     public static ref float fMission_Spd_Multiplier => ref Private.CatchMissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
     public static ref float INITIAL_DISTGAP_BTW_HERO_ENEMY => ref Private.IntendedLeadDistance(PelloranGame.CurrentOrUnused.Run.Robber.Pace);

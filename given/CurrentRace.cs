@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenCurrentRace
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(CurrentRace race)
     {
         public ref int nMaxLeagueNumber => ref GetState(race).nMaxLeagueNumber;
@@ -17,14 +19,14 @@ public static class GivenCurrentRace
 
         public string sLeagueCoin => Screens.sMp_LeagueCoin;
         public string sMaxRoomProb => Screens.sMP_RoomProb;
-        public int nEightRoomPercentage => Private.roomSizeChances(Screens.RaceManager.RaceChoice)[0];
-        public int nFourRoomPercentage => Private.roomSizeChances(Screens.RaceManager.RaceChoice)[1];
-        public int nTwoRoomPercentage => Private.roomSizeChances(Screens.RaceManager.RaceChoice)[2];
+        public int nEightRoomPercentage => Private.roomSizeChances(RaceManager.RaceChoice)[0];
+        public int nFourRoomPercentage => Private.roomSizeChances(RaceManager.RaceChoice)[1];
+        public int nTwoRoomPercentage => Private.roomSizeChances(RaceManager.RaceChoice)[2];
 
         public void MP_League_FirebaseData()
         {
-            Screens.PlayerLeague.LoadRemoteSettings();
-            Screens.RaceManager.RaceChoice.LoadRemoteSettings();
+            RaceManager.PlayerLeague.LoadEntryFees(RaceManager.Settings);
+            RaceManager.RaceChoice.LoadRemoteSettings();
         }
 
         // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
@@ -36,28 +38,28 @@ public static class GivenCurrentRace
         public ref int nWordFindScore => ref Private.FoundLetterCount(race);
         public ref bool[] bFindWordSuess => ref Private.areWordsFound(race);
         public ref double dRoomCreationTime => ref Private.streetSeed(race);
-        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(Screens.PlayerLeague);
-        public ref int nCurrLeague => ref Private.CurrentLeague(Screens.PlayerLeague);
-        public ref int nCurrLevel => ref Private.CurrentLeagueLevel(Screens.PlayerLeague);
-        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(Screens.PlayerLeague);
-        public ref int nPrevLeague => ref Private.PreviousLeague(Screens.PlayerLeague);
-        public ref int nPrevLevel => ref Private.PreviousLeagueLevel(Screens.PlayerLeague);
-        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(Screens.PlayerLeague);
-        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(Screens.PlayerLeague);
-        public ref int nTotalPoints => ref Private.TotalLeaguePoints(Screens.PlayerLeague);
-        public ref int nMPAttempts => ref Private.FinishedRaceCount(Screens.PlayerLeague);
-        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(Screens.PlayerLeague);
-        public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(Screens.PlayerLeague);
-        public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(Screens.PlayerLeague);
+        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(RaceManager.PlayerLeague);
+        public ref int nCurrLeague => ref Private.CurrentLeague(RaceManager.PlayerLeague);
+        public ref int nCurrLevel => ref Private.CurrentLeagueLevel(RaceManager.PlayerLeague);
+        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(RaceManager.PlayerLeague);
+        public ref int nPrevLeague => ref Private.PreviousLeague(RaceManager.PlayerLeague);
+        public ref int nPrevLevel => ref Private.PreviousLeagueLevel(RaceManager.PlayerLeague);
+        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(RaceManager.PlayerLeague);
+        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(RaceManager.PlayerLeague);
+        public ref int nTotalPoints => ref Private.TotalLeaguePoints(RaceManager.PlayerLeague);
+        public ref int nMPAttempts => ref Private.FinishedRaceCount(RaceManager.PlayerLeague);
+        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(RaceManager.PlayerLeague);
+        public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(RaceManager.PlayerLeague);
+        public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(RaceManager.PlayerLeague);
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(race).pointRewards;
-        public int[,] MP_ModeLevelData => Screens.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        public int[,] MP_ModeLevelData => RaceManager.RaceChoice.LevelNumbersByRaceKind;
         public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositions(RaceResultScreen.Current);
-        public ref int[] arr_LeagueCoin => ref Private.entryFees(Screens.PlayerLeague);
-        public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(Screens.RaceManager.RaceChoice);
+        public ref int[] arr_LeagueCoin => ref Private.entryFees(RaceManager.PlayerLeague);
+        public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(RaceManager.RaceChoice);
         public void MP_League_RemoteConfigData()
         {
-            Screens.PlayerLeague.LoadRemoteSettings();
-            Screens.RaceManager.RaceChoice.LoadRemoteSettings();
+            RaceManager.PlayerLeague.LoadEntryFees(RaceManager.Settings);
+            RaceManager.RaceChoice.LoadRemoteSettings();
         }
     }
 

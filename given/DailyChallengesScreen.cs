@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenDailyChallengesScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(DailyChallengesScreen screen)
     {
         public Widget dailychallScrollRT => Private.challengeTabList(screen).Get<Widget>()!;

@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenGestureHint
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(GestureHint hint)
     {
         // ---- display/GestureHint.cs

@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenGreetingScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(GreetingScreen screen)
     {
         // ---- dialogs/GreetingScreen.Characters.cs
@@ -109,7 +111,7 @@ public static class GivenGreetingScreen
         public Text SignInOkTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
         public ClipPlayer currAnim => screen.Dialog.Get<ClipPlayer>()!;
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public static SceneObject MainCamera => PelloranGame.Current.Town.CameraObject;
     }
 

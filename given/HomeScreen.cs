@@ -7,6 +7,9 @@ namespace Game;
 
 public static class GivenHomeScreen
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(HomeScreen screen)
     {
         // ---- screens/home/HomeScreenDialogs.cs
@@ -81,7 +84,7 @@ public static class GivenHomeScreen
             Wallet.Lives.CloudUpdateLifeCount();
             PelloranGame.Current.Profile.ShopItems.CreateItems(PelloranGame.Current.Hero.Characters.CurrentProfile);
             PelloranGame.Current.Profile.OwnedCharacters.Load();
-            Screens.RaceManager.Lobby.StandWhereStored();
+            RaceManager.Lobby.StandWhereStored();
         }
 
         public void DataLoad_CancelAlert(bool sound) =>
@@ -195,7 +198,7 @@ public static class GivenHomeScreen
         public ref Text MailBoxCount => ref Private.mailCounterText(screen);
         public ref Text DcNotifyTxt => ref Private.challengeCounterText(screen);
 
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public static Text keyCount => Screens.HomeScreen.Object.GetWidget<Text>("HS_KeyCount");
         public static Text coinCount => Screens.HomeScreen.Object.GetWidget<Text>("HS_CoinCount");
         public static Text lifeCount => Screens.HomeScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");

@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenInviteDialog
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(InviteDialog dialog)
     {
         public SceneObject Go_FriendName => dialog.Object.GetWidget("AddFriendAlert/FriendName");
@@ -18,7 +20,7 @@ public static class GivenInviteDialog
         public Text InviteFriendUsingCode => dialog.Object.GetWidget<Text>("InviteTitle");
         public Text FriendsTxt => dialog.Object.GetWidget<Text>("FriendsTab/FriendsLabel");
 
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public static Text? CodeText => Private.friendCodeField(Current)?.Object.GetWidget<Text>("Text");
 
         public void InstaShare() => Screens.Toast.ShowText("Try another apps");

@@ -11,7 +11,7 @@ public static class GivenLivesDialog
         public Text AskFriendstxt => dialog.Object.GetWidget<Text>("MasterObj/AskFriendsBtn/AskFriendsTxt");
         public Text GetFreeTxt => dialog.Object.GetWidget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
 
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public Text LifeTxt => dialog.Dialog.GetWidget<Text>("Life/LifeCnt");
         public ClipPlayer NoMoreLifeAnim => dialog.Dialog.Get<ClipPlayer>()!;
         public ClipPlayer CurrAnim => dialog.NoMoreLifeAnim;

@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenLuckyWheel
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(LuckyWheel wheel)
     {
         public ref int[] WHEEL_ANGLE => ref GetState(wheel).WHEEL_ANGLE;

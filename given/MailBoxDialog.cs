@@ -8,7 +8,7 @@ public static class GivenMailBoxDialog
 {
     extension(MailBoxDialog dialog)
     {
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public int TotalListCount => Private.rows(dialog).Count;
         public int SendList => Private.rows(dialog).Count - Private.newFriendCount(dialog) - Private.giftCount(dialog);
         public Text mailBoxHeadingText => dialog.Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");

@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenMapScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(MapScreen screen)
     {
         public static Text keyCount => Screens.MapScreen.Object.GetWidget<Text>("HS_KeyCount");
@@ -13,7 +15,7 @@ public static class GivenMapScreen
         public static Text lifeCount => Screens.MapScreen.Object.GetWidget<Text>("LifeIcon/LifeCount");
         public SceneObject NativeAdGameBtn => screen.Object.GetWidget("GG_BtnObj");
 
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }

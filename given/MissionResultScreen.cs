@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenMissionResultScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(MissionResultScreen screen)
     {
         // ---- dialogs/MissionResultScreen.Lists.cs
@@ -70,7 +72,7 @@ public static class GivenMissionResultScreen
         public Text skipAlertLater => screen.Object.GetWidget<Text>("BGNotEnoughAlert/LaterBtn/Text");
         public Text skipAlertStore => screen.Object.GetWidget<Text>("BGNotEnoughAlert/StoreBtn/Text");
 
-        public static Screens gameViewOBJ => Screens.Instance;
+        public static Screens gameViewOBJ => Screens;
         public static Text? Msn_KeyCount => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("KeyCnt/KeyTxt");
         public static Text? Msn_LifeCount => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget<Text>("LifeCnt/LifeTxt");
         public static Widget Msn_RetryBtnPosition => Private.retryButton(Current);
@@ -105,7 +107,7 @@ public static class GivenMissionResultScreen
 
         // ---- dialogs/Suggestions.cs
 
-        public static void ChooseAndShowGameOverAlert() => Screens.Suggestions.SuggestActivity();
+        public static void ChooseAndShowGameOverAlert() => Screens.Suggestions.SuggestActivity(PelloranGame.Current.Run);
     }
 
     private static MissionResultScreen Current => UnusedComponents.PanelOrUnused<MissionResultScreen>();

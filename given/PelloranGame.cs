@@ -10,6 +10,10 @@ namespace Game;
 
 public static class GivenPelloranGame
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static RunPause RunPause => PelloranGame.CurrentOrUnused.RunPause;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(PelloranGame game)
     {
         /// <summary>The hero, or an unused one before the town is loaded, because programs may use static members at any time.</summary>
@@ -346,7 +350,10 @@ public static class GivenPelloranGame
         }
         public ref bool bCanShowMpUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.Races);
         public ref bool bCanShowDcUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.DailyChallenges);
-        public void setAlertEnable() => game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run);
+        public void setAlertEnable()
+        {
+            if (!game.Screens.IsNewVersionDialogOpen) game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run);
+        }
 
         // ---- placement/LaneChooser.cs
 
@@ -366,7 +373,7 @@ public static class GivenPelloranGame
 
         // ---- race/rooms/RaceRun.cs
 
-        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(Screens.RaceManager);
+        public ref RaceDisplay pMP_GameCanvasData => ref Private.display(RaceManager);
         public void MP_SetLevelData(int missionNum)
         {
             PelloranGame.RandomNumbers.ResetTakenNumberCounts();
@@ -376,7 +383,7 @@ public static class GivenPelloranGame
 
         public void MP_LevelLoad() => game.Run.RaceRun.CreateMissionForRaceLevel();
         public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareDisplay();
-        public void MP_FillWord() => Screens.RaceManager.Display.ShowWords();
+        public void MP_FillWord() => RaceManager.Display.ShowWords();
 
         public SceneObject trans_Hero => game.pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
 
@@ -395,7 +402,7 @@ public static class GivenPelloranGame
         public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.Run.RaceRun);
         public static ref List<QEL_MP_PlayerDetails> List_MP_PlayerDetails => ref List_MP_PlayerDetails;
 
-        public void MP_Update_GameData() => Screens.RaceManager.Display.Update();
+        public void MP_Update_GameData() => RaceManager.Display.Update();
 
         // ---- rules/RobberCatch.cs, BagReturn.cs
 
@@ -1100,7 +1107,7 @@ public static class GivenPelloranGame
         public void HandlingCanvasManager()
         {
             Screens.ShowPanelsOfScreen();
-            Screens.RaceManager.ContinueAfterCatch();
+            RaceManager.ContinueAfterCatch();
         }
         public void disableAllCanvas() => Private.HidePanelsAfterRun(null);
 

@@ -24,7 +24,7 @@ public static class GivenQuitRaceDialog
         public static bool isAnimFinished() => Private.IsAnimationFinished(Dialog);
     }
 
-    private static QuitRaceDialog Dialog => Private.quitDialog(Screens.RaceManager)?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
+    private static QuitRaceDialog Dialog => Private.quitDialog(PelloranGame.CurrentOrUnused.RaceManager)?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
     private static QuitRaceDialog? unusedDialog;
 
     private static class Private

@@ -7,15 +7,17 @@ namespace Game;
 
 public static class GivenRaceConnection
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(RaceConnection connection)
     {
         // ---- race/rooms/RaceStandings.cs
 
-        public static void UpdateLocalPlayerScore(int score) => Screens.RaceManager.Standings.UpdatePlayerScore(score);
-        public static void UpdateGamePlayerData() => Screens.RaceManager.Standings.UpdateAndCheckCompletion();
-        public static void checkPlayerStatus() => Private.CheckWhetherRankIsFinal(Screens.RaceManager.Standings);
-        public static void finalUpdateGameOverData() => Private.ReadRacersFromRoom(Screens.RaceManager.Standings);
-        public static void UpdateGameLocalPlayerRank() => Screens.RaceManager.Standings.UpdateGlobalRanks();
+        public static void UpdateLocalPlayerScore(int score) => RaceManager.Standings.UpdatePlayerScore(score);
+        public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckCompletion();
+        public static void checkPlayerStatus() => Private.CheckWhetherRankIsFinal(RaceManager.Standings);
+        public static void finalUpdateGameOverData() => Private.ReadRacersFromRoom(RaceManager.Standings);
+        public static void UpdateGameLocalPlayerRank() => RaceManager.Standings.UpdateGlobalRanks();
 
         // ---- race/rooms/RaceConnection.Result.cs
 
@@ -27,12 +29,12 @@ public static class GivenRaceConnection
 
         public static void MP_disconnectAllPlayersLocally()
         {
-            foreach (Racer player in Screens.RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
+            foreach (Racer player in RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
         }
 
         // ---- race/rooms/RaceConnection.cs, RaceManager.cs, CurrentRace.cs
 
-        public static List<Racer> players => Screens.RaceManager.Racers;
+        public static List<Racer> players => RaceManager.Racers;
         public static ref int nRoomLength => ref Private.RequestedSeatCount(Latest);
         public static ref bool ConnectInUpdate => ref Private.isSearchRequested(Latest);
         public static ref float GapVal => ref GapVal;
@@ -55,10 +57,10 @@ public static class GivenRaceConnection
         public static ref int nConnectionRetryCount => ref nConnectionRetryCount;
         public static ref int MP_PlayerCount => ref MP_PlayerCount;
 
-        public static RaceConnection? inst => Screens.RaceManager.Connection;
+        public static RaceConnection? inst => RaceManager.Connection;
 
         /// <summary>Whether the player is searching for a race or is in one. Setting it has no effect.</summary>
-        public static bool playBtnClicked { get => Screens.RaceManager.Controller is not null; set { } }
+        public static bool playBtnClicked { get => RaceManager.Controller is not null; set { } }
 
         // The filters for rooms, in the order in which the search tries them.
         public ref string filter => ref GetState(connection).filter;
@@ -69,19 +71,19 @@ public static class GivenRaceConnection
         public void AssignFilter() { }
 
         /// <summary>Whether the race is over for all players.</summary>
-        public static bool bIsAllPlayerComplete => Screens.RaceManager.Completion.HasRaceEnded;
+        public static bool bIsAllPlayerComplete => RaceManager.Completion.HasRaceEnded;
 
         /// <summary>Returns 0, because there is only one platform.</summary>
         public int GetCurrentPlatform() => 0;
 
-        public void CreateRoom() => Screens.RaceManager.Controller?.Session.CreateRoom();
+        public void CreateRoom() => RaceManager.Controller?.Session.CreateRoom();
         public void leaveRoom() => RaceConnection.RoomClient.LeaveRoom();
         public static List<QEL_MP_PlayerDetails> getPlayerDetails() => PelloranGame.List_MP_PlayerDetails;
         public void setDelegate(Action<int> callback) => connection.networkManagerDelegate = callback;
     }
 
     // The state of the current connection, or of an unused one before the player opens the races.
-    private static RaceConnection Latest => Screens.RaceManager.Connection ?? (unusedConnection ??= new());
+    private static RaceConnection Latest => RaceManager.Connection ?? (unusedConnection ??= new());
     private static RaceConnection? unusedConnection;
     private static float GapVal = -35;
     private static int nConnectionRetryCount, MP_PlayerCount;
@@ -89,8 +91,8 @@ public static class GivenRaceConnection
     private sealed class State
     {
         public bool AutoConnect = true;
-        public int nCurrentLeague = Screens.PlayerLeague.CurrentLeague, nCurrentLevel = Screens.PlayerLeague.CurrentLeagueLevel;
-        public string sLeagueDetails = $"{Screens.PlayerLeague.CurrentLeague}~{Screens.PlayerLeague.CurrentLeagueLevel}";
+        public int nCurrentLeague = RaceManager.PlayerLeague.CurrentLeague, nCurrentLevel = RaceManager.PlayerLeague.CurrentLeagueLevel;
+        public string sLeagueDetails = $"{RaceManager.PlayerLeague.CurrentLeague}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         public Action<int>? networkManagerDelegate;
         public string filter = "C1=1";
     }

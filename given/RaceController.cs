@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenRaceController
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(RaceController controller)
     {
         public static string sTimeToStartProp => RoomPropertyKeys.StartTime;
@@ -19,7 +21,7 @@ public static class GivenRaceController
         public ref double dGameTimeingInSecs => ref GetState(controller).dGameTimeingInSecs;
         public ref double dGameTimingInMins => ref GetState(controller).dGameTimingInMins;
 
-        public static bool bJoinedRoom => Screens.RaceManager.Controller is { Session.IsInRoom: true };
+        public static bool bJoinedRoom => RaceManager.Controller is { Session.IsInRoom: true };
         public double dTimeToStart => controller.Session.Schedule.StartTime;
         public double dTimeToStartgame => controller.Session.Schedule.EndTime;
         public bool bIsTimeToStartKnown => controller.dTimeToStart > 0.001;
@@ -72,9 +74,9 @@ public static class GivenRaceController
     private static int CountDownVal = 20;
 
     private static int[] GetHeartbeatSeconds() =>
-        [Screens.RaceManager.Settings.RoomTimeSettings.HeartbeatIntervalSeconds, Screens.RaceManager.Settings.RoomTimeSettings.HeartbeatTimeoutSeconds];
+        [RaceManager.Settings.RoomTimeSettings.HeartbeatIntervalSeconds, RaceManager.Settings.RoomTimeSettings.HeartbeatTimeoutSeconds];
     private static int[] GetWaitingSeconds() =>
-        [Screens.RaceManager.Settings.RoomTimeSettings.EightSeatWaitSeconds, Screens.RaceManager.Settings.RoomTimeSettings.FourSeatWaitSeconds];
+        [RaceManager.Settings.RoomTimeSettings.EightSeatWaitSeconds, RaceManager.Settings.RoomTimeSettings.FourSeatWaitSeconds];
 
     private sealed class State
     {

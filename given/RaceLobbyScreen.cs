@@ -7,6 +7,8 @@ namespace Game;
 
 public static class GivenRaceLobbyScreen
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(RaceLobbyScreen screen)
     {
         // ---- race/screens/RaceLobbyScreen.Search.cs
@@ -25,7 +27,7 @@ public static class GivenRaceLobbyScreen
         // ---- race/screens/WaitingRoomDisplay.cs
 
         // The lobby, or an unused one before the game has started.
-        internal static RaceLobbyScreen Lobby => Screens.RaceManager.Lobby ?? (unusedLobby ??= new());
+        internal static RaceLobbyScreen Lobby => RaceManager.Lobby ?? (unusedLobby ??= new());
         public ref float fScr_ContentSource => ref GetState(screen).fScr_ContentSource;
         public ref float fScr_ContentDest => ref GetState(screen).fScr_ContentDest;
         public ref float scrollMoveTime => ref Private.cardSwingPhase(Private.waitingRoom(screen));
@@ -96,7 +98,7 @@ public static class GivenRaceLobbyScreen
 
         internal RewardAnimation? CoinAnimation => screen.Object.Get<RewardAnimation>();
 
-        public static void updateCoinValue() => Screens.RaceManager.Lobby?.UpdateCoinCounter();
+        public static void updateCoinValue() => RaceManager.Lobby?.UpdateCoinCounter();
         public static ref SceneObject pNotEnoughAlert => ref Private.notEnoughCoinsDialog(RaceLobbyScreen.Lobby);
         public static ref SceneObject pLifeImg => ref Private.lifeIcon(RaceLobbyScreen.Lobby);
         public static ref SceneObject pKeyImg => ref Private.keyIcon(RaceLobbyScreen.Lobby);
@@ -127,9 +129,9 @@ public static class GivenRaceLobbyScreen
         /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
         internal void StandWhereStored()
         {
-            Screens.PlayerLeague.LoadLeagueProgress();
-            Screens.CurrentRace.nPrevLevel = Screens.PlayerLeague.CurrentLeagueLevel;
-            Screens.PlayerLeague.MarkLeagueAsSeen();
+            RaceManager.PlayerLeague.LoadLeagueProgress();
+            RaceManager.CurrentRace.nPrevLevel = RaceManager.PlayerLeague.CurrentLeagueLevel;
+            RaceManager.PlayerLeague.MarkLeagueAsSeen();
             screen.bLevelUpOnceAnim = true;
         }
         public ref Vector3 ObjPos => ref GetState(screen).ObjPos;

@@ -7,6 +7,9 @@ namespace Game;
 
 public static class GivenRaceManager
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(RaceManager manager)
     {
         public ref bool bMP_GameOverPlayBtnClicked => ref GetState(manager).bMP_GameOverPlayBtnClicked;
@@ -31,7 +34,7 @@ public static class GivenRaceManager
         public void MP_setGroupData()
         {
             manager.SetRacers(RaceConnection.RoomClient.Players);
-            foreach (Racer racer in Screens.RaceManager.Racers)
+            foreach (Racer racer in RaceManager.Racers)
                 racer.RowAnimation.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
         }
 
@@ -45,10 +48,10 @@ public static class GivenRaceManager
 
         public static int nMp_CurrentState
         {
-            get => (int)Screens.RaceManager.ConnectionState;
-            set => Private.ConnectionState(Screens.RaceManager) = (RaceConnectionState)value;
+            get => (int)RaceManager.ConnectionState;
+            set => Private.ConnectionState(RaceManager) = (RaceConnectionState)value;
         }
-        public static ref bool bGameStartTimer => ref Private.IsRaceStartImminent(Screens.RaceManager);
+        public static ref bool bGameStartTimer => ref Private.IsRaceStartImminent(RaceManager);
         public CurrentRace pMultiplyerData => manager.CurrentRace;
         public ref RaceConnection? pNetworkManager => ref Private.Connection(manager);
         public ref SceneObject MP_Leaderboard_canvas => ref Private.lobbyPanel(manager);

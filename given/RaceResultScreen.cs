@@ -7,23 +7,25 @@ namespace Game;
 
 public static class GivenRaceResultScreen
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(RaceResultScreen screen)
     {
         /// <summary>The line that was created last.</summary>
         public static SceneObject? playerScoreEntryPrefab_GOver =>
-            Private.resultList(Screens.RaceManager.ResultScreen).Children is [.., var last] ? last : null;
+            Private.resultList(RaceManager.ResultScreen).Children is [.., var last] ? last : null;
 
         public void DrawCoinCollectionAnim()
         {
             if (screen.pCollectionAnim is { IsPlaying: true } flying) flying.MoveIcons();
         }
 
-        public void canvas_HomeButtonEvent() => Screens.RaceManager.Lobby.GoHome();
+        public void canvas_HomeButtonEvent() => RaceManager.Lobby.GoHome();
 
         // ---- race/screens/RaceResultScreen.cs
 
         // The result screen, or an unused one before the game has started.
-        internal static RaceResultScreen Current => Screens.RaceManager.ResultScreen ?? (unusedScreen ??= new());
+        internal static RaceResultScreen Current => RaceManager.ResultScreen ?? (unusedScreen ??= new());
 
         public ref SceneObject MP_ReqSignInBtn => ref Private.signInButton(screen);
         public ref SceneObject MP_LeaderBoardBtn => ref Private.leaderboardButton(screen);

@@ -5,10 +5,12 @@ namespace Game;
 
 internal static class GivenRaceSettings
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(RaceSettings settings)
     {
         // The settings of the game, or an object without values before the game has started.
-        internal static RaceSettings Current => Screens.Instance is null ? unsetSettings ??= CreateUnset() : Screens.RaceManager.Settings;
+        internal static RaceSettings Current => PelloranGame.Current is null ? unsetSettings ??= CreateUnset() : RaceManager.Settings;
 
         internal int ButtonState { get => settings.AreRacesAvailable ? 1 : 0; set => Private.AreRacesAvailable(settings) = value == 1; }
         internal int VersionControl { get => settings.MustMatchVersion ? 1 : 0; set => Private.MustMatchVersion(settings) = value != 0; }

@@ -6,6 +6,9 @@ namespace Game;
 
 public static class GivenRacerGroup
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(RacerGroup group)
     {
         public ref float nGroupRank => ref GetState(group).nGroupRank;
@@ -27,8 +30,8 @@ public static class GivenRacerGroup
         {
             get
             {
-                int score = Screens.RaceManager.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
-                bool areScoresDivided = Screens.CurrentScreen == GameScreen.InRun && Screens.RaceManager.IsChaseRace;
+                int score = RaceManager.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
+                bool areScoresDivided = Screens.CurrentScreen == GameScreen.InRun && RaceManager.IsChaseRace;
                 return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceStandings.ChaseScoreRange : score);
             }
             set => GetState(group).givenScore = value;

@@ -18,7 +18,7 @@ public sealed class RacerLists : Component
     public static void Canvas_Game_Clear() => RaceManager.Display.HideRacerNames();
     public static void Canvas_GameOver_Clear() => RaceManager.ResultScreen.RemoveRacerRows();
 
-    private static RaceManager RaceManager => Screens.RaceManager;
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
 
     private static class Private
     {

@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenRatingRequest
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(RatingRequest request)
     {
         public static RateItWindowTypes RateIt_WindowType => default;

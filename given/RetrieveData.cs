@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The dialog that leads the player to the home screen, where he can import his progress from another installation, or lets him decline it.</summary>
 public sealed class RetrieveData : Component
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     public SceneObject RetrieveALert = null!, SureCloseAlert = null!;
 
     public override void OnCreated() =>

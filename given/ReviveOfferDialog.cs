@@ -8,7 +8,7 @@ public static class GivenReviveOfferDialog
 {
     extension(ReviveOfferDialog dialog)
     {
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public Text SaveMeTxt => dialog.ReviveOffer.GetWidget<Text>("SaveMeTxt");
         public Text NotEnoughKeysTxt => dialog.MissingKeysDialog.GetWidget<Text>("NotEnoughKeysTitle");
         public Text KeyCount => dialog.ReviveOffer.GetWidget<Text>("CornerBtn/Keys");

@@ -8,6 +8,8 @@ namespace Game;
 
 public static class GivenRobber
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+
     extension(Robber robber)
     {
         // ---- characters/RobberObstacles.cs
@@ -230,7 +232,7 @@ public static class GivenRobber
 
             robber.Path.Speed = HeroPath.Speed + Faster;
             Private.Energy(robber.Pace) = robber.Pace.Energy.StartChange(Screens.RandomValueGen_Obj(
-                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, Screens.RaceManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
+                (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, RaceManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
         }
 
         /// <summary>Hides a robber who is too far away, and lets him come out of a side street when the hero reaches a junction.</summary>

@@ -24,8 +24,8 @@ public static class ScoreExtensions
     public static int GetMP_PlayersRank(this RoomPlayer player) => RoomPlayerExtensions.GetGlobalRank(player);
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => RoomPlayerExtensions.HasFinished(player);
     public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => RoomPlayerExtensions.HasFailed(player);
-    public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.ChooseLevelForRoom(_);
-    public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseDurationForRoom(_);
+    public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.ChooseLevelForRoom(_, PelloranGame.CurrentOrUnused.RaceManager.RaceChoice);
+    public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseDurationForRoom(_, PelloranGame.CurrentOrUnused.RaceManager.RaceChoice);
     public static void setMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseStreetSeedForRoom(_);
     public static int getMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.GetRoomLevel(_);
     public static int getMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.GetRoomSeed(_);

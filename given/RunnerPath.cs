@@ -8,6 +8,8 @@ namespace Game;
 
 public static class GivenRunnerPath
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(RunnerPath path)
     {
         /// <summary>

@@ -11,6 +11,11 @@ namespace Game;
 
 public static class GivenScreens
 {
+    private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
+    private static RunPause RunPause => PelloranGame.CurrentOrUnused.RunPause;
+    private static RunStarter RunStarter => PelloranGame.CurrentOrUnused.RunStarter;
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(Screens view)
     {
         // ---- dialogs/AchievementAnnouncements.cs
@@ -52,7 +57,7 @@ public static class GivenScreens
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
         public static ref bool bUpdateAlertOnce =>
-            ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(Screens.RaceManager.Lobby?.Object));
+            ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref Screens.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref Screens.IsPurchaseDialogOpen;
         public static ref string sAlertText => ref Private.LossReason(PelloranGame.CurrentOrUnused.Run.RunEnd);
@@ -92,9 +97,9 @@ public static class GivenScreens
         public static SceneObject? DailyChallAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/DailyChallenges");
         public static SceneObject? OffersAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Offers");
         public static SceneObject? MultiplayerAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Races");
-        public static void ShowGameEndAlert(int AlertID) => Suggestions.OpenActivitySuggestion((SuggestedActivity)AlertID);
+        public static void ShowGameEndAlert(int AlertID) => Screens.ActivitySuggestionDialog.Open((SuggestedActivity)AlertID);
         public void CloseGameEndAlert() => Screens.ActivitySuggestionDialog.Close(true);
-        public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade();
+        public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade(PelloranGame.Current.Run);
 
         // ---- dialogs/ResultScreenCharacters.cs
 
@@ -193,17 +198,17 @@ public static class GivenScreens
 
         // ---- screens/Screens.cs
 
-        public static ref RaceManager pMultiplayerManager => ref Screens.RaceManager;
+        public static RaceManager pMultiplayerManager => RaceManager;
 
         // ---- race/rooms/RaceManager.cs
 
-        public static ref RaceController pMP_timer => ref Private.controller(Screens.RaceManager)!;
-        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(Screens.RaceManager);
-        public static int nMP_ModeGameType { get => Screens.RaceManager.ChosenKind; set => Screens.RaceManager.ChosenKind = value; }
-        public static int MP_ModeProbData() => Screens.RaceManager.RaceChoice.ChooseLevelNumber();
-        public static void MP_updateGameOverLevelData() => Screens.RaceManager.SaveRewardAndShowProgress();
+        public static ref RaceController pMP_timer => ref Private.controller(RaceManager)!;
+        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(RaceManager);
+        public static int nMP_ModeGameType { get => RaceManager.ChosenKind; set => RaceManager.ChosenKind = value; }
+        public static int MP_ModeProbData() => RaceManager.RaceChoice.ChooseLevelNumber();
+        public static void MP_updateGameOverLevelData() => RaceManager.SaveRewardAndShowProgress();
         public static void MultiplayerGameoverEvent(int nScore, int type) =>
-            Screens.RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
+            RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
         public static void resetHeroAndAIPlayer() => Screens.ResetTownSquare();
 
         // ---- race/RaceSettings.cs
@@ -257,17 +262,17 @@ public static class GivenScreens
             EntryFeeAnimation.Start(nTotalCount, nReducecount, fAnimTime);
 
         /// <summary>The object that flies over the lobby. It moves by itself.</summary>
-        public static RewardAnimation? pCollectionAnim => Screens.RaceManager?.Lobby?.CoinAnimation;
+        public static RewardAnimation? pCollectionAnim => RaceManager?.Lobby?.CoinAnimation;
 
         // ---- race/screens/LeagueProgressDisplay.cs
 
-        public static void updateLevelProgress() => Screens.RaceManager.Lobby.drawLevProgress();
-        public static void updateStageProgress() => Screens.RaceManager.Lobby.drawLeagueProgress();
+        public static void updateLevelProgress() => RaceManager.Lobby.drawLevProgress();
+        public static void updateStageProgress() => RaceManager.Lobby.drawLeagueProgress();
 
         // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
 
-        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(Screens.PlayerLeague.LeagueProgress);
-        public static void Decrease_Coin_SavePref() => Screens.PlayerLeague.PayEntryFee();
+        public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceManager.PlayerLeague.LeagueProgress);
+        public static void Decrease_Coin_SavePref() => RaceManager.PlayerLeague.PayEntryFee();
 
         // ---- race/rooms/GlobalRaceLeaderboard.cs
 
@@ -278,14 +283,14 @@ public static class GivenScreens
 
         // ---- race/rooms/QuitRaceDialog.cs
 
-        public static void MP_PauseEvent() => Private.quitDialog(Screens.RaceManager)?.Get<QuitRaceDialog>()!.Open();
-        public static void MP_ResumeButtonEvents() => Private.quitDialog(Screens.RaceManager).Get<QuitRaceDialog>()!.Resume(false);
+        public static void MP_PauseEvent() => Private.quitDialog(RaceManager)?.Get<QuitRaceDialog>()!.Open();
+        public static void MP_ResumeButtonEvents() => Private.quitDialog(RaceManager).Get<QuitRaceDialog>()!.Resume(false);
 
         // ---- race/screens/LeaveResultDialog.cs
 
         public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
-        public static void canvas_MP_ExitAlert_Yes() => Screens.RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
-        public static void canvas_MP_ExitAlert_No() => Screens.RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
+        public static void canvas_MP_ExitAlert_Yes() => RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
+        public static void canvas_MP_ExitAlert_No() => RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
 
         public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunPaused(true);
         public static void MP_CloseNoInternetAlert() => Screens.NoInternetDialog.Close();
@@ -293,23 +298,23 @@ public static class GivenScreens
         // ---- race/screens/RaceDisplay.cs
 
         public static ref SceneObject[] MP_WordFindingPickupText =>
-            ref (Screens.RaceManager.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
-        public static void MP_draw_GameScreen() => Screens.RaceManager.Display.Update();
+            ref (RaceManager.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
+        public static void MP_draw_GameScreen() => RaceManager.Display.Update();
 
         // ---- race/screens/RaceLobbyScreen.cs
 
-        public static void MultiplayerButtonEvent() => Screens.RaceManager.Lobby.Open();
-        public static void canvas_Multiplayer_PlayEvent() => Screens.RaceManager.Lobby.PlayRace();
-        public static void MultiplayerPlayBtn_Event() => Screens.RaceManager.Lobby.SearchRace();
-        public static void canvas_Multiplayer_CancelEvent() => Screens.RaceManager.Lobby.CancelSearch();
-        public static void canvas_MP_NotEnoughAlert_StoreEvent() => Screens.RaceManager.Lobby.OpenShopForCoins();
-        public static void canvas_MP_NotEnoughAlert_LaterEvent() => Screens.RaceManager.Lobby.CloseNotEnoughCoinsDialog(true);
-        public static void Decrease_Coin(int count) => Private.AnimateEntryFee(Screens.RaceManager.Lobby, count);
-        public static void canvas_MultiplayerBackButtonEvent() => Screens.RaceManager.Lobby.LeaveLobby();
-        public static void MultiplayerBackButtonEvent() => Screens.RaceManager.Lobby.GoHome();
-        public static void GameInterfaceBackButtonEvent() => Screens.RaceManager.Lobby.GoHome();
-        public static void canvas_MP_InterfaceBackBtnEvent() => Screens.RaceManager.Lobby.GoHome();
-        public static void MP_ClearData() => Private.Close(Screens.RaceManager.Lobby);
+        public static void MultiplayerButtonEvent() => RaceManager.Lobby.Open();
+        public static void canvas_Multiplayer_PlayEvent() => RaceManager.Lobby.PlayRace();
+        public static void MultiplayerPlayBtn_Event() => RaceManager.Lobby.SearchRace();
+        public static void canvas_Multiplayer_CancelEvent() => RaceManager.Lobby.CancelSearch();
+        public static void canvas_MP_NotEnoughAlert_StoreEvent() => RaceManager.Lobby.OpenShopForCoins();
+        public static void canvas_MP_NotEnoughAlert_LaterEvent() => RaceManager.Lobby.CloseNotEnoughCoinsDialog(true);
+        public static void Decrease_Coin(int count) => Private.AnimateEntryFee(RaceManager.Lobby, count);
+        public static void canvas_MultiplayerBackButtonEvent() => RaceManager.Lobby.LeaveLobby();
+        public static void MultiplayerBackButtonEvent() => RaceManager.Lobby.GoHome();
+        public static void GameInterfaceBackButtonEvent() => RaceManager.Lobby.GoHome();
+        public static void canvas_MP_InterfaceBackBtnEvent() => RaceManager.Lobby.GoHome();
+        public static void MP_ClearData() => Private.Close(RaceManager.Lobby);
 
         // ---- race/rooms/RaceRun.cs
 
@@ -320,25 +325,25 @@ public static class GivenScreens
         // ---- race/screens/RaceResultScreen.cs
 
         public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
-        public static void canvas_MultiplayerGameoverBackButtonEvent() => Screens.RaceManager.ResultScreen.ReturnToLobby();
-        public static void canvas_GameOver_PlayEvent() => Screens.RaceManager.ResultScreen.PlayAgain();
-        public static void MP_GameoverPlayEvent() => Private.SearchAnotherRace(Screens.RaceManager.ResultScreen);
-        public static void MP_RewardCoinAnim() => Private.ShowRewardCoins(Screens.RaceManager.ResultScreen);
-        public void MP_Gameover_AddCoinRewardAnim() => Private.ShowNextRewardCoin(Screens.RaceManager.ResultScreen);
+        public static void canvas_MultiplayerGameoverBackButtonEvent() => RaceManager.ResultScreen.ReturnToLobby();
+        public static void canvas_GameOver_PlayEvent() => RaceManager.ResultScreen.PlayAgain();
+        public static void MP_GameoverPlayEvent() => Private.SearchAnotherRace(RaceManager.ResultScreen);
+        public static void MP_RewardCoinAnim() => Private.ShowRewardCoins(RaceManager.ResultScreen);
+        public void MP_Gameover_AddCoinRewardAnim() => Private.ShowNextRewardCoin(RaceManager.ResultScreen);
 
         public static void MP_FreeBtnEvent()
         {
-            if (Screens.IsRaceResultShown) Screens.RaceManager.ResultScreen.OpenFreeRewards();
-            else Screens.RaceManager.Lobby.OpenFreeRewards();
+            if (Screens.IsRaceResultShown) RaceManager.ResultScreen.OpenFreeRewards();
+            else RaceManager.Lobby.OpenFreeRewards();
         }
 
         public static void canvas_MenuBtnEvent()
         {
-            if (Screens.IsRaceResultShown) Screens.RaceManager.ResultScreen.OpenCharacterMenu();
-            else Screens.RaceManager.Lobby.OpenCharacterMenu();
+            if (Screens.IsRaceResultShown) RaceManager.ResultScreen.OpenCharacterMenu();
+            else RaceManager.Lobby.OpenCharacterMenu();
         }
 
-        public void finalScoreUpdate() => Private.ReadRacersFromRoom(Screens.RaceManager.Standings);
+        public void finalScoreUpdate() => Private.ReadRacersFromRoom(RaceManager.Standings);
 
         /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
         public static void MP_Interface_AddCoinAnim()
@@ -348,28 +353,28 @@ public static class GivenScreens
 
         // ---- race/screens/RacerListDisplay.cs
 
-        public static ref bool bUpdateInterval => ref Private.isRankRefreshDue(Screens.RaceManager.RacerListDisplay);
-        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(Screens.RaceManager.RacerListDisplay);
-        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(Screens.RaceManager.RacerListDisplay);
-        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRankRefresh(Screens.RaceManager.RacerListDisplay);
-        public static ref float fPlayerMoveAnimTotTime => ref Private.rankRefreshIntervalSeconds(Screens.RaceManager.RacerListDisplay);
-        public static void MP_SplitRewardsLogic() => Screens.RaceManager.Standings.CalculateRewards();
-        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(Screens.RaceManager.RacerListDisplay);
-        public static void MP_playerGroupSwapLogic() => Screens.RaceManager.Standings.UpdateRanks();
-        public static void MP_Player_MoveAnim() => Screens.RaceManager.RacerListDisplay.Update();
+        public static ref bool bUpdateInterval => ref Private.isRankRefreshDue(RaceManager.RacerListDisplay);
+        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(RaceManager.RacerListDisplay);
+        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(RaceManager.RacerListDisplay);
+        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRankRefresh(RaceManager.RacerListDisplay);
+        public static ref float fPlayerMoveAnimTotTime => ref Private.rankRefreshIntervalSeconds(RaceManager.RacerListDisplay);
+        public static void MP_SplitRewardsLogic() => RaceManager.Standings.CalculateRewards();
+        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(RaceManager.RacerListDisplay);
+        public static void MP_playerGroupSwapLogic() => RaceManager.Standings.UpdateRanks();
+        public static void MP_Player_MoveAnim() => RaceManager.RacerListDisplay.Update();
         public static void MP_playerGame_SwapAnim()
         {
-            Private.MoveRacerRows(Screens.RaceManager.RacerListDisplay);
-            if (Screens.IsRaceResultShown) Screens.RaceManager.Racers.ForEach(static racer => Screens.RaceManager.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
+            Private.MoveRacerRows(RaceManager.RacerListDisplay);
+            if (Screens.IsRaceResultShown) RaceManager.Racers.ForEach(static racer => RaceManager.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
         }
 
-        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(Screens.RaceManager.RacerListDisplay);
+        public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(RaceManager.RacerListDisplay);
         public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
 
-        public static void MP_PlayerListSorting() => Screens.RaceManager.Standings.UpdateRanks();
-        public static void MP_setPlayerAnimData() => Screens.RaceManager.Standings.UpdateRanks();
-        public static void MP_setGroupRankDataLogic() => Screens.RaceManager.Standings.UpdateRanks();
-        public static void MP_setPlayerGroupRank() => Screens.RaceManager.Standings.UpdateRanks();
+        public static void MP_PlayerListSorting() => RaceManager.Standings.UpdateRanks();
+        public static void MP_setPlayerAnimData() => RaceManager.Standings.UpdateRanks();
+        public static void MP_setGroupRankDataLogic() => RaceManager.Standings.UpdateRanks();
+        public static void MP_setPlayerGroupRank() => RaceManager.Standings.UpdateRanks();
 
         // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
@@ -572,7 +577,10 @@ public static class GivenScreens
             get => Private.hasAskedForName(PelloranGame.CurrentOrUnused.Profile.NickName) ? 1 : 0;
             set => Private.hasAskedForName(PelloranGame.CurrentOrUnused.Profile.NickName) = value != 0;
         }
-        public static void showNickNameAlert(int nMsnIdx) => PelloranGame.CurrentOrUnused.Profile.NickName.AskForNameAfterLevel(nMsnIdx);
+        public static void showNickNameAlert(int nMsnIdx)
+        {
+            if (PelloranGame.CurrentOrUnused.Profile.NickName.TryBeginNameQuestion(nMsnIdx)) Screens.NickNameDialog.Show();
+        }
 
         /// <summary>Stores the chosen name. After the first name, the map opens.</summary>
         public static void nickNameOkEvent()
@@ -636,7 +644,7 @@ public static class GivenScreens
             set => GetState(view).sNativeAdData = value;
         }
 
-        public static List<string> NativeAdDataArray => [.. Screens.Instance.sNativeAdData.Split(',')];
+        public static List<string> NativeAdDataArray => [.. Screens.sNativeAdData.Split(',')];
 
         public static void NativeAd_FirebaseDataProcess() { }
 
@@ -666,7 +674,7 @@ public static class GivenScreens
         public static ref float fCoinWatchVideoPrevVal => ref Private.CoinDoubling_coinCountBefore(PelloranGame.CurrentOrUnused.Online.CoinDoubling);
         public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.IsAdvertFreePeriodOver();
         public void ShowInterAd() => Private.ShowAdvert(null);
-        public static void delegateAdView(bool shown) => Screens.Instance.StartCoroutine(Screens._delegateAdView(shown));
+        public static void delegateAdView(bool shown) => Screens.StartCoroutine(Screens._delegateAdView(shown));
         public static IEnumerator<Wait> _delegateAdView(bool shown) => PelloranGame.Current.Sounds.PauseOrResumeForAdvert(shown);
         public static void delegateRewardedVideoAd(string rewardType, double amount) => PelloranGame.Current.Online.RewardedVideos.OnVideoWatched();
         public static void delegateRewardedVideoAd_CloseBut(bool completed) => PelloranGame.Current.Online.RewardedVideos.OnVideoClosed(completed, PelloranGame.Current.Run);
@@ -793,20 +801,20 @@ public static class GivenScreens
 
         // ---- screens/Screens.Changes.cs
 
-        public static int nScreenMode { get => (int)Screens.CurrentScreen; set => Private.CurrentScreen() = (GameScreen)value; }
-        public static int nPrevScreenMode { get => (int)Screens.PreviousScreen; set => Private.PreviousScreen() = (GameScreen)value; }
+        public static int nScreenMode { get => (int)Screens.CurrentScreen; set => Private.CurrentScreen(Screens) = (GameScreen)value; }
+        public static int nPrevScreenMode { get => (int)Screens.PreviousScreen; set => Private.PreviousScreen(Screens) = (GameScreen)value; }
         public static int nBeforePrevScreenMode
         {
             get => (int)Screens.ScreenBeforePrevious;
-            set => Private.ScreenBeforePrevious() = (GameScreen)value;
+            set => Private.ScreenBeforePrevious(Screens) = (GameScreen)value;
         }
         public static ref bool bHandTapAnimEnabledPrevScr => ref HomeScreen.bHandTapAnimEnabledPrevScr;
         public static void setScreenMode(int screenIDx)
         {
             Screens.ChangeScreen((GameScreen)screenIDx);
-            Screens.RaceManager.ContinueAfterCatch();
+            RaceManager.ContinueAfterCatch();
         }
-        public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(null, (GameScreen)screenID);
+        public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(Screens, (GameScreen)screenID);
         public static void homeScreenButtonEvents() => Screens.OpenHomeScreen();
 
         /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
@@ -822,7 +830,7 @@ public static class GivenScreens
 
         // ---- screens/Screens.cs
 
-        public static ref Screens inst => ref Screens.Instance;
+        public static Screens inst => PelloranGame.Current?.Screens!;
         public static ref PelloranGame pHero => ref PelloranGame.Current;
         public static ref SceneObject terrianObj => ref Screens.TownObject;
         public static ref string strDeviceID => ref PelloranGame.CurrentOrUnused.Online.Identity.strDeviceID!;
@@ -835,7 +843,7 @@ public static class GivenScreens
             }
         }
 
-        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime();
+        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime(Screens);
         public static void _Start() { }
 
         public SceneObject? CountDownCanvas => RunPanels.FindPanel(RunPanel.Countdown);
@@ -1205,7 +1213,7 @@ public static class GivenScreens
         /// <summary>Does nothing, because the leaderboards load their content themselves.</summary>
         public static Action<int> CallGetScoreFunction_Action
         {
-            get => CallGetScoreFunction_Action ??= Screens.Instance.callGetScoreFunction;
+            get => CallGetScoreFunction_Action ??= Screens.callGetScoreFunction;
             set => CallGetScoreFunction_Action = value;
         }
         public void callGetScoreFunction(int type) { }
@@ -1375,7 +1383,7 @@ public static class GivenScreens
 
     private static CharacterCarousel? unusedCarousel;
     private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(
-        PelloranGame.CurrentOrUnused.Hero.Characters, PelloranGame.CurrentOrUnused.Profile.OwnedCharacters, PelloranGame.CurrentOrUnused.Sounds));
+        PelloranGame.CurrentOrUnused.Hero.Characters, PelloranGame.CurrentOrUnused.Profile.OwnedCharacters, PelloranGame.CurrentOrUnused.Sounds, Screens));
     private static CharacterRingRotation CharacterRing => Private.ringRotation(Carousel);
     private static float ang_btwn_Characters = CharacterRingRotation.DegreesBetweenCharacters, HScam_start_angle = CharacterRingRotation.FirstCharacterAngleDegrees;
     private static bool coins_fission;
@@ -1528,8 +1536,8 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref double currentCooldownMinutes(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref int[] currentPricesByModelNumber(CharacterMenuScreen owner);
-        [UnsafeAccessor(StaticField, Name = "<CurrentScreen>k__BackingField")]
-        public static extern ref GameScreen CurrentScreen(Screens? type = null);
+        [UnsafeAccessor(Field, Name = "<CurrentScreen>k__BackingField")]
+        public static extern ref GameScreen CurrentScreen(Screens owner);
         [UnsafeAccessor(Field, Name = "<DefaultName>k__BackingField")] public static extern ref string DefaultName(NickName owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<string, object> defaultValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Text description(AchievementDialog owner);
@@ -1610,7 +1618,7 @@ public static class GivenScreens
         [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Index>k__BackingField")] public static extern ref int LanguageIndex(GameLanguage owner);
         [UnsafeAccessor(Field)] public static extern ref double lastActivitySuggestionTime(Suggestions owner);
-        [UnsafeAccessor(StaticField)] public static extern ref float lastGarbageCollectionTime(Screens? type = null);
+        [UnsafeAccessor(Field)] public static extern ref float lastGarbageCollectionTime(Screens owner);
         [UnsafeAccessor(Field)] public static extern ref int lastUpgradeSuggestionTime(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);
@@ -1641,9 +1649,9 @@ public static class GivenScreens
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostForm(Leaderboards owner, ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern void PostScore(Leaderboards owner, RunMode mode, int score, string requestOrigin);
-        [UnsafeAccessor(StaticMethod)] public static extern void PrepareScreen(Screens? type, GameScreen screen);
-        [UnsafeAccessor(StaticField, Name = "<PreviousScreen>k__BackingField")]
-        public static extern ref GameScreen PreviousScreen(Screens? type = null);
+        [UnsafeAccessor(Method)] public static extern void PrepareScreen(Screens owner, GameScreen screen);
+        [UnsafeAccessor(Field, Name = "<PreviousScreen>k__BackingField")]
+        public static extern ref GameScreen PreviousScreen(Screens owner);
         [UnsafeAccessor(Field)] public static extern ref Text progressText(ChallengeDisplay owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
@@ -1666,8 +1674,8 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]
         public static extern ref Action<int, int, int, int> RunResultHandler(Levels levels);
-        [UnsafeAccessor(StaticField, Name = "<ScreenBeforePrevious>k__BackingField")]
-        public static extern ref GameScreen ScreenBeforePrevious(Screens? type = null);
+        [UnsafeAccessor(Field, Name = "<ScreenBeforePrevious>k__BackingField")]
+        public static extern ref GameScreen ScreenBeforePrevious(Screens owner);
         [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsBeforeMissionStart(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);

@@ -6,13 +6,15 @@ namespace Game;
 
 public static class GivenSettingsScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(SettingsScreen screen)
     {
         internal static ref int previousLanguageIdx => ref Private.previousLanguageIndex(Current);
 
         public static ClipPlayer SettingAnim => Screens.SettingsScreen.Object.GetWidget<ClipPlayer>("MasterObj");
         public ClipPlayer currAnim => SettingsScreen.SettingAnim;
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public static Text musicTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Music/Text");
         public static Text soundTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Sound/Text");
         public static Text notificationTxt => Screens.SettingsScreen.Object.GetWidget<Text>("MasterObj/BG/LayoutGroup/Notification/Text");

@@ -8,7 +8,7 @@ public static class GivenShareDialog
 {
     extension(ShareDialog dialog)
     {
-        public static Screens gameViewObj => Screens.Instance;
+        public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public Text headingText => Private.dialog(dialog).GetWidget<Text>("Heading");
 
         // The time until sharing pays again, in seconds.

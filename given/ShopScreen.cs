@@ -6,6 +6,8 @@ namespace Game;
 
 public static class GivenShopScreen
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(ShopScreen screen)
     {
         // ---- profile/Upgrades.cs
@@ -90,7 +92,7 @@ public static class GivenShopScreen
         public static ref Widget coinCountRT => ref Private.coinIcon(Current);
         public static ref Widget BoostScrollRT => ref Private.upgradeList(Current);
         public static ref Widget FreeScrollRT => ref Private.freeRewardList(Current);
-        public static ref Screens gameViewShopObj => ref Screens.Instance;
+        public static Screens gameViewShopObj => PelloranGame.Current?.Screens!;
         public static ref RewardAnimation pCoinAnim => ref Private.paymentAnimation(Current);
         public static int currentTab { get => (int)Current.CurrentTab; set => Private.CurrentTab(Current) = ToTab(value); }
         public static ref bool isScrolling => ref Private.isListSliding(Current);

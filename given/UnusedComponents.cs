@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>For given static members whose state belongs to the component of a panel.</summary>
 internal static class UnusedComponents
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     /// <summary>Returns the component, or an unused one before the panel is loaded, because programs may use static members at any time.</summary>
     internal static T OrUnused<T>(SceneObject? panel) where T : Component, new() => panel?.Get<T>() ?? Unused<T>.Component;
 

@@ -37,6 +37,11 @@ public abstract class TestGame : IDisposable
     protected static RecordedLinks Links => (RecordedLinks)Services.Links;
     protected static RecordedReminders Reminders => (RecordedReminders)Services.Reminders;
 
+    private protected static Screens Screens => PelloranGame.Current.Screens;
+    private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
+    private protected static RunPause RunPause => PelloranGame.Current.RunPause;
+    private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+
     /// <summary>Errors that the game has logged. A test that provokes an error clears the list.</summary>
     protected List<string> LoggedErrors { get; } = [];
 

@@ -110,7 +110,7 @@ internal sealed class RobberHits(Robber robber)
         else if (!isMissionRace || Run.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(isThrownObject);
-            if (before.Level >= loss) Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), LastHitKind.EnergyLossColor);
+            if (before.Level >= loss) Run.Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), LastHitKind.EnergyLossColor);
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;

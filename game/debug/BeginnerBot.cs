@@ -23,7 +23,7 @@ internal sealed class BeginnerBot(PelloranGame game, int seed, double minReactio
             nextGesture = LessonGesture.None;
             return;
         }
-        LessonGesture shownGesture = Screens.GestureHint.VisibleGesture;
+        LessonGesture shownGesture = Game.Screens.GestureHint.VisibleGesture;
         bool isDue = nextGesture != LessonGesture.None && Clock.RealTime >= gestureKeyTime;
         if (isDue) PressKey(GetKey(nextGesture));
         // Like a person, the bot can't stop in the last moment before a key press.

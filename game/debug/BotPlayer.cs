@@ -25,19 +25,19 @@ internal abstract class BotPlayer(PelloranGame game)
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinLevel(int levelIndex, Action stepFrame)
     {
-        Screens.HomeScreen.Hide();
-        Screens.MissionResultScreen.Hide();
-        Screens.NickNameDialog.Hide(); // after some levels the game asks for a name
-        RunStarter.StartMission(levelIndex);
+        game.Screens.HomeScreen.Hide();
+        game.Screens.MissionResultScreen.Hide();
+        game.Screens.NickNameDialog.Hide(); // after some levels the game asks for a name
+        game.RunStarter.StartMission(levelIndex);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {
             PlayFrame();
             stepFrame();
-            if (Screens.CurrentScreen == GameScreen.MissionWon) return true;
+            if (game.Screens.CurrentScreen == GameScreen.MissionWon) return true;
             hasFallen |= Game.Run.IsOver && !Game.Run.IsRobberCaught && !game.Run.IsMissionWon;
             bool hasLessonRestarted = hasFallen && game.Run.IsLesson && !Game.Run.IsOver; // lessons restart by themselves
-            if (hasLessonRestarted || Screens.CurrentScreen == GameScreen.GameOver) return false;
+            if (hasLessonRestarted || game.Screens.CurrentScreen == GameScreen.GameOver) return false;
         }
         return false;
     }
@@ -45,8 +45,8 @@ internal abstract class BotPlayer(PelloranGame game)
     // Taps on the screen twice a second to close an open dialog or hint.
     private void TapDialogOrHint()
     {
-        bool isDialogOpen = Screens.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
-        bool isHintShown = game.Run.IsPaused && Screens.IsInRun;
+        bool isDialogOpen = game.Screens.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
+        bool isHintShown = game.Run.IsPaused && game.Screens.IsInRun;
         if (!isDialogOpen && !isHintShown || Clock.RealTime - lastTapTime < 0.5) return;
 
         lastTapTime = Clock.RealTime;

@@ -38,12 +38,12 @@ public sealed class DeveloperToolsPanel : PanelComponent
         if (toolsPanel is not { IsDestroyed: false })
         {
             toolsPanel = Panel.Load("TestingCanvas");
-            SceneObject lobby = Panel.Load("TestingLobby", Screens.RaceManager.Lobby.Object);
+            SceneObject lobby = Panel.Load("TestingLobby", RaceManager.Lobby.Object);
             lobby.Name = "forTesting";
             lobby.Get<Widget>()!.AnchoredPosition = new(50, 60);
         }
         toolsPanel.IsActive = !toolsPanel.IsActive;
-        Screens.RaceManager.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
+        RaceManager.Lobby.Object.GetWidget("forTesting").IsActive = toolsPanel.IsActive;
     }
 
     public override void OnCreated() =>
@@ -133,10 +133,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
     {
         if (Screens.CurrentScreen == GameScreen.RaceLobby)
         {
-            LeagueProgress progress = Screens.PlayerLeague.LeagueProgress;
+            LeagueProgress progress = RaceManager.PlayerLeague.LeagueProgress;
             if (!progress.HasWonAllLeagues)
-                Screens.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
-            Screens.RaceManager.SaveRewardAndShowProgress();
+                RaceManager.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
+            RaceManager.SaveRewardAndShowProgress();
         }
         else if (Run.IsMission)
         {
@@ -148,12 +148,12 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public void EndRace()
     {
         FetchLeaderboards();
-        if (Run.IsRace) Screens.RaceManager.FinishRace(null, RaceEndReason.TimeUp);
+        if (Run.IsRace) RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
     public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();
 
-    public void ClearData() => Screens.Instance.DeletePlayerDataAndExit();
+    public void ClearData() => Screens.DeletePlayerDataAndExit();
 
     // ---- Points for other racers
 
@@ -167,10 +167,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     private static void AddTestScore(int racerNumber)
     {
-        if (Screens.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
+        if (RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is not { } racer) return;
         int addedScore = Run.Mission?.Type == MissionType.ChaseRace ? 1000 : 1;
         racer.UpdateScore(racer.LatestScore + addedScore, waitsForRowAnimation: true);
-        Screens.RaceManager.Standings.UpdateRanks();
+        RaceManager.Standings.UpdateRanks();
     }
 
     // ---- Other tests

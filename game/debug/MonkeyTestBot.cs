@@ -9,6 +9,8 @@ namespace Game;
 /// </summary>
 internal sealed class MonkeyTestBot(int seed)
 {
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const int MaxLoggedActions = 40;
 
     private static readonly string[] nonsenseTexts =

@@ -31,7 +31,7 @@ public sealed partial class Screens
     {
         if (!PelloranGame.Current.GrantsDeveloperCoins) return;
         GrantCoinsAndKeys();
-        Screens.ShopScreen.Open(ShopTab.Upgrades);
+        PelloranGame.Current.Screens.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("HomeScreen", "AddCoin");
     }
 

@@ -14,11 +14,11 @@ public sealed partial class RaceManager
         DestroyController();
         PrepareRace(TestSeed);
         RaceChoice.ChooseLevelNumber();
-        RaceLevelNumber = Screens.TestRaceLevel;
+        RaceLevelNumber = screens.TestRaceLevel;
         if (RaceLevelNumber == -1) return;
 
         RaceConnection.RoomClient.LocalPlayer.SetScore(0);
-        Screens.CreateTestRacers();
+        screens.CreateTestRacers();
         Standings.ResetRacerGroups();
         StartRaceLevel();
     }

@@ -20,7 +20,7 @@ public sealed partial class Screens
         Environment.Exit(0);
     }
 
-    internal static void DeletePlayerData()
+    internal void DeletePlayerData()
     {
         SaveData.DeleteAll();
         Game.Profile.MapProgress.DeleteStars();

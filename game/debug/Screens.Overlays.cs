@@ -9,8 +9,8 @@ public sealed partial class Screens
     private static readonly LabelStyle toolTextStyle = new() { Alignment = TextAlignment.Center, Color = Color.White };
     private static readonly Color toolBackgroundColor = new(0.1f, 0.1f, 0.2f, 0.8f);
 
-    private static string typedLevelText = "5";
-    private static bool isTypingLevel;
+    private string typedLevelText = "5";
+    private bool isTypingLevel;
 
     public override void DrawOverlay()
     {
@@ -49,8 +49,8 @@ public sealed partial class Screens
         RaceRoomClient rooms = RaceConnection.RoomClient;
         string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : "";
         Gui.DrawLabel(new(10, 10, 120, 30), $"Room : {room}", toolTextStyle);
-        if (DrawToolButton(280, 350, 30, 30, "Bottle")) RaceManager.StartRaceFromRoom();
-        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) RaceManager.DisconnectFromRoom();
+        if (DrawToolButton(280, 350, 30, 30, "Bottle")) Game.RaceManager.StartRaceFromRoom();
+        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) Game.RaceManager.DisconnectFromRoom();
     }
 
     private static Rect ScaleToScreen(float x, float y, float width, float height) =>
@@ -64,7 +64,7 @@ public sealed partial class Screens
     }
 
     // Shows a text field for the level number. Invalid text doesn't change the level.
-    private static void DrawLevelField(Rect area)
+    private void DrawLevelField(Rect area)
     {
         Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackgroundColor);
         if (Gui.DrawButton(area, null, typedLevelText, toolTextStyle)) isTypingLevel = true;

@@ -11,9 +11,9 @@ public sealed partial class Screens
     private static readonly string[] testRacerNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
     /// <summary>The level of the next test race, or -1 to prepare the race without starting it.</summary>
-    internal static int TestRaceLevel = 5;
+    internal int TestRaceLevel = 5;
 
-    private static SceneObject LobbyToolsPanel => RaceManager.Lobby.Object.GetWidget("forTesting");
+    private SceneObject LobbyToolsPanel => Game.RaceManager.Lobby.Object.GetWidget("forTesting");
 
     // ---- In the lobby
 
@@ -23,7 +23,7 @@ public sealed partial class Screens
         string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
         TestRaceLevel = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
         if (TestRaceLevel < MinTestLevel) TestRaceLevel = DefaultTestLevel;
-        RaceManager.StartTestRace();
+        Game.RaceManager.StartTestRace();
     }
 
     public void ToggleAutoPlay()
@@ -35,40 +35,40 @@ public sealed partial class Screens
     // ---- Simulated racers
 
     /// <summary>Creates eight test racers. The sixth one is the player.</summary>
-    internal static void CreateTestRacers()
+    internal void CreateTestRacers()
     {
         List<int> points = [.. League.PointsByRacerCountAndRank[1]];
-        RaceManager.Racers.Clear();
+        Game.RaceManager.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
         {
             Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber);
             racer.UpdateReward((points[racerNumber == 1 ? 0 : 1], 0));
-            RaceManager.Racers.Add(racer);
+            Game.RaceManager.Racers.Add(racer);
         }
     }
 
     /// <summary>Shows the result screen of a race with the eight test racers.</summary>
-    public static void ShowTestRaceResult()
+    public void ShowTestRaceResult()
     {
         Game.Run.Score.PayRaceCoins();
         Game.Run.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
-        RaceManager.HideDisplay();
+        Game.RaceManager.HideDisplay();
         CreateTestRacers();
-        RaceManager.Standings.ResetRacerGroups();
-        RaceManager.RacerListDisplay.ShowResultRows();
+        Game.RaceManager.Standings.ResetRacerGroups();
+        Game.RaceManager.RacerListDisplay.ShowResultRows();
     }
 
-    private static void AddScoreToRacer1() => AddTestScore(1);
-    internal static void AddScoreToRacer2() => AddTestScore(2);
-    private static void AddScoreToRacer3() => AddTestScore(3);
-    private static void AddScoreToRacer4() => AddTestScore(4);
-    private static void AddScoreToRacer5() => AddTestScore(5);
-    private static void AddScoreToRacer6() => AddTestScore(6);
+    private void AddScoreToRacer1() => AddTestScore(1);
+    internal void AddScoreToRacer2() => AddTestScore(2);
+    private void AddScoreToRacer3() => AddTestScore(3);
+    private void AddScoreToRacer4() => AddTestScore(4);
+    private void AddScoreToRacer5() => AddTestScore(5);
+    private void AddScoreToRacer6() => AddTestScore(6);
 
-    private static void AddTestScore(int racerNumber)
+    private void AddTestScore(int racerNumber)
     {
-        if (RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
+        if (Game.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
             racer.UpdateScore(racer.LatestScore + (Game.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
     }
 }

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The achievements that the player hasn't seen yet. They are announced one after another, when no run is in progress and no dialog is open.</summary>
-internal sealed class AchievementAnnouncements
+internal sealed class AchievementAnnouncements(Screens screens)
 {
     // A later achievement replaces an earlier one of the same type.
     private readonly Dictionary<AchievementType, string> pendingTexts = [];
@@ -12,17 +12,17 @@ internal sealed class AchievementAnnouncements
     {
         pendingTexts[achievementType] = text;
         IsAnyPending = true;
-        if (!Screens.IsResultShown) ShowNext(); // a result screen announces it later, when the player has seen the result
+        if (!screens.IsResultShown) ShowNext(); // a result screen announces it later, when the player has seen the result
     }
 
     /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>
     public void ShowNext()
     {
-        if (pendingTexts.Count == 0 || !Screens.IsScreenIdle || Screens.RatingRequest.IsRatingDialogPending) return;
+        if (pendingTexts.Count == 0 || !screens.IsScreenIdle || screens.RatingRequest.IsRatingDialogPending) return;
 
         (AchievementType achievementType, string text) = pendingTexts.First();
         pendingTexts.Remove(achievementType);
         IsAnyPending = pendingTexts.Count > 0;
-        Screens.AchievementDialog.Show(text);
+        screens.AchievementDialog.Show(text);
     }
 }

@@ -8,10 +8,11 @@ public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
 /// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
 public sealed class ActivitySuggestionDialog : PanelComponent
 {
-    /// <summary>Shows the text and the picture of an activity.</summary>
-    internal void PrepareForActivity(SuggestedActivity activity)
+    /// <summary>Opens the dialog with the text and the picture of an activity.</summary>
+    internal void Open(SuggestedActivity activity)
     {
         foreach (SuggestedActivity other in Enum.GetValues<SuggestedActivity>()) GetActivityWidget(other).IsActive = other == activity;
+        Show();
     }
 
     private SceneObject GetActivityWidget(SuggestedActivity activity) => Object.GetWidget($"MasterObj/{activity}");

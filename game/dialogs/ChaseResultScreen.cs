@@ -44,7 +44,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     private void SuggestUpgrade()
     {
-        if (Screens.CanOpenUnrequestedDialog) Screens.Suggestions.SuggestUpgrade();
+        if (Screens.CanOpenUnrequestedDialog) Screens.Suggestions.SuggestUpgrade(Run);
     }
 
     public override void FrameStep()

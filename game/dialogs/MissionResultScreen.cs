@@ -110,8 +110,8 @@ public sealed partial class MissionResultScreen : PanelComponent
         if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsNameQuestionDue(level)) return;
         if (!Screens.CanOpenUnrequestedDialog) return;
 
-        if (HasWon) Screens.Suggestions.SuggestActivity();
-        else Screens.Suggestions.SuggestUpgrade();
+        if (HasWon) Screens.Suggestions.SuggestActivity(Run);
+        else Screens.Suggestions.SuggestUpgrade(Run);
     }
 
     // ---- While it is open

@@ -52,6 +52,7 @@ public sealed class RatingRequest
         lastChaseRequestTime = SaveData.Get(LastChaseRequestTimeKey, 0);
     }
 
+    private static Screens Screens => PelloranGame.Current.Screens;
     private static Online Online => PelloranGame.Current.Online;
 
     /// <summary>Reads the missions after which the game may ask, such as "6~10". Stops at the first invalid number.</summary>
@@ -157,14 +158,14 @@ public sealed class RatingRequest
     {
         string operatingSystem = RuntimeInformation.OSDescription;
         string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
-        string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {Screens.GameVersionText}\nOperating System : {operatingSystem}"
+        string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {GameVersion.InstalledText}\nOperating System : {operatingSystem}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
         string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
         ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
         if (Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {
-                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = Screens.GameVersionText,
+                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameVersion.InstalledText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = PelloranGame.Current.Online.Identity.DeviceId,
             }));
         Analytics.ReportRatingDialog("FeedBackMail");

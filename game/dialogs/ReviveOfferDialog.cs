@@ -22,7 +22,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private readonly CachedText<int> cachedMissingKeysCountdown = new();
 
-    private static bool IsRace => Screens.CurrentRace.IsInRace;
+    private static bool IsRace => RaceManager.CurrentRace.IsInRace;
 
     public override void OnCreated()
     {
@@ -65,7 +65,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public override void FrameStep()
     {
-        if (Screens.RaceManager.IsRaceNearlyOver)
+        if (RaceManager.IsRaceNearlyOver)
         {
             DeclineRevive(false);
             return;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Suggestions after a run: another activity after a win, or an upgrade from the shop after a loss.</summary>
-internal sealed class Suggestions
+internal sealed class Suggestions(Screens screens)
 {
     internal const int SecondsBetweenUpgradeSuggestions = 43200, ChaseRetriesBeforeUpgradeSuggestion = 4;
     internal const int SecondsBeforeFirstActivitySuggestion = 1800, SecondsBetweenActivitySuggestions = 2 * Constants.SecondsPerDay;
@@ -15,9 +15,6 @@ internal sealed class Suggestions
 
     private bool hasRunOutOfEnergy;
     private int chaseRetryCount;
-
-    private static Run Run => PelloranGame.Current.Run;
-    private static Profile Profile => PelloranGame.Current.Profile;
 
     public void Load() =>
         lastActivitySuggestionTime = SaveData.GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
@@ -31,17 +28,17 @@ internal sealed class Suggestions
     /// Suggests to buy an upgrade if the hero had no energy left in this run. Does nothing during the first attempts, or within half a day after the
     /// last suggestion.
     /// </summary>
-    public void SuggestUpgrade()
+    public void SuggestUpgrade(Run run)
     {
         lastUpgradeSuggestionTime = SaveData.Get(Constants.LastUpgradeSuggestionTimeKey, 0);
         long currentTime = CurrentTime.GetSecondsSince2017();
         int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
-        bool hasRetriedOften = Run.IsMission
-            ? Run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
+        bool hasRetriedOften = run.IsMission
+            ? run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
             : chaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
         if (secondsSinceLast < SecondsBetweenUpgradeSuggestions || !hasRetriedOften || !hasRunOutOfEnergy) return;
 
-        Screens.UpgradeSuggestionDialog.Show();
+        screens.UpgradeSuggestionDialog.Show();
         StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
         SaveData.Save();
     }
@@ -50,40 +47,33 @@ internal sealed class Suggestions
     /// Suggests an activity after a win, normally at most every two days. Prefers the activity that was suggested least often. Does nothing if
     /// another dialog will open next.
     /// </summary>
-    public void SuggestActivity()
+    public void SuggestActivity(Run run)
     {
-        bool choosesName = NickName.LevelsBeforeNameQuestion.Contains(Run.LevelIndex + 1);
-        if (Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || Run.IsDailyChallenge || Screens.CurrentRace.IsInRace) return;
+        bool choosesName = NickName.LevelsBeforeNameQuestion.Contains(run.LevelIndex + 1);
+        if (run.Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || run.IsDailyChallenge || run.RaceManager.CurrentRace.IsInRace) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =
             StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
         if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, SecondsBeforeFirstActivitySuggestion)) return;
 
-        bool canPlayRaces = Profile.MapProgress.UnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
+        bool canPlayRaces = run.Profile.MapProgress.UnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
-            (SuggestedActivity.LuckyWheel, Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
-            (SuggestedActivity.DailyChallenges, PelloranGame.Current.Levels.DailyChallenges.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
-            (SuggestedActivity.Offers, Screens.SpecialOffers.HasActiveOffers, Constants.OfferSuggestionCountKey),
+            (SuggestedActivity.LuckyWheel, run.Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.DailyChallenges, run.Levels.DailyChallenges.AreUnlocked, Constants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.Offers, screens.SpecialOffers.HasActiveOffers, Constants.OfferSuggestionCountKey),
             (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
         ];
         var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
         var leastSeen = possibleSuggestions.OrderBy(suggestion => SaveData.Get(suggestion.CountKey, 0)).FirstOrDefault();
         if (leastSeen.IsPossible)
         {
-            OpenActivitySuggestion(leastSeen.Suggestion);
+            screens.ActivitySuggestionDialog.Open(leastSeen.Suggestion);
             SaveData.Set(leastSeen.CountKey, SaveData.Get(leastSeen.CountKey, 0) + 1);
         }
         lastActivitySuggestionTime = currentTime;
         SaveData.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
         SaveData.Set(Constants.ActivitySuggestionIntervalKey, SecondsBetweenActivitySuggestions);
-    }
-
-    /// <summary>Opens the dialog that suggests an activity.</summary>
-    public static void OpenActivitySuggestion(SuggestedActivity activity)
-    {
-        Screens.ActivitySuggestionDialog.PrepareForActivity(activity);
-        Screens.ActivitySuggestionDialog.Show();
     }
 }

@@ -76,7 +76,7 @@ public sealed class PickupIcons : PanelComponent
     {
         flight.HasStarted = true;
         IReadOnlyList<SceneObject> pool = icons;
-        if (flight.IsLetter) pool = Run.IsRace ? Screens.RaceManager.Display.FlyingLetters : Screens.WordDisplay.FlyingLetters;
+        if (flight.IsLetter) pool = Run.IsRace ? RaceManager.Display.FlyingLetters : Screens.WordDisplay.FlyingLetters;
         int iconIndex = Enumerable.Range(iconSearchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
         if (iconIndex < 0) return;
 

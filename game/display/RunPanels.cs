@@ -21,6 +21,8 @@ public static class RunPanels
 
     internal static List<SceneObject> Panels = [];
 
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     internal static SceneObject GetPanel(RunPanel panel) => Panels[(int)panel];
 
     internal static bool IsPanelVisible(RunPanel panel) => GetPanel(panel).IsVisible;

@@ -56,7 +56,7 @@ internal sealed class HeroActions(Run run)
 
     private void StartKickOrThrow()
     {
-        if (!Screens.IsInRun || run.Hero.AnimationState == CharacterAnimation.Jumping) return;
+        if (!run.Screens.IsInRun || run.Hero.AnimationState == CharacterAnimation.Jumping) return;
 
         if (run.Kicks.IsBallInReach && !run.Kicks.IsKicking) run.Kicks.RequestKick();
         else if (run.Throws.CanThrow) run.Throws.StartThrow();

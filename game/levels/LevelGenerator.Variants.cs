@@ -6,7 +6,7 @@ public sealed partial class LevelGenerator
     /// <summary>
     /// Returns one of the first levels for races. It depends only on tables and shared random numbers, so that all racers get the same level.
     /// </summary>
-    internal Mission GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(starterRaceLevelTable, kind);
+    internal Mission GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(starterRaceLevelTable, kind, usesRaceWords: true);
 
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar missions.</summary>
     internal Mission GenerateRaceLevel(LevelKind kind)

@@ -83,7 +83,7 @@ public sealed partial class LevelGenerator
     // ---- Levels of the map
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
-    internal Mission GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterLevelTable, kind);
+    internal Mission GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterLevelTable, kind, usesRaceWords: false);
 
     /// <summary>Generates the next level of a kind.</summary>
     internal Mission GenerateLevel(LevelKind kind)
@@ -92,10 +92,10 @@ public sealed partial class LevelGenerator
         return GenerateNextLevel(kind, storageKey, storageKey);
     }
 
-    private Mission CreateStarterLevel(int[,,] table, LevelKind kind)
+    private Mission CreateStarterLevel(int[,,] table, LevelKind kind, bool usesRaceWords)
     {
         var level = new Mission();
-        FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords: Screens.CurrentRace.IsInRace);
+        FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords);
         return level;
     }
 

@@ -3,7 +3,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Everything that needs a network: friends, mail, leaderboards, remote settings and adverts.</summary>
-internal sealed class Online(Profile profile, GameLanguage language, Sounds sounds)
+internal sealed class Online(Profile profile, GameLanguage language, Sounds sounds, Screens screens, RaceManager raceManager)
 {
     /// <summary>
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
@@ -25,12 +25,12 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     internal ServerRequests ServerRequests => field ??= new();
     internal Outbox Outbox => field ??= Outbox.Load();
     internal PlayerIdentity Identity => field ??= new(profile.NickName);
-    internal Friends Friends => field ??= new(Identity, profile.Records, Outbox, language);
-    internal Mail Mail => field ??= new(Friends, Outbox);
+    internal Friends Friends => field ??= new(Identity, profile.Records, Outbox, language, screens, raceManager);
+    internal Mail Mail => field ??= new(Friends, Outbox, screens);
     internal Leaderboards Leaderboards => field ??= CreateLeaderboards();
-    internal FriendsClient FriendsClient => field ??= new(Identity, ServerRequests, Leaderboards, Friends, Mail, Outbox);
+    internal FriendsClient FriendsClient => field ??= new(Identity, ServerRequests, Leaderboards, Friends, Mail, Outbox, screens);
     internal Invitations Invitations => field ??= new(Identity, language, ServerRequests, Leaderboards, FriendsClient);
-    internal ShareRewards ShareRewards => field ??= new(RemoteSettings);
+    internal ShareRewards ShareRewards => field ??= new(RemoteSettings, raceManager);
 
     private Leaderboards CreateLeaderboards()
     {
@@ -48,11 +48,11 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
 
     // ---- Remote settings, web pages and reminders
 
-    internal RemoteSettings RemoteSettings => field ??= new();
+    internal RemoteSettings RemoteSettings => field ??= new(screens, raceManager);
     internal MoreGames MoreGames => field ??= new(RemoteSettings);
     internal WebPageView PageView => field ??= new();
-    internal ServerPages ServerPages => field ??= new(this);
-    internal Reminders Reminders => field ??= new(profile.Settings, profile.MapProgress, profile.WheelSpins, RemoteSettings);
+    internal ServerPages ServerPages => field ??= new(this, screens);
+    internal Reminders Reminders => field ??= new(profile.Settings, profile.MapProgress, profile.WheelSpins, RemoteSettings, raceManager.PlayerLeague);
 
     // ---- Adverts
 
@@ -63,9 +63,9 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
 
 #nullable restore annotations
 
-    internal RewardedVideos RewardedVideos => field ??= new(this);
+    internal RewardedVideos RewardedVideos => field ??= new(this, screens, raceManager);
     internal ShopVideo ShopVideo => field ??= new(this, sounds);
-    internal CoinDoubling CoinDoubling => field ??= new(this, profile.Settings, sounds);
+    internal CoinDoubling CoinDoubling => field ??= new(this, profile.Settings, sounds, screens);
 
     internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
     {

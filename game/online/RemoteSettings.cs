@@ -9,7 +9,7 @@ namespace Game;
 /// Texts and numbers that the server can change, by their keys. The last valid answer of the server is stored for the next launch. A missing value is
 /// replaced by its default value, or by 0 or an empty text.
 /// </summary>
-internal sealed class RemoteSettings
+internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
 {
     public const int MaxRewardCoins = 1000, MinRewardIntervalSeconds = 3600, MaxRewardIntervalSeconds = 604_800;
 
@@ -28,7 +28,7 @@ internal sealed class RemoteSettings
         ("fps_low", 32), ("fps_medium", 50),
         (Constants.GreetingPercentagesSettingKey, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("chase_factor", "1~1~1~2"),
         ("mp_button", 1), ("mp_room_prob", "50~30~20"), ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_room_wait", "25~20"),
-        ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", Screens.GameVersionText), ("mp_scrbtn_prob", "20~30~50"),
+        ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", GameVersion.InstalledText), ("mp_scrbtn_prob", "20~30~50"),
         ("mp_game_time_prob", "35~50~15"), ("mp_game_time", "90~120~180"),
         ("notify_mission_time", "3~21"), ("notify_chase_time", "5"), ("notify_luckywheel_time", "14"), ("notify_dailychallenge_time", "9"),
         ("notify_multiplayer_time", "1~21"), ("share_link", ""), ("mission_difficulty", ""), ("mp_freetrial", "3"), ("ad_native_type", "1"),
@@ -107,15 +107,15 @@ internal sealed class RemoteSettings
             Received?.Invoke();
             AreReceived = true;
         }
-        Screens.PlayerLeague.LoadRemoteSettings();
-        Screens.RaceManager.RaceChoice.LoadRemoteSettings();
+        raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
+        raceManager.RaceChoice.LoadRemoteSettings();
     }
 
     // Tells the player that the server can't be reached. Waits for the end of the opening camera flight, which could hide the message.
-    private static IEnumerator<Wait> ShowConnectionFailure()
+    private IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.IsOver);
-        Screens.Toast.ShowText(Texts.ConnectionFailed);
+        screens.Toast.ShowText(Texts.ConnectionFailed);
     }
 
     /// <summary>

@@ -90,12 +90,12 @@ public sealed class NickName
 
     // ---- Asking for a name
 
-    /// <summary>Asks the player for a name after certain levels, but only once.</summary>
-    public void AskForNameAfterLevel(int level)
+    /// <summary>Whether to ask the player for a name now. Returns true after certain levels, but only once.</summary>
+    public bool TryBeginNameQuestion(int level)
     {
-        if (!IsNameQuestionDue(level)) return;
-        Screens.NickNameDialog.Show();
+        if (!IsNameQuestionDue(level)) return false;
         MarkNameQuestionAsAsked();
+        return true;
     }
 
     public bool IsNameQuestionDue(int level) => !hasAskedForName && LevelsBeforeNameQuestion.Contains(level);

@@ -40,8 +40,6 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     /// </summary>
     public void UnlockFeatureAfterMission(Run run)
     {
-        if (Screens.IsNewVersionDialogOpen) return;
-
         int unlockedLevel = mapProgress.UnlockedLevel;
         if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;

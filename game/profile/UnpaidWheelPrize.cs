@@ -5,7 +5,8 @@ namespace Game;
 /// </summary>
 internal sealed class UnpaidWheelPrize
 {
-    private WheelPrize? prizePaidAtGameStart;
+    /// <summary>The prize of a spin that was interrupted by the end of the last game, or null.</summary>
+    public WheelPrize? PrizePaidAtGameStart { get; private set; }
 
     /// <summary>Stores the prize when the spin begins.</summary>
     public void Save(int wheelFieldIndex) => SaveData.Set(Constants.UnpaidWheelPrizeKey, wheelFieldIndex + 1);
@@ -24,17 +25,6 @@ internal sealed class UnpaidWheelPrize
         return prize;
     }
 
-    /// <summary>Gives the player the prize, and shows a message about it, because the player hasn't seen the wheel stop.</summary>
-    public void PayOutWithMessage() => ShowMessage(PayOut());
-
     /// <summary>Gives the player the prize of a spin that was interrupted by the end of the last game.</summary>
-    public void PayOutAtGameStart() => prizePaidAtGameStart = PayOut();
-
-    /// <summary>Shows a message about the prize that was paid at the start of the game. Called when the home screen opens.</summary>
-    public void AnnouncePrizePaidAtGameStart() => ShowMessage(prizePaidAtGameStart);
-
-    private static void ShowMessage(WheelPrize? prize)
-    {
-        if (prize is { } wonPrize) Screens.Toast.ShowText($"{Texts.LuckyWheel}: {LuckyWheel.FormatPrize(wonPrize)}");
-    }
+    public void PayOutAtGameStart() => PrizePaidAtGameStart = PayOut();
 }

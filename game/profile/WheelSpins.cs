@@ -13,7 +13,7 @@ internal sealed class WheelSpins
     public bool IsWheelMarkedAsNew { get; private set; } = true;
 
     /// <summary>Whether the home screen shows a new free spin with an animation, or has shown it since the last run.</summary>
-    public bool IsFreeSpinAnnounced { get; private set; }
+    public bool IsFreeSpinAnnounced { get; set; }
 
     /// <summary>Reads the player's spins at the start of the game. Missing values are stored with their initial value.</summary>
     public void Load()
@@ -47,6 +47,8 @@ internal sealed class WheelSpins
 
     // ---- The free spin
 
+    public event Action? FreeSpinAdded;
+
     /// <summary>Adds the free spin if it is due, and lets the home screen show this.</summary>
     public void AddFreeSpinIfDue()
     {
@@ -59,9 +61,7 @@ internal sealed class WheelSpins
         Add(1);
         RestartFreeSpinDelay();
         SaveData.Save();
-        if (Screens.IsPurchaseDialogOpen) return;
-        Screens.HomeScreen.AnnounceNewSpin();
-        IsFreeSpinAnnounced = true;
+        FreeSpinAdded?.Invoke();
     }
 
     /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>

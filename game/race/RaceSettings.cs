@@ -11,7 +11,7 @@ internal sealed class RaceSettings
     private string raceKindChances = DefaultRaceKindChances;
     private string raceDurationChances = "35~50~15", raceDurations = "90~120~180", coinRaceDurations = "60~90~120";
     private string roomWaitingSeconds = "25~20", roomHeartbeatSeconds = "1~2", lobbySideButtonChances = "20~30~50";
-    private string latestGameVersion = Screens.GameVersionText, installedGameVersion = Screens.GameVersionText;
+    private string latestGameVersion = GameVersion.InstalledText, installedGameVersion = GameVersion.InstalledText;
 
     // The last valid percentages. They stay in use if the server sends invalid percentages. All are 0 before the first use.
     private int[] validRaceKindChances = new int[10];

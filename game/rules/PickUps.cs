@@ -111,7 +111,7 @@ internal sealed class PickUps(Run run)
     {
         int slotIndex = run.WordMission.MarkLetterAsFound(letter.Name[0]);
         if (slotIndex < 0) return false;
-        Vector3 letterTarget = IconFlights.GetDisplayPosition(Screens.WordDisplay.GetLetterText(slotIndex));
+        Vector3 letterTarget = IconFlights.GetDisplayPosition(run.Screens.WordDisplay.GetLetterText(slotIndex));
         run.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
         return true;
     }

@@ -244,7 +244,7 @@ internal sealed class RobberCatch(Run run)
         Robber.AnimationState = Catch;
         run.Hero.Animate(Idle);
         if (run.IsChase) CheerAndSaveCatch();
-        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !RunEnd.IsResultShown) CheerBeforeResult();
+        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !run.RunEnd.IsResultShown) CheerBeforeResult();
         else if (run.MissionType == MissionType.Challenge && run.IsLostByRules)
         {
             run.LoseMissionByCatch();

@@ -69,7 +69,8 @@ internal sealed partial class Run
     internal Sounds Sounds => game.Sounds;
     internal GamePictures Pictures => game.Pictures;
     internal GameLanguage Language => game.Language;
-    internal RaceManager RaceManager => Screens.RaceManager;
+    internal Screens Screens => game.Screens;
+    internal RaceManager RaceManager => game.RaceManager;
     internal CurrentRace CurrentRace => RaceManager.CurrentRace;
     internal RandomNumbers RandomNumbers => PelloranGame.RandomNumbers;
     internal bool IsProtectedByDevTools => game.IsProtectedByDevTools;

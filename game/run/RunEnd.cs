@@ -13,7 +13,7 @@ internal sealed class RunEnd(Run run)
 {
     private const float ReferenceFrameSeconds = 1 / 60f;
 
-    private static GameScreen CurrentScreen => Screens.CurrentScreen;
+    private GameScreen CurrentScreen => run.Screens.CurrentScreen;
 
     public bool IsFinalAnimationOver => run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
 
@@ -72,7 +72,7 @@ internal sealed class RunEnd(Run run)
     }
 
     /// <summary>Whether the result of a won mission is shown, or a screen that the player has opened from there.</summary>
-    public static bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
+    public bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
 
     public void ClearStreets()
     {
@@ -126,7 +126,7 @@ internal sealed class RunEnd(Run run)
     public bool IsLossUnsaved =>
         run.Phase == RunPhase.Lost && !run.IsRace && !run.Kind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
 
-    private static bool IsReviveOffered => Screens.CurrentScreenProperties.OffersReviveForKey;
+    private bool IsReviveOffered => run.Screens.CurrentScreenProperties.OffersReviveForKey;
 
     private void UpdateLoss()
     {

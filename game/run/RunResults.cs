@@ -15,7 +15,8 @@ internal static class RunResults
         if (isMission)
         {
             PelloranGame.Current.Profile.MapProgress.StoreStarCount(levelId + 1, starCount);
-            PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureAfterMission(PelloranGame.Current.Run);
+            if (!PelloranGame.Current.Screens.IsNewVersionDialogOpen)
+                PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureAfterMission(PelloranGame.Current.Run);
         }
         try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)

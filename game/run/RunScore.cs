@@ -130,7 +130,7 @@ internal sealed class RunScore(Run run)
         run.Levels.PlayedLevels.CopyWinsToDatabases();
         run.Report(RunEvent.WinSaved);
         int level = run.LevelIndex + 1;
-        run.Profile.NickName.AskForNameAfterLevel(level);
+        if (run.Profile.NickName.TryBeginNameQuestion(level)) run.Screens.NickNameDialog.Show();
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
         run.Levels.RunResultHandler?.Invoke(run.LevelIndex, mission.StarCount, run.Profile.Records.TotalMissionScore, 1);

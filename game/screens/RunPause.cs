@@ -3,13 +3,14 @@ using Engine;
 namespace Game;
 
 /// <summary>Pauses a run and opens the pause dialog, and continues the run with a countdown.</summary>
-internal static class RunPause
+internal sealed class RunPause(PelloranGame game)
 {
-    private static Run Run => PelloranGame.Current.Run;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
+    private Screens Screens => game.Screens;
+    private Run Run => game.Run;
+    private Sounds Sounds => game.Sounds;
 
     /// <summary>Pauses the run when the back key (Escape) is released, unless a dialog has already handled the key.</summary>
-    public static void HandleBackKey()
+    public void HandleBackKey()
     {
         if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
 
@@ -27,18 +28,18 @@ internal static class RunPause
     }
 
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
-    public static void OpenPauseOrQuitDialog()
+    public void OpenPauseOrQuitDialog()
     {
-        if (!Screens.CurrentRace.IsInRace)
+        if (!game.RaceManager.CurrentRace.IsInRace)
         {
             OpenPauseDialog();
             return;
         }
         PauseRun();
-        Screens.RaceManager.ShowQuitDialog();
+        game.RaceManager.ShowQuitDialog();
     }
 
-    public static void OpenPauseDialog()
+    public void OpenPauseDialog()
     {
         PauseRun();
         RunPanels.GetPanel(RunPanel.PauseButton).IsActive = false;
@@ -46,21 +47,21 @@ internal static class RunPause
     }
 
     /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
-    public static void ReturnToPauseDialog()
+    public void ReturnToPauseDialog()
     {
         Screens.PauseDialog.Show();
         Screens.ChangeScreen(GameScreen.Pause);
         Screens.LuckyWheel.Hide();
     }
 
-    private static void PauseRun()
+    private void PauseRun()
     {
         Screens.ChangeScreen(GameScreen.Pause);
         // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
         Run.Continuation.PauseRun(Screens.BringBackDisplay.MapExplanationStartTime ?? Clock.SceneSeconds);
     }
 
-    public static void StartResumeCountdown()
+    public void StartResumeCountdown()
     {
         Screens.ChangeScreen(GameScreen.Countdown);
         Screens.PauseDialog.Hide();

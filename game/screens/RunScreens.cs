@@ -7,89 +7,89 @@ namespace Game;
 /// Shows the screen, the dialog or the display that follows each event of a run. <see cref="RunStarter"/> opens the screens before a run, and
 /// <see cref="RunPause"/> the pause dialog. Each run has its own instance.
 /// </summary>
-internal sealed class RunScreens(Run run)
+internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter)
 {
     public void OnRunEvent(RunEvent runEvent)
     {
         switch (runEvent)
         {
             case RunEvent.Prepared:
-                Screens.Map?.NextLevelAnimation.OnRunPrepared();
+                screens.Map?.NextLevelAnimation.OnRunPrepared();
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
-                if (run.IsChase || run.LevelIndex > Lesson.KickLevelIndex) Screens.ChangeScreen(InRun); // the first lessons have the screen InLesson
+                if (run.IsChase || run.LevelIndex > Lesson.KickLevelIndex) screens.ChangeScreen(InRun); // the first lessons have the screen InLesson
                 break;
             case RunEvent.LostItemFound:
-                Screens.BringBackDisplay.ShowHeroineSpeech();
+                screens.BringBackDisplay.ShowHeroineSpeech();
                 break;
             case RunEvent.PowerUpsChanged:
-                Screens.PowerUpDisplay.PlaceIcons();
+                screens.PowerUpDisplay.PlaceIcons();
                 break;
             case RunEvent.Continued:
                 bool isTutorial = run.IsLesson && run.LevelIndex < Lesson.LessonCount - 1;
-                Screens.ChangeScreen(isTutorial ? InLesson : InRun);
+                screens.ChangeScreen(isTutorial ? InLesson : InRun);
                 break;
             case RunEvent.PauseOver:
-                if (Screens.BringBackDisplay.MapExplanationStartTime is not null) Screens.BringBackDisplay.ExplainMap();
+                if (screens.BringBackDisplay.MapExplanationStartTime is not null) screens.BringBackDisplay.ExplainMap();
                 break;
 
             // ---- A catch
 
             case RunEvent.RobberCaught:
-                Screens.ChangeScreen(None); // hides the display, so that it doesn't cover the hero and the robber
+                screens.ChangeScreen(None); // hides the display, so that it doesn't cover the hero and the robber
                 break;
             case RunEvent.LastRobberCaught:
                 AskForRatingAfterLastRobber();
                 break;
             case RunEvent.CatchFinished:
-                Screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught); // a tap on RobberCaughtScreen continues the chase
-                Screens.RaceManager.ContinueAfterCatch(); // a race doesn't wait for the tap
+                screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught); // a tap on RobberCaughtScreen continues the chase
+                run.RaceManager.ContinueAfterCatch(); // a race doesn't wait for the tap
                 break;
             case RunEvent.NextRobberComes:
-                Screens.ChangeScreen(None); // the display stays hidden until the robber has picked up the bag
+                screens.ChangeScreen(None); // the display stays hidden until the robber has picked up the bag
                 break;
             case RunEvent.ChaseContinued:
-                Screens.ChangeScreen(InRun);
+                screens.ChangeScreen(InRun);
                 break;
 
             // ---- The end of the run
 
             case RunEvent.SlowingDown:
-                if (Screens.CurrentScreen == InRun) Screens.ChangeScreen(None);
+                if (screens.CurrentScreen == InRun) screens.ChangeScreen(None);
                 break;
             case RunEvent.Cheering:
-                if (!RunEnd.IsResultShown) Screens.ResultScreenCharacters.ShowConfetti();
+                if (!run.RunEnd.IsResultShown) screens.ResultScreenCharacters.ShowConfetti();
                 break;
             case RunEvent.WinSaved:
-                if (Web.IsConnected) Screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);
+                if (Web.IsConnected) screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);
                 break;
             case RunEvent.MissionWon:
-                Screens.ChangeScreen(MissionWon);
+                screens.ChangeScreen(MissionWon);
                 break;
             case RunEvent.LessonFailed:
                 Crossfade.BeginFade();
-                RunStarter.StartMission(run.LevelIndex);
+                runStarter.StartMission(run.LevelIndex);
                 break;
             case RunEvent.LostWithoutFall:
-                Screens.LossReasonPanel.Show();
+                screens.LossReasonPanel.Show();
                 break;
             case RunEvent.ReviveOffered:
-                Screens.ChangeScreen(Revive);
+                screens.ChangeScreen(Revive);
                 break;
             case RunEvent.ReviveAccepted:
-                Screens.ReviveOfferDialog.Hide();
-                Screens.ChangeScreen(Countdown);
+                screens.ReviveOfferDialog.Hide();
+                screens.ChangeScreen(Countdown);
                 break;
             case RunEvent.ReviveCountdownStarted:
                 RunPanels.SetPanelVisible(RunPanel.Countdown, true);
                 break;
             case RunEvent.LossFinal:
-                Screens.ReviveOfferDialog.Hide();
+                screens.ReviveOfferDialog.Hide();
                 AskForRatingAfterNewRobber();
                 break;
             case RunEvent.LossSaved:
-                Screens.ChangeScreen(GameOver);
+                screens.ChangeScreen(GameOver);
                 break;
         }
     }
@@ -100,13 +100,13 @@ internal sealed class RunScreens(Run run)
     {
         if (run.Town.Robbers.Statistics[run.RobberIndex].CatchCount != 1) return;
         Analytics.ReportScreen("EndlessRunFinished");
-        if (Web.IsConnected) Screens.RatingRequest.AskAfterChase();
+        if (Web.IsConnected) screens.RatingRequest.AskAfterChase();
     }
 
     private void AskForRatingAfterNewRobber()
     {
         bool hasCaughtNewRobber = run.IsChase && !run.IsDailyChallenge
             && run.Town.Robbers.Statistics.Take(run.RobberIndex).Any(static robber => robber.CatchCount == 1);
-        if (hasCaughtNewRobber && Web.IsConnected) Screens.RatingRequest.AskAfterChase();
+        if (hasCaughtNewRobber && Web.IsConnected) screens.RatingRequest.AskAfterChase();
     }
 }

@@ -1,18 +1,19 @@
 namespace Game;
 
 /// <summary>Starts chases and missions, and goes on to the next level. The buttons of several screens call these methods.</summary>
-internal static class RunStarter
+internal sealed class RunStarter(PelloranGame game)
 {
-    private static Run Run => PelloranGame.Current.Run;
-    private static Town Town => PelloranGame.Current.Town;
-    private static MapProgress MapProgress => PelloranGame.Current.Profile.MapProgress;
-    private static Levels Levels => PelloranGame.Current.Levels;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
+    private Screens Screens => game.Screens;
+    private Run Run => game.Run;
+    private Town Town => game.Town;
+    private MapProgress MapProgress => game.Profile.MapProgress;
+    private Levels Levels => game.Levels;
+    private Sounds Sounds => game.Sounds;
 
     /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
-    public static void StartChase()
+    public void StartChase()
     {
-        Run run = PelloranGame.Current.CreateRun(RunMode.Chase, levelIndex: -1);
+        Run run = game.CreateRun(RunMode.Chase, levelIndex: -1);
         run.Start(hasMissionDialog: false);
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
@@ -23,9 +24,9 @@ internal static class RunStarter
 
     /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
     /// <param name="isRestart">Whether the robber begins at the same place as in the last run.</param>
-    public static void StartMission(int missionIndex, bool isRestart = false)
+    public void StartMission(int missionIndex, bool isRestart = false)
     {
-        Run run = PelloranGame.Current.CreateRun(RunMode.Mission, missionIndex, isRestart);
+        Run run = game.CreateRun(RunMode.Mission, missionIndex, isRestart);
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         if (run.IsDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Town.Robbery.End();
         else StartLessonRobbery(missionIndex);
@@ -36,18 +37,18 @@ internal static class RunStarter
         OpenMissionDialog();
     }
 
-    private static void StartLessonRobbery(int lessonIndex)
+    private void StartLessonRobbery(int lessonIndex)
     {
         Town.ResetHomeSquare(Run);
         Town.Robbers.CreateRobberForRobbery(Run, Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Starts a race level, and opens the dialog with its goal. If the race is a chase, the robbery happens while the dialog is open.</summary>
-    public static void StartRaceLevel(int level)
+    public void StartRaceLevel(int level)
     {
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         bool isChase = Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace;
-        Run run = PelloranGame.Current.CreateRun(isChase ? RunMode.Chase : RunMode.Mission, level);
+        Run run = game.CreateRun(isChase ? RunMode.Chase : RunMode.Mission, level);
         if (!isChase) Town.Robbery.End();
         else
         {
@@ -64,7 +65,7 @@ internal static class RunStarter
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
-    public static void OpenMissionDialog()
+    public void OpenMissionDialog()
     {
         Screens.ChangeScreen(GameScreen.MissionInfo);
         Screens.IsMissionDialogWaiting = false;
@@ -73,7 +74,7 @@ internal static class RunStarter
     /// <summary>
     /// Starts the mission after its dialog has closed. The hero starts to run at once, except in the first lessons: there, the robbery only begins now.
     /// </summary>
-    public static void StartMissionAfterDialog()
+    public void StartMissionAfterDialog()
     {
         Run.CloseMissionDialog();
         if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
@@ -94,7 +95,7 @@ internal static class RunStarter
     // ---- Going from level to level
 
     /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
-    public static void StartMapLevel(int level)
+    public void StartMapLevel(int level)
     {
         Sounds.Play(SoundEffect.BallBounce, 0.5f);
         Levels.DailyChallenges.StopPlayingChallenge();
@@ -104,7 +105,7 @@ internal static class RunStarter
     }
 
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
-    private static bool TrySkipUnplayableLevel(int level)
+    private bool TrySkipUnplayableLevel(int level)
     {
         if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
         if (MapProgress.UnlockedLevel == level) MapProgress.UnlockLevelAfter(level);
@@ -113,7 +114,7 @@ internal static class RunStarter
         return true;
     }
 
-    public static void ContinueAfterMission()
+    public void ContinueAfterMission()
     {
         if (Run.IsDailyChallenge)
         {
@@ -123,7 +124,7 @@ internal static class RunStarter
         else GoToNextLevel();
     }
 
-    public static void GoToNextLevel()
+    public void GoToNextLevel()
     {
         if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) Screens.Map.NextLevelAnimation.ShowSignAndStartMission(Run.LevelIndex + 1);
     }

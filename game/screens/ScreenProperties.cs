@@ -13,17 +13,17 @@ internal sealed record ScreenProperties
 
     private static readonly Dictionary<GameScreen, ScreenProperties> propertiesByScreen = new()
     {
-        [Home] = new() { GetPanel = static () => Screens.HomeScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
+        [Home] = new() { GetPanel = static screens => screens.HomeScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true },
         [CharacterMenu] = new()
         {
-            GetPanel = static () => Screens.CharacterMenuScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
+            GetPanel = static screens => screens.CharacterMenuScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, CoversTown = true,
         },
         [Map] = new()
         {
-            GetPanel = static () => Screens.MapScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
+            GetPanel = static screens => screens.MapScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
         },
-        [Shop] = new() { GetPanel = static () => Screens.ShopScreen, OffersVideo = true, CoversTown = true },
-        [DailyChallenges] = new() { GetPanel = static () => Screens.DailyChallengesScreen, Music = ScreenMusic.Menu, CoversTown = true },
+        [Shop] = new() { GetPanel = static screens => screens.ShopScreen, OffersVideo = true, CoversTown = true },
+        [DailyChallenges] = new() { GetPanel = static screens => screens.DailyChallengesScreen, Music = ScreenMusic.Menu, CoversTown = true },
         [Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
@@ -31,20 +31,20 @@ internal sealed record ScreenProperties
         {
             Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
         },
-        [MissionInfo] = new() { GetPanel = static () => Screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
+        [MissionInfo] = new() { GetPanel = static screens => screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
         [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
         [Pause] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Countdown] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
         [Revive] = new()
         {
-            GetPanel = static () => Screens.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            GetPanel = static screens => screens.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
             LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
         },
         [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
 
         // Screens after a run.
-        [RobberCaught] = new() { GetPanel = static () => Screens.RobberCaughtScreen, AllowsAdvertOnReturn = false },
+        [RobberCaught] = new() { GetPanel = static screens => screens.RobberCaughtScreen, AllowsAdvertOnReturn = false },
         [GameOver] = ResultScreenProperties,
         [MissionWon] = ResultScreenProperties,
 
@@ -55,14 +55,14 @@ internal sealed record ScreenProperties
 
     private static ScreenProperties ResultScreenProperties => new()
     {
-        GetPanel = static () => PelloranGame.Current.Run.IsMission ? Screens.MissionResultScreen : Screens.ChaseResultScreen,
+        GetPanel = static screens => screens.RunResultScreen,
         Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
     };
 
     public static ScreenProperties GetProperties(GameScreen screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
     /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
-    public Func<PanelComponent?> GetPanel { get; private init; } = static () => null;
+    public Func<Screens, PanelComponent?> GetPanel { get; private init; } = static _ => null;
 
     public ScreenMusic Music { get; private init; }
 

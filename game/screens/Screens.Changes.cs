@@ -5,21 +5,21 @@ namespace Game;
 // Screen changes: open another screen, and update the panels, the music and the adverts for this screen.
 public sealed partial class Screens
 {
-    internal static GameScreen CurrentScreen { get; private set; }
-    internal static GameScreen PreviousScreen { get; private set; }
-    internal static GameScreen ScreenBeforePrevious { get; private set; }
+    internal GameScreen CurrentScreen { get; private set; }
+    internal GameScreen PreviousScreen { get; private set; }
+    internal GameScreen ScreenBeforePrevious { get; private set; }
 
-    internal static ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
+    internal ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
-    internal static bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
+    internal bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
 
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
-    internal static bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Game.Run.IsOver;
+    internal bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Game.Run.IsOver;
 
-    internal static bool IsResultShown => CurrentScreenProperties.IsRunResult;
+    internal bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
     /// <summary>Changes to another screen, and updates everything that depends on the screen, such as panels and music.</summary>
-    internal static void ChangeScreen(GameScreen screen)
+    internal void ChangeScreen(GameScreen screen)
     {
         ScreenBeforePrevious = PreviousScreen;
         PreviousScreen = CurrentScreen;
@@ -41,16 +41,16 @@ public sealed partial class Screens
     }
 
     // Shows the panels of the current screen, and hides the panels that belong only to a run.
-    internal static void ShowPanelsOfScreen()
+    internal void ShowPanelsOfScreen()
     {
         if (Panels.Count == 0) return; // only in tests that open no panels
-        RaceManager.ShowPanelsOfScreen(CurrentScreen);
-        if (RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
-        CurrentScreenProperties.GetPanel()?.Show();
+        Game.RaceManager.ShowPanelsOfScreen(CurrentScreen);
+        if (Game.RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
+        CurrentScreenProperties.GetPanel(this)?.Show();
         RunPanels.OnScreenChanged(Game.Run);
     }
 
-    private static void ShowAdvertOnScreenEntry()
+    private void ShowAdvertOnScreenEntry()
     {
         if (Game.Online.Adverts is null) return; // only in tests that open no panels
 
@@ -61,7 +61,7 @@ public sealed partial class Screens
     }
 
     // Draws the town only if the current screen doesn't cover it completely.
-    private static void UpdateTownVisibility()
+    private void UpdateTownVisibility()
     {
         if (!CurrentScreenProperties.CoversTown) TownObject?.IsActive = true;
         else if (Game.Hero.Path is { IsInAlley: false }) TownObject?.IsActive = false;
@@ -69,7 +69,7 @@ public sealed partial class Screens
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
-    private static void UpdateMaxFrameRate()
+    private void UpdateMaxFrameRate()
     {
         int previousRate = Clock.TargetFrameRate;
         Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Game.Town.GraphicsQuality.TargetFrameRate;
@@ -79,7 +79,7 @@ public sealed partial class Screens
     /// <summary>
     /// Resets the state of the previous screen, and prepares the state of the new screen, for example the figure of the hero on a result screen.
     /// </summary>
-    private static void PrepareScreen(GameScreen screen)
+    private void PrepareScreen(GameScreen screen)
     {
         ResultScreenCharacters.Hide();
         CharacterCarousel?.Hide();
@@ -117,16 +117,16 @@ public sealed partial class Screens
         }
     }
 
-    private static void MarkChaseAsPlayed()
+    private void MarkChaseAsPlayed()
     {
         Game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
         SaveData.Save();
     }
 
-    private static float lastGarbageCollectionTime;
+    private float lastGarbageCollectionTime;
 
     // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
-    private static void CollectGarbageIfDue()
+    private void CollectGarbageIfDue()
     {
         const float MinSecondsBetweenCollections = 50;
 
@@ -136,7 +136,7 @@ public sealed partial class Screens
     }
 
     /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>
-    internal static void OpenHomeScreen()
+    internal void OpenHomeScreen()
     {
         ChangeScreen(GameScreen.Home);
         ResetTownSquare();
@@ -145,14 +145,14 @@ public sealed partial class Screens
     /// <summary>
     /// Opens the list of daily challenges after a run, and resets the town square behind the home screen to its state before the robbery.
     /// </summary>
-    internal static void OpenDailyChallenges()
+    internal void OpenDailyChallenges()
     {
         OpenHomeScreen();
         HomeScreen.Hide();
         ChangeScreen(GameScreen.DailyChallenges);
     }
 
-    internal static void ResetTownSquare()
+    internal void ResetTownSquare()
     {
         Game.Run.Protection.EndProtectedLook();
         Game.Town.ResetHomeSquare(Game.Run);

@@ -6,7 +6,7 @@ namespace Game;
 internal enum FreeReward { Video, Wheel, MoreGames, Like, WhatsApp, Mail, Message }
 
 /// <summary>The free rewards in the shop: for watching a video, spinning the lucky wheel, looking at other games, and inviting friends.</summary>
-internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online online, Sounds sounds)
+internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online online, Sounds sounds, Screens screens)
 {
     private static readonly Color unavailableButtonColor = new(1, 1, 1, 0.3f), priceColor = new(0.12f, 0.06f, 0.02f);
 
@@ -123,7 +123,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     {
         if (reward == FreeReward.Wheel) OpenLuckyWheel();
         else if (reward == FreeReward.Message) InviteFriends(reward); // wheel and message need no network
-        else if (!Screens.CheckOnline()) sounds.PlayClick();
+        else if (!screens.CheckOnline()) sounds.PlayClick();
         else if (reward == FreeReward.Video)
         {
             if (online.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");
@@ -136,7 +136,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     {
         sounds.PlayClick();
         shop.Object.IsActive = false;
-        Screens.LuckyWheel.Open(isFromShop: true);
+        screens.LuckyWheel.Open(isFromShop: true);
     }
 
     private void InviteFriends(FreeReward reward)
@@ -166,7 +166,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     {
         if (!online.MoreGames.IsVisitRewardAvailable) return;
         sounds.PlayClick();
-        Screens.MoreGamesPage.TryOpen("shopScrBtn_");
+        screens.MoreGamesPage.TryOpen("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 

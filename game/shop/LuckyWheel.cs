@@ -316,8 +316,14 @@ public sealed class LuckyWheel : PanelComponent
     // Ends a spin at once when the screen closes. A message tells the player what he has won.
     private void FinishSpinAtOnce()
     {
-        if (currentSpin.State == WheelState.Spinning) Profile.UnpaidWheelPrize.PayOutWithMessage();
+        if (currentSpin.State == WheelState.Spinning) ShowPrizeMessage(Profile.UnpaidWheelPrize.PayOut());
         currentSpin = new(WheelState.Resting, currentSpin.AngleDegrees, 0);
+    }
+
+    /// <summary>Tells the player what he has won if he hasn't seen the wheel stop.</summary>
+    internal static void ShowPrizeMessage(WheelPrize? prize)
+    {
+        if (prize is { } wonPrize) Screens.Toast.ShowText($"{Texts.LuckyWheel}: {FormatPrize(wonPrize)}");
     }
 
     // ---- Buttons

@@ -39,7 +39,7 @@ public sealed class ShopScreen : PanelComponent
     internal bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
 
     private UpgradeRows UpgradeRows => field ??= new(this, Profile.ShopItems, Hero.Characters, Sounds);
-    internal FreeRewardRows FreeRewardRows => field ??= new(this, Profile.ShopItems, Online, Sounds);
+    internal FreeRewardRows FreeRewardRows => field ??= new(this, Profile.ShopItems, Online, Sounds, Screens);
 
     public override void OnCreated()
     {
@@ -229,7 +229,7 @@ public sealed class ShopScreen : PanelComponent
         GameScreen previousScreen = Screens.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == Screens.CurrentScreen;
 
-        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) Screens.RaceManager.Lobby.Open();
+        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) RaceManager.Lobby.Open();
         else if (previousScreen == GameScreen.Pause || Run.IsPaused) RunPause.ReturnToPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) Screens.OpenHomeScreen(); // the player has opened the wheel from the shop

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
-internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentRun)
+internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func<Run> getCurrentRun)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
     private const float SecondsBeforeTrackEndToChange = 4;
@@ -45,7 +45,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     private void SelectTrackOfScreen()
     {
         Run run = getCurrentRun();
-        MusicTrack? next = Screens.CurrentScreenProperties.Music switch
+        MusicTrack? next = screens.CurrentScreenProperties.Music switch
         {
             ScreenMusic.Menu => MusicTrack.Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
@@ -83,7 +83,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     /// <summary>Changes to another track shortly before the current one ends, if a chase lasts that long.</summary>
     public void ChangeTrackDuringLongChase()
     {
-        bool isChaseVisible = getCurrentRun().IsChase && Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isChaseVisible = getCurrentRun().IsChase && screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
         bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackDurationSeconds - SecondsBeforeTrackEndToChange;
         if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
     }
@@ -99,8 +99,8 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     /// <summary>Changes to the music of the new screen, unless the previous screen had the same music.</summary>
     public void OnScreenChanged()
     {
-        (GameScreen previous, GameScreen current) = (Screens.PreviousScreen, Screens.CurrentScreen);
-        ScreenProperties properties = Screens.CurrentScreenProperties;
+        (GameScreen previous, GameScreen current) = (screens.PreviousScreen, screens.CurrentScreen);
+        ScreenProperties properties = screens.CurrentScreenProperties;
         if (properties.PausesMusic)
         {
             PlayTrackOfScreenAfterPause();

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
-internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func<Run> getCurrentRun)
+internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Screens screens, Func<Run> getCurrentRun)
 {
     /// <summary>The pitch that makes the recorded voices of a man sound like a woman.</summary>
     internal const float FemaleVoicePitch = 1.35f;
@@ -100,7 +100,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     /// </summary>
     public void PlayFootstep(float volume = 1)
     {
-        if (Screens.CurrentScreenProperties.BelongsToRun) Play(SoundEffect.Footstep, volume);
+        if (screens.CurrentScreenProperties.BelongsToRun) Play(SoundEffect.Footstep, volume);
     }
 
     /// <summary>
@@ -234,13 +234,13 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     /// <summary>Ends what the previous screen has changed: a raised pitch after a hit, and the sound with which a result counts the coins.</summary>
     public void OnScreenChanged()
     {
-        ScreenProperties screen = Screens.CurrentScreenProperties;
+        ScreenProperties screen = screens.CurrentScreenProperties;
         if (!screen.BelongsToRun) effectSource.Pitch = 1;
-        if (!screen.PausesMusic && ScreenProperties.GetProperties(Screens.PreviousScreen).PausesMusic) environmentSource.Stop();
+        if (!screen.PausesMusic && ScreenProperties.GetProperties(screens.PreviousScreen).PausesMusic) environmentSource.Stop();
     }
 
     /// <summary>The sounds of the town. Null if the town isn't loaded.</summary>
     internal TownSound? TownSound => Scene.Find("TownSound")?.Get<TownSound>();
 
-    internal MusicPlayer Music => field ??= new(settings, getCurrentRun);
+    internal MusicPlayer Music => field ??= new(settings, screens, getCurrentRun);
 }

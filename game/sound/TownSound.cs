@@ -55,7 +55,7 @@ public sealed class TownSound : GameComponent
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
     private void UpdateDialogMusic()
     {
-        bool isReading = Profile.Settings.IsMusicOn && Screens.CurrentScreen == GameScreen.MissionInfo && !Screens.CurrentRace.IsInRace
+        bool isReading = Profile.Settings.IsMusicOn && Screens.CurrentScreen == GameScreen.MissionInfo && !RaceManager.CurrentRace.IsInRace
             && !IsRobberyInProgress && !Sounds.Music.Source.IsPlaying;
         float maxVolume = Sounds.Music.MaxVolume;
         float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
@@ -112,7 +112,7 @@ public sealed class TownSound : GameComponent
     // Whether the player has finished the race and has a rank in the better half of the racers.
     private static bool HasFinishedInBetterHalf =>
         RaceConnection.RoomClient.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
-        && Screens.RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= Screens.RaceManager.Racers.Count;
+        && RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= RaceManager.Racers.Count;
 
     private static bool IsHeroInCity =>
         Hero.Path.LocationTypes[Hero.Path.CurrentStreetIndex] == LocationType.City;

@@ -6,7 +6,7 @@ namespace Game;
 public enum QualityLevel { High, Medium, Low }
 
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
-internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
+internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, Screens screens)
 {
     /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText { get; private set; } = "60";
@@ -79,7 +79,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
     {
         lowQualityFrameRateThreshold = Math.Clamp(lowQualityFrameRateThreshold, 20, 50);
         mediumQualityFrameRateThreshold = Math.Clamp(mediumQualityFrameRateThreshold, 25, 55);
-        if (!isFirstQualityPending || Screens.CurrentScreen != GameScreen.Home) return;
+        if (!isFirstQualityPending || screens.CurrentScreen != GameScreen.Home) return;
 
         if (Clock.SceneSeconds - homeScreenMeasurementStartTime > 1)
             ChooseFirstQuality((int)Math.Round(homeScreenMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
@@ -161,7 +161,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
             frameRate = Math.Truncate(frameCount * Screen.FrameRateCorrectionFactor / secondsPassed * 100) / 100;
             frameCount = 0;
             frameRateMeasurementStartTime = Clock.SceneTime;
-            if (Screens.IsInRun)
+            if (screens.IsInRun)
             {
                 frameRateSum += (float)frameRate;
                 frameRateSampleCount++;

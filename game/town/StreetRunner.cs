@@ -110,7 +110,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     /// <summary>Keeps the model above the street during a run. Call this after everything else has moved.</summary>
     internal void KeepModelAboveStreet()
     {
-        if (Screens.CurrentScreen != GameScreen.InRun || Model is not { IsDestroyed: false }) return;
+        if (Model is not { IsDestroyed: false }) return;
 
         Vector3 position = Model.Position;
         if (position.Y < LanePosition.Y) Model.Position = position with { Y = LanePosition.Y };

@@ -3,9 +3,9 @@ using Engine;
 namespace Game;
 
 /// <summary>The town: its streets and the objects on them, the people, and the cameras.</summary>
-internal sealed class Town(Hero hero, PlayerSettings settings)
+internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
 {
-    internal GraphicsQuality GraphicsQuality => field ??= new(this, hero.Characters);
+    internal GraphicsQuality GraphicsQuality => field ??= new(this, hero.Characters, screens);
 
 #nullable disable annotations
 

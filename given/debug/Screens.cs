@@ -5,6 +5,8 @@ namespace Game;
 
 public static class GivenDebugScreens
 {
+    private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
+
     extension(Screens view)
     {
         // ---- debug/Screens.ClearData.cs
@@ -22,21 +24,21 @@ public static class GivenDebugScreens
         public void canvas_MP_SetAIMode() => view.ToggleAutoPlay();
         public static void testPlayers() => Screens.CreateTestRacers();
         public static void testingGameoverevent() => Screens.ShowTestRaceResult();
-        public static void PlayerAnim1() => Private.AddScoreToRacer1(null);
+        public static void PlayerAnim1() => Private.AddScoreToRacer1(Screens);
         public static void PlayerAnim2() => Screens.AddScoreToRacer2();
-        public static void PlayerAnim3() => Private.AddScoreToRacer3(null);
-        public static void PlayerAnim4() => Private.AddScoreToRacer4(null);
-        public static void PlayerAnim5() => Private.AddScoreToRacer5(null);
-        public static void PlayerAnim6() => Private.AddScoreToRacer6(null);
+        public static void PlayerAnim3() => Private.AddScoreToRacer3(Screens);
+        public static void PlayerAnim4() => Private.AddScoreToRacer4(Screens);
+        public static void PlayerAnim5() => Private.AddScoreToRacer5(Screens);
+        public static void PlayerAnim6() => Private.AddScoreToRacer6(Screens);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(StaticMethod)] public static extern void AddScoreToRacer1(Screens? type);
-        [UnsafeAccessor(StaticMethod)] public static extern void AddScoreToRacer3(Screens? type);
-        [UnsafeAccessor(StaticMethod)] public static extern void AddScoreToRacer4(Screens? type);
-        [UnsafeAccessor(StaticMethod)] public static extern void AddScoreToRacer5(Screens? type);
-        [UnsafeAccessor(StaticMethod)] public static extern void AddScoreToRacer6(Screens? type);
+        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer1(Screens owner);
+        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer3(Screens owner);
+        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer4(Screens owner);
+        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer5(Screens owner);
+        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer6(Screens owner);
         [UnsafeAccessor(Method)] public static extern void DrawRaceRoomTools(Screens owner);
     }
 }

@@ -60,7 +60,7 @@ public sealed class DialogTests : ScreenGame
         }
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
-            Suggestions.OpenActivitySuggestion(dialog);
+            Screens.ActivitySuggestionDialog.Open(dialog);
             CheckTexts($"{dialog}");
         }
         Screens.UpgradeSuggestionDialog.Show();
@@ -83,7 +83,7 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         OpenHomeScreen();
-        SceneObject dialog = Screens.RaceManager.MP_ConnectionLost_canvas;
+        SceneObject dialog = RaceManager.MP_ConnectionLost_canvas;
         bool IsOpenAfterBackKey()
         {
             PressKey(Key.Back);

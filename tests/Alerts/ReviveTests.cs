@@ -183,7 +183,7 @@ public sealed class ReviveTests : TownGame
         ShowReviveDialog();
         Run.Revive.Begin(paysWithKeys: false);
         StepSeconds(2);
-        Screens.CurrentRace.bMultiPlayerMode = isRace;
+        RaceManager.CurrentRace.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
         Assert.Equal(isRace, previousLetterTime == Run.StreetFiller.Letters.LastNeededLetterTime);
     }

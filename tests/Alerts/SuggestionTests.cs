@@ -18,7 +18,7 @@ public sealed class SuggestionTests : ScreenGame
         string GetSuggestionAfter(double elapsedHours)
         {
             SystemTime.Now += TimeSpan.FromHours(elapsedHours);
-            Screens.Suggestions.SuggestActivity();
+            Screens.Suggestions.SuggestActivity(Run);
             SceneObject suggestions = Screens.ActivitySuggestionDialog.Object;
             string visibleSuggestion = suggestions.IsVisible
                 ? string.Concat(Enum.GetValues<SuggestedActivity>().Where(suggestion => suggestions.GetWidget($"MasterObj/{suggestion}").IsVisible)) : "";
@@ -48,7 +48,7 @@ public sealed class SuggestionTests : ScreenGame
         Game.LevelIndexState = 8;
         Game.nLuckyWheel_SpinCount = 0;
         SystemTime.Now += TimeSpan.FromHours(1);
-        Screens.Suggestions.SuggestActivity();
+        Screens.Suggestions.SuggestActivity(Run);
         Assert.Equal(isServerLocal, !Screens.ActivitySuggestionDialog.IsVisible);
     }
 
@@ -63,7 +63,7 @@ public sealed class SuggestionTests : ScreenGame
         HideHomeScreen();
         Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(1);
-        Suggestions.OpenActivitySuggestion(activity);
+        Screens.ActivitySuggestionDialog.Open(activity);
         StepSeconds(0.5);
         TapWidget(Screens.ActivitySuggestionDialog.Object.GetWidget($"MasterObj/{activity}/Button"));
         StepFrames();
@@ -118,7 +118,7 @@ public sealed class SuggestionTests : ScreenGame
         Assert.Equal(keys, Wallet.KeyBalance);
 
         SystemTime.Now += TimeSpan.FromHours(12);
-        Screens.Suggestions.SuggestUpgrade();
+        Screens.Suggestions.SuggestUpgrade(Run);
         Assert.True(hint.IsVisible);
     }
 }

@@ -111,11 +111,11 @@ public sealed class GivenNameTests : ChaseGame
     {
         OpenHomeScreen();
         Game.nBezierAnimUIelementCount = Screens.nDailyChallengeCount = 7;
-        RaceConnection.playBtnClicked = Screens.RaceManager.bMP_PlayBtnClicked = true;
+        RaceConnection.playBtnClicked = RaceManager.bMP_PlayBtnClicked = true;
         Assert.Equal(0, Game.nBezierAnimUIelementCount);
         Assert.Equal(Levels.DailyChallenges.All.Count + 1, Screens.nDailyChallengeCount);
         Assert.False(RaceConnection.playBtnClicked);
-        Assert.False(Screens.RaceManager.bMP_PlayBtnClicked);
+        Assert.False(RaceManager.bMP_PlayBtnClicked);
     }
 
     [Fact]

@@ -52,7 +52,7 @@ public sealed class HitTests : ChaseGame
         FollowRobber(0.9);
         Robber.AI_Attacked = false;
         ThrowAtRobber("700");
-        Screens.Instance.Pause();
+        Screens.Pause();
         StepSeconds(10);
         RunPause.StartResumeCountdown();
         while (Game.Run.IsPaused) StepFrames();

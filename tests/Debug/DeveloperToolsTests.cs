@@ -5,8 +5,6 @@ namespace Tests.Debug;
 
 public sealed class DeveloperToolsTests : ScreenGame
 {
-    private static RaceManager RaceManager => Screens.RaceManager;
-
     private static void OpenDeveloperTools()
     {
         OpenHomeScreen();
@@ -23,9 +21,9 @@ public sealed class DeveloperToolsTests : ScreenGame
     {
         OpenDeveloperTools();
         int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeRacesLeft;
-        Screens.RaceManager.Lobby.Open();
+        RaceManager.Lobby.Open();
         RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
-        Screens.Instance.StartTestRace();
+        Screens.StartTestRace();
 
         Assert.Equal(expectedLevel, RaceManager.RaceLevelNumber);
         Assert.Equal([6], RaceManager.Racers.Where(static racer => racer.IsLocal).Select(static racer => racer.SeatNumber));
@@ -91,12 +89,12 @@ public sealed class DeveloperToolsTests : ScreenGame
         OpenHomeScreen();
         int coins = Wallet.CoinBalance;
         int keys = Wallet.KeyBalance;
-        Screens.Instance.HS_MenuAboutBtn();
+        Screens.HS_MenuAboutBtn();
         Assert.Equal(coins, Wallet.CoinBalance);
         Assert.Equal(keys, Wallet.KeyBalance);
         Game.GrantsDeveloperCoins = true;
-        Screens.Instance.HS_MenuAboutBtn();
-        Screens.Instance.HS_MenuAboutBtn();
+        Screens.HS_MenuAboutBtn();
+        Screens.HS_MenuAboutBtn();
         Assert.Equal(coins + 2_000_000, Wallet.CoinBalance);
         Assert.Equal(keys + 200, Wallet.KeyBalance);
     }

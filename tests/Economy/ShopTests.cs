@@ -119,7 +119,7 @@ public sealed class ShopTests : TownGame
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
         Assert.Equal(previousScreen, Screens.CurrentScreen);
-        Assert.True(((PanelComponent)typeof(Screens).GetProperty(panelName, BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)!.GetValue(null)!).IsVisible);
+        Assert.True(((PanelComponent)typeof(Screens).GetProperty(panelName, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(Screens)!).IsVisible);
     }
 
     [Fact]

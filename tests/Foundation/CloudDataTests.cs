@@ -15,6 +15,7 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Progress_can_be_transferred_to_another_installation()
     {
+        PelloranGame.Current = new();
         Screens.Map = new(new());
         CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
@@ -31,6 +32,7 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Restoring_a_snapshot_keeps_the_level()
     {
+        PelloranGame.Current = new();
         Screens.Map = new(new());
         var progress = new MapProgress();
         progress.UnlockLevelAfter(11);
@@ -39,6 +41,7 @@ public sealed class CloudDataTests : TestGame
 
         Start.ResetGame();
         SaveData.Set(MapProgress.UnlockedLevelKey, 3);
+        PelloranGame.Current = new();
         Screens.Map = new(new());
         CloudData.LoadedDataSplit(snapshot);
         Assert.Equal(3, progress.UnlockedLevel); // the home screen reads the level before the player has decided

@@ -7,7 +7,8 @@ public sealed class RandomTests : TestGame
     private static void StartRace(int roomSeed)
     {
         Start.ResetGame();
-        Screens.RaceManager.CurrentRace.bMultiPlayerMode = true;
+        PelloranGame.Current = new();
+        RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(roomSeed);
     }
 
@@ -46,7 +47,8 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        Screens.RaceManager.CurrentRace.bMultiPlayerMode = false;
+        PelloranGame.Current = new();
+        RaceManager.CurrentRace.bMultiPlayerMode = false;
         List<float> firstNumbers = GetRandomNumbers();
         Assert.Equal(0, PelloranGame.RandomNumbers.MainCount + PelloranGame.RandomNumbers.ObjectCount + PelloranGame.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());

@@ -106,10 +106,10 @@ public sealed class MapTests : TownGame
         const int level = 12;
         OpenMap(level);
         Game.RunModeState = RunMode.Mission;
-        Screens.CurrentRace.bMultiPlayerMode = true;
+        RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(1);
         Game.PrepareNextRun(level - 1);
-        Screens.CurrentRace.bMultiPlayerMode = false;
+        RaceManager.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.UnlockedLevel, Screens.CurrentScreen));
     }

@@ -108,7 +108,7 @@ public sealed class AdvertTests : TownGame
         Online.RewardedVideos.GetTimeUntilNextVideo();
         Online.ShopVideo.GetTimeUntilNextVideo();
         Online.MoreGames.GetTimeUntilVisitReward();
-        Screens.Suggestions.SuggestActivity();
+        Screens.Suggestions.SuggestActivity(Run);
 
         double now = CurrentTime.GetSecondsSince2017();
         Assert.Equal(now, SaveData.Get(Constants.LastVideoTimeKey, 0));

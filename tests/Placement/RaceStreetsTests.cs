@@ -13,7 +13,7 @@ public sealed class RaceStreetsTests : TownGame
     {
         OpenHomeScreen();
         Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        Screens.CurrentRace.bMultiPlayerMode = true;
+        RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(RoomSeed);
         Game.StartMissionWithoutDialog(levelIndex);
         Run.RaceRun.PrepareDisplay();

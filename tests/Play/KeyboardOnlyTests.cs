@@ -28,14 +28,14 @@ public sealed class KeyboardOnlyTests : ScreenGame
         static () => OpenRunResult(RunMode.Chase, GameOver),
         static () => { StartMission(); PressKey(Back); },
         static () => { StartMission(); Screens.ChangeScreen(Revive); },
-        static () => { OpenLobby(); ShowPanel(Screens.RaceManager.MP_ConnectionLost_canvas); },
-        static () => { OpenLobby(); Screens.ChangeScreen(RaceOver); ShowPanel(Screens.RaceManager.ResultScreen.Object); },
+        static () => { OpenLobby(); ShowPanel(RaceManager.MP_ConnectionLost_canvas); },
+        static () => { OpenLobby(); Screens.ChangeScreen(RaceOver); ShowPanel(RaceManager.ResultScreen.Object); },
         static () => ShowStartupDialog(GreetingDialog.GDPR),
         static () => ShowStartupDialog(GreetingDialog.AvatarSelect),
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
             OpenRunResult(RunMode.Mission, MissionWon);
-            Suggestions.OpenActivitySuggestion(dialog);
+            Screens.ActivitySuggestionDialog.Open(dialog);
         })),
         static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
         static () => { OpenRunResult(RunMode.Mission, MissionWon); Screens.RatingRequest.AskForRating(); StepSeconds(2.5); },
@@ -69,7 +69,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
     private static void OpenLobby()
     {
         HideHomeScreen();
-        Screens.RaceManager.Lobby.Open();
+        RaceManager.Lobby.Open();
         StepSeconds(1);
     }
 

@@ -94,7 +94,7 @@ public sealed class NextRunTests : ScreenGame
 
     private void LeaveRace()
     {
-        Screens.RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
+        RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
@@ -139,9 +139,9 @@ public sealed class NextRunTests : ScreenGame
         if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) Levels.DailyChallenges.BeginPlayingChallenge(level);
         if (runKind == "race")
         {
-            Screens.RaceManager.Lobby.Open();
+            RaceManager.Lobby.Open();
             Screens.TestRaceLevel = level;
-            Screens.RaceManager.StartTestRace();
+            RaceManager.StartTestRace();
         }
         else if (runKind == "chase") RunStarter.StartChase();
         else RunStarter.StartMission(level);

@@ -182,7 +182,7 @@ public sealed class RestlessTests : ScreenGame
         AssertHolds(Scene.RootObjects.Count(static top => top.IsVisible && top.Get<Canvas>() is { KeyboardCursorPicture: not null }) <= 6,
             "too many panels are open");
         SceneObject[] newDialogs = [.. UnrequestedDialogs.Except(unrequestedBefore)];
-        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != Screens.CurrentScreenProperties.GetPanel()?.Object;
+        bool wasDialogOpen = dialogBefore is { IsVisible: true } && dialogBefore != Screens.CurrentScreenProperties.GetPanel(Screens)?.Object;
         AssertHolds(newDialogs.Length == 0 || newDialogs.Length == 1 && !wasDialogOpen,
             $"on top of {dialogBefore?.Path} opened {string.Join(" and ", newDialogs.Select(static dialog => dialog.Path))}");
         AssertHolds(Screens.HomeScreen.IsVisible == (Screens.CurrentScreen == Home && !Screens.LuckyWheel.IsOpen),

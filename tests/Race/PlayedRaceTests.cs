@@ -15,7 +15,7 @@ public sealed class PlayedRaceTests : RaceGame
         CurrentRace currentRace = RaceManager.CurrentRace;
         SaveData.Set(Constants.LeaguePointsKey, progress.Points);
         SaveData.Set(Constants.LeagueLevelKey, progress.Level);
-        Screens.PlayerLeague.LeagueProgress = progress;
+        RaceManager.PlayerLeague.LeagueProgress = progress;
         currentRace.nPrevLeague = progress.League;
         currentRace.nPrevLevel = progress.Level;
     }
@@ -210,7 +210,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);
         Assert.False(IsQuestionOpen());
 
-        static double GetSecondsLeft() => Screens.RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
+        static double GetSecondsLeft() => RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
         static bool IsQuestionOpen() => Screens.ReviveOfferDialog.IsVisible || Screens.CanMultiPlayerGameQuitCanvas.IsVisible;
     }
 
@@ -245,7 +245,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Most_frames_of_a_race_with_eight_players_allocate_nothing(int raceLevel)
     {
         OpenHomeScreen();
-        Screens.RaceManager.Lobby.Open();
+        RaceManager.Lobby.Open();
         Screens.TestRaceLevel = raceLevel;
         RaceManager.StartTestRace();
         while (!IsOnScreen(InRun) || !Run.IsActive) StepFrames();

@@ -12,8 +12,6 @@ public abstract class RaceGame : ScreenGame
     private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
     private protected InterruptibleRooms Connection { get; private set; } = null!;
 
-    protected static RaceManager RaceManager => Screens.RaceManager;
-
     protected static bool IsOnScreen(GameScreen screen) => Screens.CurrentScreen == screen;
 
     /// <summary>Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.</summary>

@@ -14,8 +14,8 @@ public sealed class RaceKindTests : ScreenGame
     public void Every_level_of_a_kind_of_race_has_the_right_task()
     {
         OpenHomeScreen();
-        Screens.CurrentRace.bMultiPlayerMode = true;
-        int[,] levelsByMode = Screens.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        RaceManager.CurrentRace.bMultiPlayerMode = true;
+        int[,] levelsByMode = RaceManager.RaceChoice.LevelNumbersByRaceKind;
         for (int mode = 0; mode < tasksByMode.Length; mode++)
             for (int i = 0; i < levelsByMode.GetLength(1); i++)
                 for (int roomSeed = 1; roomSeed < 4; roomSeed++)
@@ -26,13 +26,13 @@ public sealed class RaceKindTests : ScreenGame
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {
         OpenHomeScreen();
-        Screens.CurrentRace.bMultiPlayerMode = true;
+        RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(4);
         Game.StartMissionWithoutDialog(10);
         Run.RaceRun.PrepareDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Run.WordMission.CurrentLetters = WordLetters.CreateLetterLayout("BOOK", true);
-        Screens.RaceManager.Display.ShowWords();
+        RaceManager.Display.ShowWords();
         Assert.Equal([true, true, false, true, true, false], "OOOKBK".Select(static letter => Run.RaceRun.TryAddLetter(letter, default)));
     }
 
@@ -44,7 +44,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         Screens.sMP_GameTime = setting;
-        for (int race = 0; race < 100; race++) Assert.InRange(Screens.RaceManager.RaceChoice.ChooseDurationSeconds(), minSeconds, maxSeconds);
+        for (int race = 0; race < 100; race++) Assert.InRange(RaceManager.RaceChoice.ChooseDurationSeconds(), minSeconds, maxSeconds);
     }
 
     [Fact]
@@ -52,8 +52,8 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         Screens.sMp_ModeProbData = "17~22~x";
-        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => Screens.RaceManager.RaceChoice.ChooseLevelNumber())];
-        int[,] levelsByKind = Screens.RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        int[] levels = [.. Enumerable.Range(0, 500).Select(static _ => RaceManager.RaceChoice.ChooseLevelNumber())];
+        int[,] levelsByKind = RaceManager.RaceChoice.LevelNumbersByRaceKind;
         for (int kind = 0; kind < levelsByKind.GetLength(0); kind++)
             Assert.Contains(levels, level => Enumerable.Range(0, levelsByKind.GetLength(1)).Any(i => levelsByKind[kind, i] == level));
     }

@@ -112,7 +112,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Messages_about_joining_players_only_move_upwards()
     {
         OpenHomeScreen();
-        Screens.RaceManager.Lobby.Open();
+        RaceManager.Lobby.Open();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
             RaceManager.Lobby.setPlayerCanvasData(name);
@@ -153,7 +153,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         OpenHomeScreen();
         if (isResult) Screens.ShowTestRaceResult();
-        else Screens.RaceManager.Lobby.Open();
+        else RaceManager.Lobby.Open();
         StepSeconds(2);
         if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
         SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
@@ -225,10 +225,10 @@ public sealed class RaceLobbyTests : RaceGame
     {
         OpenHomeScreen();
         CurrentRace currentRace = RaceManager.CurrentRace;
-        Screens.PlayerLeague.LeagueProgress = new(0, 1, 0);
+        RaceManager.PlayerLeague.LeagueProgress = new(0, 1, 0);
         currentRace.nPrevLevel = 0;
         RaceManager.Lobby.bLevelUpOnceAnim = false;
-        Screens.RaceManager.Lobby.Open();
+        RaceManager.Lobby.Open();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
             shownLevels.Add(RaceLobbyScreen.pTextLevelNumber.Value);

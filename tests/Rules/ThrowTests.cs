@@ -85,7 +85,7 @@ public sealed class ThrowTests : ChaseGame
         SceneObject bottle = Run.Throws.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
-        Screens.Instance.Pause();
+        Screens.Pause();
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
         Assert.Equal(pausedPosition, bottle.Position);

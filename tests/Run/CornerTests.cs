@@ -229,7 +229,7 @@ public sealed class CornerTests : TownGame
 
         Run.Continuation.BeginRevive();
         Screens.ChangeScreen(GameScreen.Countdown);
-        Screens.Instance.CountDownCanvas!.IsActive = true;
+        Screens.CountDownCanvas!.IsActive = true;
         Vector3 waitingPosition = Hero.Model.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
             $"the hero waits at {waitingPosition}");

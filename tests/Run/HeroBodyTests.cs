@@ -74,11 +74,11 @@ public sealed class HeroBodyTests : TownGame
     [InlineData(50, PlayerAction.Up, PlayerAction.Up)]
     public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
     {
-        Screens.nScreenMode = (int)GameScreen.InRun;
         var hero = new PelloranGame { nSound = 1, TchObj = new() };
         hero.Run.PlayerInput.AddAction(waitingAction);
         hero.Run.RequestedAction.TakeNextAction();
         PelloranGame.Current = hero;
+        Screens.nScreenMode = (int)GameScreen.InRun;
         new HeroAnimationControl().OnAnimationEvent(eventCode);
         Assert.Equal(expectedAction, hero.Run.RequestedAction.Kind);
     }

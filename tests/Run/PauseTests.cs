@@ -79,7 +79,7 @@ public sealed class PauseTests : TownGame
         Run.Continuation.OnReviveOffered();
         StepSeconds(4);
         Run.Continuation.BeginRevive();
-        Screens.Instance.CountDownCanvas!.IsActive = true;
+        Screens.CountDownCanvas!.IsActive = true;
         StepSeconds(3.1);
 
         Assert.False(Run.IsOver);

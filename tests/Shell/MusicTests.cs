@@ -40,7 +40,7 @@ public sealed class MusicTests : SoundGame
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        Screens.CurrentRace.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
+        RaceManager.CurrentRace.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
         SetScreen(GameScreen.InRun);
         var playedTracks = new HashSet<string>();
         for (int i = 0; i < 50; i++)

@@ -33,7 +33,6 @@ public abstract class FriendsGame : TestGame
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = AnswerRequest;
         PelloranGame.Current = new() { playerID = Me };
-        Screens.Instance = new();
         Run.Language.Load();
         Screens.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
         Screens.Friends_askCoinCount = "100";

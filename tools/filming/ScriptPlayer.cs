@@ -17,6 +17,10 @@ namespace Filming;
 /// </summary>
 internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 {
+    private static RaceManager RaceManager => PelloranGame.Current.RaceManager;
+    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const float FrameSeconds = 1 / 60f;
     private const float RoadHeight = 0.04f;
 
@@ -141,7 +145,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 Screens.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + 3600 * ParseNumber(hours);
                 break;
             case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
-            case ["offers", var dialog]: Suggestions.OpenActivitySuggestion((SuggestedActivity)ParseInteger(dialog)); break;
+            case ["offers", var dialog]: Screens.ActivitySuggestionDialog.Open((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
             case ["rates"]: Screens.RatingRequest.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
@@ -174,7 +178,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["stands", var league, var level, var points]:
                 SetRaceProgress(new(ParseInteger(league), ParseInteger(level), ParseInteger(points)));
                 break;
-            case ["cut"]: ((IRoomListener)Screens.RaceManager.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
+            case ["cut"]: ((IRoomListener)RaceManager.Controller!.Session).OnDisconnected(DisconnectReason.ConnectionLost); break;
             case ["end"]: break;
             default: throw new InvalidDataException($"Unknown command in the script: {line}");
         }
@@ -254,7 +258,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Screens.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        Screens.RaceManager.RaceChoice.LoadRemoteSettings();
+        RaceManager.RaceChoice.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
@@ -275,9 +279,9 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         SaveData.Set(Constants.CurrentLeagueKey, progress.League);
         SaveData.Set(Constants.LeagueLevelKey, progress.Level);
         SaveData.Set(Constants.LeaguePointsKey, progress.Points);
-        Screens.PlayerLeague.LeagueProgress = progress;
-        Screens.CurrentRace.nPrevLeague = progress.League;
-        Screens.CurrentRace.nPrevLevel = progress.Level;
+        RaceManager.PlayerLeague.LeagueProgress = progress;
+        RaceManager.CurrentRace.nPrevLeague = progress.League;
+        RaceManager.CurrentRace.nPrevLevel = progress.Level;
     }
 
     private static void TapWidget(string name)

@@ -10,6 +10,8 @@ namespace Filming;
 /// </summary>
 internal sealed class SoundAnalysis
 {
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const int FramesPerWindow = 24; // 0.4 s
     private const double SilenceLufs = -60, FaintLufs = -70, RelativeGateDecibels = 10;
     private const float MaxEffectSeconds = 4;

@@ -6,6 +6,9 @@ namespace Bench;
 /// <summary>Simulated players who play through many levels, for example to find levels that are too hard.</summary>
 internal static class Campaign
 {
+    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const int MaxAttempts = 5, FramesPerSecond = 60, FirstLevelWithChallenges = 12;
 
     private static PelloranGame Game => PelloranGame.Current;

@@ -17,6 +17,8 @@ namespace Bench;
 /// </summary>
 internal sealed unsafe class DrawingMeasurement
 {
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const int ObjectCount = 500, ObjectsPerRow = 20;
     private const double SecondsPerRound = 0.6;
 

@@ -8,6 +8,8 @@ namespace Bench;
 /// <summary>Measures how long it takes to set up a level that is played for the first time, compared to writing its data to the disk.</summary>
 internal static class LevelSetupMeasurement
 {
+    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+
     private const int FirstLevel = 40, LevelsPerRound = 25;
 
     private static int nextLevel = FirstLevel;

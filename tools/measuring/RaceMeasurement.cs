@@ -7,6 +7,9 @@ namespace Bench;
 /// <summary>Measures a race of eight players, compared to the same run without the others.</summary>
 internal static class RaceMeasurement
 {
+    private static RaceManager RaceManager => PelloranGame.Current.RaceManager;
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const int OpponentCount = 7, JumpingRaceLevel = 9, LevelIndex = 5, RaceSeconds = 60, FrameCount = 600, FramesBeforeReturn = 200;
 
     private static readonly List<SimulatedRacer> opponents = [];
@@ -66,15 +69,15 @@ internal static class RaceMeasurement
         PelloranGame.Current.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(JumpingRaceLevel);
         Screens.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        Screens.RaceManager.RaceChoice.LoadRemoteSettings();
+        RaceManager.RaceChoice.LoadRemoteSettings();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");
         PlaySeconds(1);
         TapWidget("PLAY_Btn");
         for (int i = 0; i < 60 && !(PelloranGame.Current.Run.IsRace && PelloranGame.Current.Run.IsActive); i++) PlaySeconds(1);
-        if (Screens.RaceManager.Racers.Count != OpponentCount + 1)
-            throw new InvalidOperationException($"The race has {Screens.RaceManager.Racers.Count} players (screen {Screens.CurrentScreen})");
+        if (RaceManager.Racers.Count != OpponentCount + 1)
+            throw new InvalidOperationException($"The race has {RaceManager.Racers.Count} players (screen {Screens.CurrentScreen})");
         bot = new(PelloranGame.Current);
     }
 

@@ -7,6 +7,9 @@ namespace Bench;
 /// <summary>Runs a chase through the town without a window. Also prepares the game for other measurements.</summary>
 internal static class Running
 {
+    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private const int FramesPerSecond = 60;
 
     /// <summary>Prints how many game seconds are calculated per second.</summary>

@@ -11,6 +11,8 @@ namespace Racing;
 /// </summary>
 internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSeconds)
 {
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     // Each player has other settings. None of them may change the objects on the streets of a race.
     private static readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality)[] gameSettings =
     [
@@ -28,7 +30,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
     private double lastFrameTime;
 
     private static PelloranGame Game => PelloranGame.Current;
-    private static RaceManager RaceManager => Screens.RaceManager;
+    private static RaceManager RaceManager => PelloranGame.Current.RaceManager;
 
     /// <summary>Runs one race for each of these <see cref="RaceKind"/>, and prints the objects on its streets and the result.</summary>
     internal void RunRaces(string address, IEnumerable<int> raceModes)

@@ -35,9 +35,9 @@ internal static class AdvertRules
     public static void OnOtherProgramOpened() => CanShowAdvert = false;
 
     /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
-    public static void OnReturnToGame(Adverts? adverts)
+    public static void OnReturnToGame(Adverts? adverts, ScreenProperties screen)
     {
-        bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && Screens.CurrentScreenProperties.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && screen.AllowsAdvertOnReturn;
         CanShowAdvert = true;
         if (!isAllowed) return;
         if (skipsAdvertOnNextReturn)

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>After a run, the player can double the collected coins by watching a video.</summary>
-internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sounds sounds)
+internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sounds sounds, Screens screens)
 {
     private const float CoinCountAnimationSeconds = 1;
 
@@ -51,6 +51,6 @@ internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sound
     {
         if (!IsOffered) return;
         Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
-        if (Screens.CheckOnline() && online.RewardedVideos.CheckVideoLoaded()) online.Adverts.ShowRewardedVideo();
+        if (screens.CheckOnline() && online.RewardedVideos.CheckVideoLoaded()) online.Adverts.ShowRewardedVideo();
     }
 }

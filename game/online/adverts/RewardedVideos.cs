@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
-internal sealed class RewardedVideos(Online online)
+internal sealed class RewardedVideos(Online online, Screens screens, RaceManager raceManager)
 {
     private const int CancelledVideoCooldownMinutes = 1; // a shorter waiting time until the next video, because the player got no reward
 
@@ -31,7 +31,7 @@ internal sealed class RewardedVideos(Online online)
     {
         if (online.Adverts.IsRewardedVideoLoaded) return true;
         online.Adverts.RequestRewardedVideo();
-        Screens.Toast.ShowText(Texts.NoVideoAvailable);
+        screens.Toast.ShowText(Texts.NoVideoAvailable);
         return false;
     }
 
@@ -42,7 +42,7 @@ internal sealed class RewardedVideos(Online online)
     /// </summary>
     public void OnVideoWatched()
     {
-        if (Screens.CurrentScreen == GameScreen.Shop && Screens.ShopScreen.CurrentTab == ShopTab.FreeRewards) online.ShopVideo.OnVideoWatched();
+        if (screens.CurrentScreen == GameScreen.Shop && screens.ShopScreen.CurrentTab == ShopTab.FreeRewards) online.ShopVideo.OnVideoWatched();
     }
 
     /// <summary>
@@ -63,12 +63,12 @@ internal sealed class RewardedVideos(Online online)
     // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
     private void ReviveOrDoubleCoins(Run run)
     {
-        if (Screens.CurrentScreen == GameScreen.Revive)
+        if (screens.CurrentScreen == GameScreen.Revive)
         {
             hasVideoReviveLeft = false;
             run.Revive.Begin(paysWithKeys: false);
         }
-        else if (Screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
+        else if (screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
     }
 
     // ---- Waiting time until the next video
@@ -83,7 +83,7 @@ internal sealed class RewardedVideos(Online online)
     public void PrepareForRun() => hasVideoReviveLeft = true;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
-    public void OnReviveOffered() => isReviveVideoLoaded = !Screens.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
+    public void OnReviveOffered() => isReviveVideoLoaded = !raceManager.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
     public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && GetTimeUntilNextVideo() == "00:00";

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friends, their ranking by score, and the reward for new ones.</summary>
-internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords records, Outbox outbox, GameLanguage language)
+internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords records, Outbox outbox, GameLanguage language, Screens screens, RaceManager raceManager)
 {
     private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
 
@@ -105,7 +105,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     public void ShowNewFriendCode()
     {
         bool hasHadFriends = previousFriendIds.Count > 0;
-        if (identity.HasNewFriendCode && hasHadFriends) Screens.Toast.ShowText($"{Texts.NewFriendCode} {identity.PlayerId}");
+        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowText($"{Texts.NewFriendCode} {identity.PlayerId}");
     }
 
     // ---- New and former friends
@@ -162,9 +162,9 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
             int coins = newFriendCount * CoinsPerNewFriend;
             string countText = newFriendCount > 1 ? $"{newFriendCount}" : language.IsEnglish ? "+1 friend" : "+1";
             string joinText = newFriendCount > 1 ? Texts.FriendsJoined : Texts.FriendJoined;
-            Screens.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
+            screens.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
-            Screens.RaceManager.Lobby?.UpdateCoinCounter();
+            raceManager.Lobby?.UpdateCoinCounter();
         }
         SaveData.Save();
     }

@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>Requests friends and mail from the server, and sends the player's actions to the server, such as giving coins to a friend.</summary>
 internal sealed class FriendsClient(
-    PlayerIdentity identity, ServerRequests requests, Leaderboards leaderboards, Friends friends, Mail mail, Outbox outbox)
+    PlayerIdentity identity, ServerRequests requests, Leaderboards leaderboards, Friends friends, Mail mail, Outbox outbox, Screens screens)
 {
     /// <summary>Counts the answered posts of the outbox. If it changes during another request, the reply to that request may be outdated.</summary>
     private int answeredOutboxPostCount;
@@ -13,7 +13,7 @@ internal sealed class FriendsClient(
     private bool isOutboxPostPending;
 
     // A reply can arrive while the game is closing.
-    private static InviteDialog? InviteDialog => Screens.FindPanel<InviteDialog>();
+    private InviteDialog? InviteDialog => screens.FindPanel<InviteDialog>();
 
     // ---- Requests
 
@@ -118,7 +118,7 @@ internal sealed class FriendsClient(
         InviteDialog?.OnAddFriendReply();
         if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
         {
-            Screens.Toast.ShowText(Texts.ConnectionFailed);
+            screens.Toast.ShowText(Texts.ConnectionFailed);
             return;
         }
         switch (result)
@@ -128,16 +128,16 @@ internal sealed class FriendsClient(
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             case AddFriendResult.AlreadyFriends:
-                Screens.Toast.ShowText(Texts.FriendAlreadyAdded);
+                screens.Toast.ShowText(Texts.FriendAlreadyAdded);
                 break;
             case AddFriendResult.AddedAgain:
-                Screens.Toast.ShowText(Texts.OldFriendJoined);
+                screens.Toast.ShowText(Texts.OldFriendJoined);
                 friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
                 // A server on this computer knows no other players, so the player gets a message about the server instead.
-                if (!TextSharing.WarnIfServerIsLocal()) Screens.Toast.ShowText(Texts.PleaseCheckCode);
+                if (!TextSharing.WarnIfServerIsLocal()) screens.Toast.ShowText(Texts.PleaseCheckCode);
                 break;
         }
         InviteDialog?.ClearFriendCodeField();
@@ -160,7 +160,7 @@ internal sealed class FriendsClient(
         if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
         {
-            Screens.Toast.ShowText(Texts.FriendRemoved);
+            screens.Toast.ShowText(Texts.FriendRemoved);
             RequestFriendsAndMail("aftFrndRem_");
         }
         if (hasNewActions) PostOutbox("aftPost_");

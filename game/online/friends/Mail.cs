@@ -5,7 +5,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
-internal sealed partial class Mail(Friends friends, Outbox outbox)
+internal sealed partial class Mail(Friends friends, Outbox outbox, Screens screens)
 {
     /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins.</summary>
     private List<string> coinRequesterIds = [], coinSenderIds = [];
@@ -130,7 +130,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox)
         string message = gifts is [var onlyGift]
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
             : $"{gifts.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
-        Screens.Toast.ShowCoins(message, $"+{coins}");
+        screens.Toast.ShowCoins(message, $"+{coins}");
         SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);

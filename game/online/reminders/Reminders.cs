@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plans the reminders that invite the player to come back to the game.</summary>
-internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings)
+internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings, PlayerLeague league)
 {
     /// <summary>Cancels all planned reminders. If the player hasn't switched them off, plans new ones.</summary>
     public void Update(Robbers robbers, DailyChallengeList dailyChallenges)
@@ -21,7 +21,7 @@ internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapPr
     {
         var plan = new ReminderPlan(
             mapProgress.UnlockedLevel, robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,
-            new(Screens.PlayerLeague.CurrentLeague, Screens.PlayerLeague.CurrentLeagueLevel, Screens.PlayerLeague.CurrentLeaguePoints),
+            new(league.CurrentLeague, league.CurrentLeagueLevel, league.CurrentLeaguePoints),
             wheelSpins.Count, wheelSpins.GetSecondsSinceLastSpin(), dailyChallenges.GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(remoteSettings.GetText))
         {

@@ -4,13 +4,13 @@ using Wire;
 namespace Game;
 
 /// <summary>Opens web pages of the server inside the game.</summary>
-internal sealed class ServerPages(Online online)
+internal sealed class ServerPages(Online online, Screens screens)
 {
     /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
     public bool TryOpen(string path, string reportedPageName, string requestOrigin)
     {
         online.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
-        if (!Screens.CheckOnline()) return false;
+        if (!screens.CheckOnline()) return false;
         online.PageView.LoadPage(Server.Address + path);
         return true;
     }

@@ -4,7 +4,7 @@ namespace Game;
 internal enum ShareChannel { WhatsApp, Message, Mail, Twitter }
 
 /// <summary>Gives the player coins half a minute after sharing the game. Each channel has a cooldown.</summary>
-internal sealed class ShareRewards(RemoteSettings settings)
+internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceManager)
 {
     /// <summary>The player's last share in a channel.</summary>
     internal sealed class ShareState
@@ -115,7 +115,7 @@ internal sealed class ShareRewards(RemoteSettings settings)
             Wallet.Add(Currency.Coin, GetRewardCoins(channel));
             SaveData.Set(GetPreferenceKeys(channel).PendingKey, 0);
         });
-        Screens.RaceManager.Lobby?.UpdateCoinCounter();
+        raceManager.Lobby?.UpdateCoinCounter();
     }
 
     // ---- Data of each channel

@@ -10,7 +10,7 @@ public sealed class TextSharing
         if (WarnIfServerIsLocal()) return;
         if (!Services.Links.CanOpenScheme("whatsapp"))
         {
-            Screens.Toast.ShowText(Texts.WhatsAppNotInstalled);
+            PelloranGame.Current.Screens.Toast.ShowText(Texts.WhatsAppNotInstalled);
             return;
         }
         string text = AddBrowserWarning($"{title}\n{description}\n{message}");
@@ -30,14 +30,14 @@ public sealed class TextSharing
     {
         if (!Server.IsLocal) return false;
         string message = Texts.LinkWorksOnlyHere;
-        Screens.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
+        PelloranGame.Current.Screens.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }
 
     internal static void CopyToClipboard(string text)
     {
         Services.Links.CopyToClipboard(AddBrowserWarning(text));
-        Screens.Toast.ShowText(Texts.LinkCopied);
+        PelloranGame.Current.Screens.Toast.ShowText(Texts.LinkCopied);
     }
 
     private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>The leaderboard of all players with their points from races.</summary>
 internal static class GlobalRaceLeaderboard
 {
-    private static RaceManager RaceManager => Screens.RaceManager;
-    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
+    private static RaceManager RaceManager => PelloranGame.Current.RaceManager;
+    private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
 
     /// <summary>
     /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time

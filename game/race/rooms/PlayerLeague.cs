@@ -150,5 +150,5 @@ public sealed class PlayerLeague
         SaveData.Save();
     }
 
-    internal void LoadRemoteSettings() => entryFees = Screens.RaceManager.Settings.GetEntryFees(entryFees);
+    internal void LoadEntryFees(RaceSettings settings) => entryFees = settings.GetEntryFees(entryFees);
 }

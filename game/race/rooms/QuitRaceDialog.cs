@@ -41,7 +41,7 @@ public sealed class QuitRaceDialog : PanelComponent
 
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!Run.IsRace) Object.IsActive = false;
-        else if (seconds < 1 || Screens.CurrentRace.IsTimeUp) Resume(false);
+        else if (seconds < 1 || RaceManager.CurrentRace.IsTimeUp) Resume(false);
         else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
 

@@ -8,7 +8,7 @@ public sealed partial class RaceConnection
 {
     private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
 
-    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
+    private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
 
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)

@@ -20,7 +20,6 @@ public sealed partial class RaceConnection : GameComponent, IRoomListener
 
     internal static RaceRoomClient RoomClient => rooms ??= Server.CreateRaceRoomClient();
 
-    private static RaceManager RaceManager => Screens.RaceManager;
 
     public override void OnCreated() => RoomClient.AddListener(this);
 

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Controls one race, from the search for a room until the player leaves. Removing this component leaves the room.</summary>
-public sealed class RaceController : Component, IRaceSessionEvents
+public sealed class RaceController : GameComponent, IRaceSessionEvents
 {
     internal const int FinalCountdownSeconds = 5;
 
@@ -29,14 +29,13 @@ public sealed class RaceController : Component, IRaceSessionEvents
     public bool IsRaceOver => Session.Schedule.IsRaceOver;
 
     private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
-    private static RaceManager RaceManager => Screens.RaceManager;
     private static RaceLobbyScreen Lobby => RaceManager.Lobby;
     private static bool IsInLobby => Screens.CurrentScreen == GameScreen.RaceLobby;
 
     public override void OnCreated()
     {
         int seatCount = RaceManager.Connection?.RequestedSeatCount ?? 0;
-        Session = new(RoomClient, this, Screens.PlayerLeague.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
+        Session = new(RoomClient, this, RaceManager.PlayerLeague.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
     }
 
     public override void OnRemoved() => Session.End();
@@ -59,7 +58,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     private void EndRunInNextFrame()
     {
         IsTimeUp = true;
-        Screens.CurrentRace.OnTimeUp();
+        RaceManager.CurrentRace.OnTimeUp();
     }
 
     private void UpdateCountdowns()
@@ -96,8 +95,8 @@ public sealed class RaceController : Component, IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        RoomClient.LocalPlayer.ChooseLevelForRoom();
-        RoomClient.LocalPlayer.ChooseDurationForRoom();
+        RoomClient.LocalPlayer.ChooseLevelForRoom(RaceManager.RaceChoice);
+        RoomClient.LocalPlayer.ChooseDurationForRoom(RaceManager.RaceChoice);
         RoomClient.LocalPlayer.ChooseStreetSeedForRoom();
     }
 
@@ -112,7 +111,7 @@ public sealed class RaceController : Component, IRaceSessionEvents
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
         RaceManager.Connection?.ReportEvent(RaceConnectionEvent.JoinedRoom);
-        string leagueAndLevel = $"{Screens.PlayerLeague.CurrentLeague}~{Screens.PlayerLeague.CurrentLeagueLevel}";
+        string leagueAndLevel = $"{RaceManager.PlayerLeague.CurrentLeague}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
         if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.Region, RoomClient.MaxPlayerCount);
         Analytics.ReportRoomJoined(RoomClient.Region, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);

@@ -9,6 +9,10 @@ internal enum RaceConnectionState { NeverConnected, Connecting, SearchingRoom, I
 /// <summary>Manages the races: their panels, the connection to the race rooms, and the start and the end of each race.</summary>
 public sealed partial class RaceManager
 {
+    private readonly Screens screens;
+    private readonly RunStarter runStarter;
+    private readonly Func<Run> getCurrentRun;
+
     public readonly CurrentRace CurrentRace = new();
     public readonly PlayerLeague PlayerLeague = new();
 
@@ -19,14 +23,15 @@ public sealed partial class RaceManager
     private RaceDisplay display;
 #nullable restore annotations
     private RaceController? controller;
-    private Func<Run> getCurrentRun = null!;
 
     private Color playerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
-    public RaceManager()
+    internal RaceManager(Screens screens, RunStarter runStarter, Func<Run> getCurrentRun)
     {
-        RacerListDisplay = new(this);
-        Standings = new(this);
+        (this.screens, this.runStarter, this.getCurrentRun) = (screens, runStarter, getCurrentRun);
+        PlayerCharacter = new(screens);
+        RacerListDisplay = new(this, screens);
+        Standings = new(this, screens);
         RaceChoice = new(Settings);
     }
 
@@ -48,7 +53,7 @@ public sealed partial class RaceManager
     internal Racer? LocalRacer => Racers.Find(static racer => racer.IsLocal);
 
     /// <summary>The player's character on the race screens.</summary>
-    internal RaceScreenCharacter PlayerCharacter { get; } = new();
+    internal RaceScreenCharacter PlayerCharacter { get; }
 
     /// <summary>The number of the current race level, or −1 if unknown.</summary>
     internal int RaceLevelNumber { get; private set; } = -1;
@@ -73,9 +78,8 @@ public sealed partial class RaceManager
     internal RaceResultScreen ResultScreen => resultScreen;
     internal RaceDisplay Display => display;
 
-    internal void LoadRacePanels(Func<Run> getCurrentRun)
+    internal void LoadRacePanels()
     {
-        this.getCurrentRun = getCurrentRun;
         lobbyPanel = LoadRacePanel("MP_Canvas", "Multiplayer_Leaderboard");
         lobby = lobbyPanel.Get<RaceLobbyScreen>();
         CreateRaceDisplay();
@@ -122,8 +126,8 @@ public sealed partial class RaceManager
     /// <summary>During a race, lets the run continue at once after a catch. Other chases wait until the player taps the screen.</summary>
     internal void ContinueAfterCatch()
     {
-        if (!CurrentRace.IsInRace || Screens.CurrentScreen != GameScreen.RobberCaught) return;
-        Screens.ChangeScreen(GameScreen.None);
+        if (!CurrentRace.IsInRace || screens.CurrentScreen != GameScreen.RobberCaught) return;
+        screens.ChangeScreen(GameScreen.None);
         Run.ContinueAfterCatch();
     }
 
@@ -137,12 +141,12 @@ public sealed partial class RaceManager
     /// <summary>Updates the race screens in each frame.</summary>
     internal void UpdateScreens()
     {
-        if (Screens.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
+        if (screens.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
         {
             display.Update();
             RacerListDisplay.Update();
         }
-        else if (Screens.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
+        else if (screens.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
         PlayerCharacter.PlaceCharacter();
     }
 
@@ -168,7 +172,7 @@ public sealed partial class RaceManager
 
     internal void SetRaceStartImminent(bool isImminent) => IsRaceStartImminent = isImminent;
 
-    private static SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? Screens.Instance.Object;
+    private SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? screens.Object;
 
     internal void CreateConnection()
     {
@@ -243,7 +247,7 @@ public sealed partial class RaceManager
         lobbyPanel.IsActive = false;
         display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
-        RunStarter.StartRaceLevel(RaceLevelNumber);
+        runStarter.StartRaceLevel(RaceLevelNumber);
         RacerListDisplay.ShowInitialGroupScore();
     }
 
@@ -282,18 +286,18 @@ public sealed partial class RaceManager
         me.SetFailed(reason == RaceEndReason.MissionLost);
         Run.Score.PayRaceCoins();
         Run.StreetFiller.RemoveObjects();
-        Screens.ReviveOfferDialog.Hide();
+        screens.ReviveOfferDialog.Hide();
         quitDialog.IsActive = false;
         displayPanel.IsActive = false;
         Run.Sounds.StopRunSounds();
 
-        Screens.ChangeScreen(GameScreen.RaceOver);
+        screens.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
         me.SetFinished(reason != RaceEndReason.PlayerLeft);
         Standings.UpdateAndCheckCompletion();
         RacerListDisplay.ShowResultRows();
         CurrentRace.EndRace();
-        Screens.ResetTownSquare();
+        screens.ResetTownSquare();
         resultScreen.PlaceCharacterAndReward();
     }
 

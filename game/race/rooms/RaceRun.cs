@@ -13,9 +13,9 @@ internal sealed class RaceRun(Run run)
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
 
-    private static RaceManager RaceManager => Screens.RaceManager;
-    private static CurrentRace CurrentRace => Screens.CurrentRace;
-    private static RaceDisplay Display => RaceManager.Display;
+    private RaceManager RaceManager => run.RaceManager;
+    private CurrentRace CurrentRace => run.RaceManager.CurrentRace;
+    private RaceDisplay Display => RaceManager.Display;
 
     // ---- The level
 
@@ -166,20 +166,20 @@ internal sealed class RaceRun(Run run)
     // ---- The end
 
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
-    public bool IsResultPending => Screens.Instance.IsScheduled(nameof(ShowRaceResult)) || Screens.Instance.IsScheduled(nameof(ShowRaceResultWithScore));
+    public bool IsResultPending => run.Screens.IsScheduled(nameof(ShowRaceResult)) || run.Screens.IsScheduled(nameof(ShowRaceResultWithScore));
 
     /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
     public void EndRun(int? finalScore, bool hasFailed)
     {
         if (IsResultPending) return;
-        if (RaceManager.Controller is { IsTimeUp: true } && !Screens.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
+        if (RaceManager.Controller is { IsTimeUp: true } && !run.Screens.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
         else RaceManager.FinishRace(finalScore, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
     }
 
     private void EndRunAtTimeUp(bool sendsScore)
     {
         if (run.Hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        Screens.Instance.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+        run.Screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
@@ -192,8 +192,8 @@ internal sealed class RaceRun(Run run)
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
     public void CancelScheduledEnd()
     {
-        Screens.Instance.CancelCalls(nameof(ShowRaceResult));
-        Screens.Instance.CancelCalls(nameof(ShowRaceResultWithScore));
+        run.Screens.CancelCalls(nameof(ShowRaceResult));
+        run.Screens.CancelCalls(nameof(ShowRaceResultWithScore));
     }
 
     private void ShowRaceResultWithScore() => RaceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);

@@ -6,7 +6,7 @@ namespace Game;
 /// The scores, ranks and rewards of all racers. Sends the player's score to the room, reads the scores of the other racers from the room, and calculates
 /// the ranks and rewards.
 /// </summary>
-internal sealed class RaceStandings(RaceManager raceManager)
+internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
 {
     /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
     internal const int ChaseScoreRange = 5000;
@@ -32,7 +32,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     public void UpdatePlayerScore(int score)
     {
         if (!raceManager.Run.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
-        raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: Screens.CurrentScreen == GameScreen.InRun);
+        raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: screens.CurrentScreen == GameScreen.InRun);
         if (score != -1) UpdateRanks();
     }
 
@@ -52,7 +52,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
 
     private void CheckWhetherRankIsFinal()
     {
-        if (!Screens.IsRaceResultShown || raceManager.Controller is null) return;
+        if (!screens.IsRaceResultShown || raceManager.Controller is null) return;
 
         RacerState[] racerStates = [.. Racers.Select(static racer =>
             new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
@@ -67,7 +67,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
         {
             if (racer.RoomPlayer is not { } player) continue;
             int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
-            racer.UpdateScore(score, waitsForRowAnimation: !Screens.IsRaceResultShown);
+            racer.UpdateScore(score, waitsForRowAnimation: !screens.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
             racer.UpdateFinishState(session.HasFinished(player), hasLeft);
@@ -79,7 +79,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
     public void UpdateGlobalRanks()
     {
-        if (!Screens.IsRaceResultShown || GamesService.OwnLeaderboardEntry.Rank < 1) return;
+        if (!screens.IsRaceResultShown || GamesService.OwnLeaderboardEntry.Rank < 1) return;
         foreach (Racer racer in Racers)
         {
             racer.UpdateGlobalRank(racer.IsLocal ? GamesService.OwnLeaderboardEntry.Rank : GamesService.FindRankByName(racer.Name, racer.GlobalRank));
@@ -92,7 +92,7 @@ internal sealed class RaceStandings(RaceManager raceManager)
     /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
     public void UpdateRanks()
     {
-        int scoreRange = Screens.CurrentScreen == GameScreen.InRun && raceManager.IsChaseRace ? ChaseScoreRange : 0;
+        int scoreRange = screens.CurrentScreen == GameScreen.InRun && raceManager.IsChaseRace ? ChaseScoreRange : 0;
         List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.ScoreForRanking)], scoreRange);
         racerGroups = [.. scoreGroups.Select(group =>
             new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, index => Racers[index].Name)))];

@@ -25,9 +25,9 @@ public static class RoomPlayerExtensions
 
     private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
 
-    internal static void ChooseLevelForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.Level, Screens.RaceManager.RaceChoice.ChooseLevelNumber()));
-    internal static void ChooseDurationForRoom(this RoomPlayer _) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, Screens.RaceManager.RaceChoice.ChooseDurationSeconds()));
+    internal static void ChooseLevelForRoom(this RoomPlayer _, RaceChoice raceChoice) => RoomClient.SetRoomProperties((RoomPropertyKeys.Level, raceChoice.ChooseLevelNumber()));
+    internal static void ChooseDurationForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceChoice.ChooseDurationSeconds()));
     internal static void ChooseStreetSeedForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedTime));
 
     internal static int GetRoomLevel(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>
 /// Shows the player's progress in the lobby: a bar for the current level, and the leagues as stairs. Celebrates new levels and leagues.
 /// </summary>
-internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds)
+internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, RaceManager raceManager)
 {
     private const float LevelBarAnimationSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
     private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
@@ -26,7 +26,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds)
     private int pointCounterTarget;
     private List<LeagueStepAnimation> leagueStepAnimations = [];
 
-    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
+    private PlayerLeague PlayerLeague => raceManager.PlayerLeague;
 
     public void FindWidgets(SceneObject lobbyPanel)
     {
@@ -135,7 +135,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds)
         PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel
             && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
 
-    private static float LevelBarFillAmount => (float)PlayerLeague.CurrentLeaguePoints / Math.Max(1, PlayerLeague.RequiredLeaguePoints) + EmptyBarFill;
+    private float LevelBarFillAmount => (float)PlayerLeague.CurrentLeaguePoints / Math.Max(1, PlayerLeague.RequiredLeaguePoints) + EmptyBarFill;
 
     private void AnimateLevelBar()
     {
@@ -256,7 +256,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds)
         PlayerLeague.EndLeagueCelebration();
         leagueRewardText.Object.LocalScale = Vector3.One;
         SetCelebrationVisible(false);
-        Screens.RaceManager.Lobby.UpdateCoinCounter();
+        raceManager.Lobby.UpdateCoinCounter();
         sounds.Play(SoundEffect.Coin);
         isLevelBarAnimating = !PlayerLeague.HasWonAllLeagues;
     }

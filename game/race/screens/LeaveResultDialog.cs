@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>Confirmation dialog for leaving the result of a race before it is final.</summary>
 public sealed class LeaveResultDialog : PanelComponent
 {
-    private static RaceManager RaceManager => Screens.RaceManager;
 
     public void ConfirmLeaving()
     {

@@ -12,7 +12,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
 
     private readonly LeagueProgressDisplay leagueProgress;
-    private readonly WaitingRoomDisplay waitingRoom = new(Sounds);
+    private readonly WaitingRoomDisplay waitingRoom = new(Sounds, RaceManager.PlayerLeague);
     private readonly EntryFeeAnimation entryFeeAnimation = new();
 
     private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeRaceDisplay = null!;
@@ -30,11 +30,10 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private bool isPlayHintVisible;
 
-    private static RaceManager RaceManager => Screens.RaceManager;
-    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
+    private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.OwnLeaderboardEntry;
 
-    public RaceLobbyScreen() => leagueProgress = new(random, Sounds);
+    public RaceLobbyScreen() => leagueProgress = new(random, Sounds, RaceManager);
 
     public override void OnCreated()
     {

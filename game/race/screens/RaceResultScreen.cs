@@ -44,8 +44,7 @@ public sealed class RaceResultScreen : PanelComponent
     // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
 
-    private static RaceManager RaceManager => Screens.RaceManager;
-    private static PlayerLeague PlayerLeague => Screens.PlayerLeague;
+    private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
 
     public override void OnCreated()
     {

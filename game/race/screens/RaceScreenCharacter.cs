@@ -7,7 +7,7 @@ namespace Game;
 internal enum CharacterMood { Proud, Tired, Cheers }
 
 /// <summary>The player's character in the lobby of the races and on the result screen.</summary>
-internal sealed class RaceScreenCharacter
+internal sealed class RaceScreenCharacter(Screens screens)
 {
     private const float CameraDistance = 0.9f, UnscaledHeight = 0.487f;
 
@@ -15,9 +15,9 @@ internal sealed class RaceScreenCharacter
     private SceneObject? panelBehindCharacter;
     private Widget? feetMarker, headMarker;
 
-    private static SceneObject? Character => Screens.ResultScreenCharacters.HeroFigure;
+    private SceneObject? Character => screens.ResultScreenCharacters.HeroFigure;
 
-    private static Camera Camera => Screens.ResultScreenCharacters.Camera;
+    private Camera Camera => screens.ResultScreenCharacters.Camera;
 
     /// <summary>
     /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
@@ -26,8 +26,8 @@ internal sealed class RaceScreenCharacter
     public void DrawPanelBehindCharacter(SceneObject panel)
     {
         panelBehindCharacter = panel;
-        Screens.ResultScreenCharacters.DrawPanelBehindFigure(panel);
-        Screens.ResultScreenCharacters.SetCameraActive(true);
+        screens.ResultScreenCharacters.DrawPanelBehindFigure(panel);
+        screens.ResultScreenCharacters.SetCameraActive(true);
     }
 
     /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
@@ -36,7 +36,7 @@ internal sealed class RaceScreenCharacter
         if (panelBehindCharacter != panel) return;
         panelBehindCharacter = null;
         HideCharacter();
-        Screens.ResultScreenCharacters.SetCameraActive(false);
+        screens.ResultScreenCharacters.SetCameraActive(false);
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>

@@ -7,7 +7,7 @@ namespace Game;
 /// Shows the racers sorted by rank, and moves their rows when the ranks change. The rows are at the left edge of the screen during the race, and on the
 /// result screen afterwards.
 /// </summary>
-internal sealed class RacerListDisplay(RaceManager raceManager)
+internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
 {
     internal const float ResultListTopY = 40;
 
@@ -20,9 +20,9 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
     private bool isRankRefreshDue, areRowsDropping, mustStartRowDrop;
     private float secondsSinceRankRefresh, rankRefreshIntervalSeconds;
 
-    private static List<Racer> Racers => Screens.RaceManager.Racers;
-    private static bool IsInRun => Screens.CurrentScreen == GameScreen.InRun;
-    private static bool IsResultShown => Screens.IsRaceResultShown;
+    private List<Racer> Racers => raceManager.Racers;
+    private bool IsInRun => screens.CurrentScreen == GameScreen.InRun;
+    private bool IsResultShown => screens.IsRaceResultShown;
 
     // ---- At the start of a race
 
@@ -134,7 +134,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager)
         if (isRankRefreshDue)
         {
             secondsSinceRankRefresh = 0;
-            Screens.RaceManager.Standings.UpdateAndCheckCompletion();
+            raceManager.Standings.UpdateAndCheckCompletion();
         }
         else if (!IsResultShown)
         {

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the players who wait in a room for the start of the race, the time until the start, and messages such as "Ana joined".</summary>
-internal sealed class WaitingRoomDisplay(Sounds sounds)
+internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeague)
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
@@ -105,7 +105,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds)
             SceneObject card = template.Copy();
             card.Name = $"Player{i}";
             card.SetParent(content, keepWorldTransform: false);
-            int league = players[i].GetLeague() ?? Screens.PlayerLeague.CurrentLeague;
+            int league = players[i].GetLeague() ?? playerLeague.CurrentLeague;
             Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].GetName();
             if (players[i].IsLocal) name.Color = ownNameColor;

@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>A version number of the game, such as 1.10.0. It always has three whole numbers.</summary>
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
+    /// <summary>The version number of this game.</summary>
+    internal static string InstalledText => typeof(GameVersion).Assembly.GetName().Version!.ToString(3);
+
     public static GameVersion? ParseOrNull(string text)
     {
         if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;
@@ -25,7 +28,7 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     internal static IEnumerator<Wait> StoreNewestVersion(WebReply versionRequest)
     {
         yield return versionRequest.WaitUntilDone;
-        string newest = versionRequest.IsSuccess && versionRequest.Text.Trim() is var text && text != "0" ? text : Screens.GameVersionText;
+        string newest = versionRequest.IsSuccess && versionRequest.Text.Trim() is var text && text != "0" ? text : InstalledText;
         if (!versionRequest.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
         SaveData.Set(Constants.NewestVersionKey, $"{major}.{minor}.{patch}");
         SaveData.Save();

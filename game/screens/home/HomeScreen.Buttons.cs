@@ -49,13 +49,13 @@ public sealed partial class HomeScreen
         Sounds.PlayClick();
         if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
-        Screens.RaceManager.Lobby.AllowUpdateRecommendation();
-        if (!Screens.RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
+        RaceManager.Lobby.AllowUpdateRecommendation();
+        if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
         else if (Profile.MapProgress.UnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
             lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRaces.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
-            Screens.RaceManager.Lobby.Open();
+            RaceManager.Lobby.Open();
             Profile.UnlockedFeatures.Races.MarkAsAnnounced();
             Profile.UnlockedFeatures.Races.MarkAsUsed();
             SaveData.Save();

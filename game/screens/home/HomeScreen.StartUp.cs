@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
         // Don't cover a dialog that announces something unlocked.
         if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown()) ShowStartUpDialog();
         homeScreenDialogs.CheckForUpdate();
-        Profile.UnpaidWheelPrize.AnnouncePrizePaidAtGameStart();
+        LuckyWheel.ShowPrizeMessage(Profile.UnpaidWheelPrize.PrizePaidAtGameStart);
         Online.Friends.ShowNewFriendCode();
     }
 

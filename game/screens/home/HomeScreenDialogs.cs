@@ -97,8 +97,8 @@ public sealed class HomeScreenDialogs : PanelComponent
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = SaveData.Get(Constants.NewestVersionKey, Screens.GameVersionText);
-        if (!GameVersion.IsNewer(newestVersion, Screens.GameVersionText)) return;
+        string newestVersion = SaveData.Get(Constants.NewestVersionKey, GameVersion.InstalledText);
+        if (!GameVersion.IsNewer(newestVersion, GameVersion.InstalledText)) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);

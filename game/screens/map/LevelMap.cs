@@ -38,6 +38,8 @@ public sealed partial class LevelMap
 
     internal NextLevelAnimation NextLevelAnimation { get; }
 
+    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+    private static Screens Screens => PelloranGame.Current.Screens;
     private static Run Run => PelloranGame.Current.Run;
     private static Hero Hero => PelloranGame.Current.Hero;
     private static Town Town => PelloranGame.Current.Town;

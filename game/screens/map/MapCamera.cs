@@ -28,7 +28,7 @@ public sealed class MapCamera
     // pixels from the top of the screen.
     private float dragStartY, lastTouchY, secondLastTouchY, touchStartTime;
 
-    private static LevelMap Map => Screens.Map;
+    private static LevelMap Map => PelloranGame.Current.Screens.Map;
 
     private static SceneObject CameraObject => PelloranGame.Current.Town.CameraObject;
 

@@ -18,6 +18,8 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
     private float signFallFrames, signPulseFrames, signPulseScale = 1;
     private bool isSignShrinking, hasSignLanded;
 
+    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
+    private static Screens Screens => PelloranGame.Current.Screens;
     private static Run Run => PelloranGame.Current.Run;
     private static Sounds Sounds => PelloranGame.Current.Sounds;
 

@@ -7,7 +7,7 @@ namespace Game;
 /// The ring of characters in the character menu, with its own camera. It is far below the town, so that no camera sees both. A character is
 /// identified by its index in the ring.
 /// </summary>
-internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, OwnedCharacters ownedCharacters, Sounds sounds)
+internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, OwnedCharacters ownedCharacters, Sounds sounds, Screens screens)
 {
     private const float RingCameraHeight = -1000.4f, RingCameraTargetHeight = -1000.49f, RingFloorHeight = -1000.23f;
 
@@ -51,7 +51,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     public bool IsFirstCharacterInFront => FrontCharacterIndex <= 0;
     public bool IsLastCharacterInFront => FrontCharacterIndex >= characterCount - 1;
 
-    private static bool HasSpaceBesideMenu => Screens.CharacterMenuScreen.Object.Get<Canvas>()!.HasSideSpace;
+    private bool HasSpaceBesideMenu => screens.CharacterMenuScreen.Object.Get<Canvas>()!.HasSideSpace;
 
     // ---- Creating the ring
 
@@ -176,7 +176,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     private void Update()
     {
-        if (Screens.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
+        if (screens.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
         if (CanTurn) PlayersCharacterIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
         else UpdateView(); // the window can also be resized while a dialog covers the ring
     }
@@ -191,7 +191,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private int FollowTouch(float touchX, float touchY, TouchPhase phase)
     {
         PlaceCamera();
-        if (!isFriendListOpen && !isCreditsDialogOpen && !Screens.MoreGamesPage.IsOpen)
+        if (!isFriendListOpen && !isCreditsDialogOpen && !screens.MoreGamesPage.IsOpen)
         {
             bool isInArea = IsInDragArea(touchX, touchY);
             bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
@@ -220,7 +220,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
     // If x is below 0 or above Screen.Width, the touch is beside the portrait area in which the panels are.
-    private static bool IsInDragArea(float x, float y) =>
+    private bool IsInDragArea(float x, float y) =>
         (x > LayoutUnits.ScaleX(30) && x < LayoutUnits.ScaleX(270) || x < 0 || x > Screen.Width || HasSpaceBesideMenu)
         && y > LayoutUnits.ScaleY(50) && y < LayoutUnits.ScaleY(HasSpaceBesideMenu ? 330 : 175);
 

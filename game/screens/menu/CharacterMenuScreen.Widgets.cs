@@ -44,7 +44,7 @@ public sealed partial class CharacterMenuScreen
         creditsDialog = Object.GetWidget("AboutTab");
         creditsContent = creditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
         versionLabel = creditsDialog.GetWidget("BG/Version");
-        versionLabel.Get<Text>().Value = Screens.GameVersionText;
+        versionLabel.Get<Text>().Value = GameVersion.InstalledText;
         FillCredits();
 
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");

@@ -99,7 +99,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         bool cameFromRaces = ScreenProperties.GetProperties(Screens.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
         Object.IsActive = false;
-        if (cameFromRaces) Screens.RaceManager.Lobby.Open();
+        if (cameFromRaces) RaceManager.Lobby.Open();
         else
         {
             Screens.ChangeScreen(GameScreen.Home);

@@ -11,6 +11,8 @@ namespace ServerTests;
 /// </summary>
 public sealed class GiftsTests : IDisposable
 {
+    private static Screens Screens => PelloranGame.Current.Screens;
+
     private enum ConnectionFault { None, NotSent, ReplyTruncated, ReplyLost }
 
     private readonly string folder = Directory.CreateTempSubdirectory("pelloran-gifts-").FullName;
@@ -134,7 +136,6 @@ public sealed class GiftsTests : IDisposable
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = SimulateRequest;
         PelloranGame.Current = new();
-        Screens.Instance = new();
         Hero.Language.Load();
         Hero.Online.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
