@@ -96,7 +96,10 @@ public sealed partial class Robber : GameComponent
         Highlight?.Update();
     }
 
-    public override void AfterStep() => Runner.KeepModelAboveStreet();
+    public override void AfterStep()
+    {
+        if (Screens.CurrentScreen == GameScreen.InRun) Runner.KeepModelAboveStreet();
+    }
 
     private void StartRunning()
     {
