@@ -177,7 +177,6 @@ public sealed partial class PelloranGame
         Town.GraphicsQuality.StartFrameRateMeasurements();
         Town.Robbers.DestroyRobbers();
         Levels.MapPictureNumberSelector = levelIndex => Levels.LevelSequence.GetMapPictureNumber(levelIndex, Levels.PlayedLevels);
-        Levels.RunResultHandler = RunResults.SaveStarsAndReportScore;
         Analytics.ReportScreen("GameStart");
         Online.Leaderboards.ReadStoredLeaderboards();
     }

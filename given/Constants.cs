@@ -385,7 +385,7 @@ public static partial class QEL_Constants
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistanceOnStreet;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxSecondsUntilNeededLetter;
     public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters);
-    public const float LIFE_DECREASE_MIN_TIME = Run.MinSecondsToLoseLife;
+    public const float LIFE_DECREASE_MIN_TIME = LifeLoss.MinSecondsToLoseLife;
     public static ref float useKeyLifeStartTime => ref Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
     public const float useKeyTotLifeTime = RunContinuation.ReviveOfferSeconds;
     public static ref float fUseKeyCountDownStrtTime => ref Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);

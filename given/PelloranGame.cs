@@ -196,7 +196,7 @@ public static class GivenPelloranGame
 
         // ---- run/RunEnd.cs
 
-        public void canDecrease_Life() => game.Run.RunEnd.TakeLifeForLostRun();
+        public void canDecrease_Life() => game.Run.LifeLoss.TakeLifeForLostRun();
 
         public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
@@ -559,7 +559,7 @@ public static class GivenPelloranGame
         public void Throw_pickedObjects() => Private.ThrowHeldObject(game.Run.Throws);
 
         /// <summary>The component of the object that the hero has just thrown.</summary>
-        public ThrowableObject? pThrow { get => game.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(Private.heldOrThrownObjectIndex(game.Run.Throws))?.Get<ThrowableObject>(); set { } }
+        public ThrowableObject? pThrow { get => Private.heldOrThrownObject(game.Run.Throws)?.Get<ThrowableObject>(); set { } }
 
         // ---- rules/BagReturn.cs
 
@@ -1356,7 +1356,7 @@ public static class GivenPelloranGame
         Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(game.Run.Speed) = null!;
         Private.PlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
-        Private.LossReason(game.Run.RunEnd) = Private.giftCoins(game.Online.Friends) = Private.newFriendCoins(game.Online.Friends) = null!;
+        Private.giftCoins(game.Online.Friends) = Private.newFriendCoins(game.Online.Friends) = null!;
         game.Online.Friends.LastRefreshTime = 0;
         Invitations invitations = game.Online.Invitations;
         Private.TextMessageLink(invitations) = Private.InvitationTitle(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
@@ -1558,7 +1558,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<HasStarted>k__BackingField")] public static extern ref bool HasRunStarted(Run run);
         [UnsafeAccessor(Field)] public static extern ref string headHitClipName(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource heartbeatSource(Sounds owner);
-        [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? heldOrThrownObject(Throws owner);
         [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero hero);
         [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
         [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
@@ -1636,7 +1636,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(StaticField, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Method)] public static extern void LoadList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void LoadRaceLevelKinds(LevelSequence owner);
-        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRateThreshold(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);

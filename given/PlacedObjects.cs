@@ -73,8 +73,16 @@ public static class GivenPlacedObjects
 
         // ---- rules/Kicks.cs, Throws.cs and
 
-        public static ref int kickObj_InstanceID => ref Private.Kicks_ballIndex(PelloranGame.CurrentOrUnused.Run.Kicks);
-        public static ref int PickedObj_InstanceID => ref Private.heldOrThrownObjectIndex(PelloranGame.CurrentOrUnused.Run.Throws);
+        public static int kickObj_InstanceID
+        {
+            get => GetShownIndex(PelloranGame.CurrentOrUnused.Run.Kicks.LastTouchedBall);
+            set => Private.LastTouchedBall(PelloranGame.CurrentOrUnused.Run.Kicks) = ShownObstacles.ElementAtOrDefault(value);
+        }
+        public static int PickedObj_InstanceID
+        {
+            get => GetShownIndex(PelloranGame.CurrentOrUnused.Run.Throws.HeldOrThrownObject);
+            set => PelloranGame.CurrentOrUnused.Run.Throws.HeldOrThrownObject = ShownObstacles.ElementAtOrDefault(value);
+        }
         public static ref Vector3 ThrowObj_Placed_Pos => ref Private.pickUpPosition(PelloranGame.CurrentOrUnused.Run.Throws);
 
         // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
@@ -116,6 +124,9 @@ public static class GivenPlacedObjects
     private static readonly ConditionalWeakTable<PlacedObjects, State> states = [];
     private static State GetState(PlacedObjects objects) => states.GetOrCreateValue(objects);
 
+    private static IReadOnlyList<SceneObject> ShownObstacles => PelloranGame.CurrentOrUnused.Town.ShownObstacles.SceneObjects;
+    private static int GetShownIndex(SceneObject? shownObject) => shownObject is null ? -1 : ShownObstacles.ToList().IndexOf(shownObject);
+
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(PitsAndBuildingSites owner);
@@ -124,8 +135,7 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field, Name = "<Coins>k__BackingField")] public static extern ref List<StreetObject> Coins(PlacedObjects owner);
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBall>k__BackingField")] public static extern ref float DistanceToReachableBall(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBottle>k__BackingField")] public static extern ref float DistanceToReachableBottle(ObjectsAhead owner);
-        [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
-        [UnsafeAccessor(Field, Name = "lastTouchedBallIndex")] public static extern ref int Kicks_ballIndex(Kicks owner);
+        [UnsafeAccessor(Field, Name = "<LastTouchedBall>k__BackingField")] public static extern ref SceneObject? LastTouchedBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PitsAndBuildingSites owner);

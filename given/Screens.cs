@@ -60,7 +60,11 @@ public static class GivenScreens
             ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref Screens.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref Screens.IsPurchaseDialogOpen;
-        public static ref string sAlertText => ref Private.LossReason(PelloranGame.CurrentOrUnused.Run.RunEnd);
+        public static string sAlertText
+        {
+            get => PelloranGame.Current is null ? null! : PelloranGame.Current.Run.RunEnd.LossReason.Text;
+            set => Private.LossReason(PelloranGame.CurrentOrUnused.Run.RunEnd) = value == Texts.OutOfEnergy ? LossReason.OutOfEnergy : new(() => value);
+        }
         public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(PelloranGame.CurrentOrUnused.Run.RunEnd);
         public static ref float fSaveMeTextFillingCurTime =>
             ref Private.secondsSinceOffer(UnusedComponents.PanelOrUnused<ReviveOfferDialog>());
@@ -435,7 +439,19 @@ public static class GivenScreens
 
         public static ref LevelMap pMapObj => ref Screens.Map;
         public static ref SceneObject MapScreenCanvas => ref Screens.GetPanelReference<MapScreen>();
-        public static ref Action<int, int, int, int> pMissionLevelComplitedInfo => ref Private.RunResultHandler(PelloranGame.CurrentOrUnused.Levels);
+
+        /// <summary>Receives the index of the level or robber, the stars, the score, and the mode of each run that ends.</summary>
+        public static Action<int, int, int, int>? pMissionLevelComplitedInfo
+        {
+            get => PelloranGame.CurrentOrUnused.Levels.RunResultHandler is null ? null : replacedResultHandler ?? Screens.gameMissionsLeveUpItems;
+            set
+            {
+                replacedResultHandler = value;
+                PelloranGame.CurrentOrUnused.Levels.RunResultHandler = value is null
+                    ? null : (run, starCount, score) => value(run.IsMission ? run.LevelIndex : run.RobberIndex, starCount, score, (int)run.Mode);
+            }
+        }
+
         public static void loadMapButtons() => Private.RecreateSigns(Screens.Map);
         public void ButtonTouchChecking() => Private.HandleCurrentTouch(Screens.Map);
         public ref Vector2 pTouchPositon => ref (Screens.Map is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
@@ -796,8 +812,11 @@ public static class GivenScreens
         // ---- run/RunResults.cs
 
         public static ref float fLoadingStrtTime => ref fLoadingStrtTime;
-        public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType) =>
-            RunResults.SaveStarsAndReportScore(levelId, starCount, score, gameType);
+        public void gameMissionsLeveUpItems(int levelId, int starCount, int score, int gameType)
+        {
+            if (gameType == (int)RunMode.Mission) RunResults.SaveStars(PelloranGame.Current.Run, levelId, starCount);
+            RunResults.ReportScore((RunMode)gameType, score);
+        }
 
         // ---- screens/Screens.Changes.cs
 
@@ -1378,6 +1397,8 @@ public static class GivenScreens
     private static bool bHS_allshare;
     private static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 
+    private static Action<int, int, int, int>? replacedResultHandler;
+
     private static NextLevelAnimation? unusedNextLevelAnimation;
     private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!));
 
@@ -1626,7 +1647,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
-        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref string LossReason(RunEnd owner);
+        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref LossReason LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
@@ -1672,8 +1693,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Image robberLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref string roomSizeChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
-        [UnsafeAccessor(Field, Name = "<RunResultHandler>k__BackingField")]
-        public static extern ref Action<int, int, int, int> RunResultHandler(Levels levels);
         [UnsafeAccessor(Field, Name = "<ScreenBeforePrevious>k__BackingField")]
         public static extern ref GameScreen ScreenBeforePrevious(Screens owner);
         [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);

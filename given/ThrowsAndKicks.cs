@@ -1,5 +1,5 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
+using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
@@ -8,11 +8,11 @@ internal static class GivenThrows
 {
     extension(Throws throws)
     {
-        internal ref int ObjectIndex => ref Private.heldOrThrownObjectIndex(throws);
+        internal ref SceneObject? HeldOrThrownObject => ref Private.heldOrThrownObject(throws);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int heldOrThrownObjectIndex(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? heldOrThrownObject(Throws owner);
     }
 }

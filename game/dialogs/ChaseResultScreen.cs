@@ -76,7 +76,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     {
         Sounds.PlayClick();
         if (Run.IsDailyChallenge) RunStarter.StartMission(Levels.DailyChallenges.PlayedChallengeIndex, isRestart: true);
-        else if (Run.FailureCostsLife && !Wallet.Lives.HasLife)
+        else if (Run.LifeLoss.FailureCostsLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();
             return;

@@ -25,7 +25,7 @@ public sealed class LivesDialog : PanelComponent
     /// <summary>If the player needs a life for a mission and has none, opens the dialog and returns true. Missions are counted from 0.</summary>
     internal static bool OpenIfLifeMissing(int missionIndex)
     {
-        if (missionIndex < Run.MissionsWithoutLifeLoss || Wallet.Lives.HasLife) return false;
+        if (missionIndex < LifeLoss.MissionsWithoutLifeLoss || Wallet.Lives.HasLife) return false;
         Open();
         return true;
     }

@@ -19,7 +19,7 @@ public sealed class LossReasonPanel : PanelComponent
 
     protected override void OnOpened()
     {
-        MessageText!.Value = Run.RunEnd.LossReason;
+        MessageText!.Value = Run.RunEnd.LossReason.Text;
         CallAfter(MessageVisibleSeconds, Close);
     }
 

@@ -52,14 +52,14 @@ public sealed class PauseDialog : PanelComponent
         Run.Continuation.DiscardPauseTime();
         if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
 
-        if (Run.FailureCostsLifeNow) quitQuestion.IsActive = true;
+        if (Run.LifeLoss.FailureCostsLifeNow) quitQuestion.IsActive = true;
         else QuitRunAndLeave();
     }
 
     public void QuitAndLoseLife()
     {
         Sounds.PlayClick();
-        Run.RunEnd.TakeLifeForLostRun();
+        Run.LifeLoss.TakeLifeForLostRun();
         QuitRunAndLeave();
     }
 

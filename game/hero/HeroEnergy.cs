@@ -74,7 +74,7 @@ internal sealed class HeroEnergy(Run run)
     private void LoseRunWithoutEnergy()
     {
         run.Sounds.StopHeartbeat();
-        run.RunEnd.LoseRunWithMessage(Texts.OutOfEnergy);
+        run.RunEnd.LoseRunWithMessage(LossReason.OutOfEnergy);
     }
 
     /// <summary>Whether a health item is close ahead on the hero's side of the street.</summary>

@@ -14,10 +14,11 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
     /// <summary>Returns the number of the picture of a level on the map.</summary>
     internal Func<int, int> MapPictureNumberSelector { get; set; }
 
-    /// <summary>Receives the result of each run.</summary>
-    internal Action<int, int, int, int> RunResultHandler { get; set; }
 
 #nullable restore annotations
+
+    /// <summary>Saves the stars and the score of a run. Other programs can replace it.</summary>
+    internal Action<Run, int, int>? RunResultHandler { get; set; } = RunResults.SaveStarsAndReportScore;
 
     // ---- Levels
 

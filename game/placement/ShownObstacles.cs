@@ -25,8 +25,6 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     /// <summary>The scene objects, including balls and bottles that are still flying.</summary>
     public IReadOnlyList<SceneObject> SceneObjects => sceneObjects;
 
-    public int IndexOf(SceneObject sceneObject) => sceneObjects.IndexOf(sceneObject);
-
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
     public SceneObject? FindRestingThrowable(StreetObject throwable) => sceneObjects.Find(sceneObject => !sceneObject.IsDestroyed
         && sceneObject.Position.NearlyEqualsIgnoringHeight(throwable.Position) && sceneObject.Get<Body>() is null);
@@ -76,7 +74,6 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
     public void Hide(Run run)
     {
-        SceneObject? lastBall = run.Kicks.LastTouchedBall;
         previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in sceneObjects)
         {
@@ -85,7 +82,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
                 throwablePool.ReturnCopy(sceneObject);
         }
         sceneObjects.RemoveAll(static sceneObject => !IsFlying(sceneObject));
-        run.Kicks.OnShownObstaclesChanged(lastBall);
+        run.Kicks.OnObstaclesHidden();
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
@@ -110,7 +107,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
             if (sceneObject is null) continue;
 
             sceneObjects.Add(sceneObject);
-            if (run.Throws.TryReplacePickedUpObject(streetObject, sceneObjects.Count - 1)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
+            if (run.Throws.TryReplacePickedUpObject(streetObject, sceneObject)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
         }
     }
 

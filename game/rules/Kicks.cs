@@ -14,16 +14,13 @@ internal sealed class Kicks(Run run)
     private readonly ObjectMovement kickedBall = new(), knockedAsideBall = new();
     private bool canKnockBallAside = true;
 
-    /// <summary>The index of the ball in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
-    private int lastTouchedBallIndex = -1;
-
     public bool IsBallInReach { get; private set; }
     public bool IsKickRequested { get; private set; }
     public bool IsKickedBallFlying => kickedBall.IsMoving;
     public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
 
     /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
-    public SceneObject? LastTouchedBall => run.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(lastTouchedBallIndex);
+    public SceneObject? LastTouchedBall { get; private set; }
 
     /// <summary>Whether the hero's animation shows a kick.</summary>
     public bool IsKicking => run.Hero.Animator.IsInState("Leftkick") || run.Hero.Animator.IsInState("Kick");
@@ -46,11 +43,14 @@ internal sealed class Kicks(Run run)
     {
         if (IsBallInReach) return;
         run.ObjectsAhead.ForgetReachableBall();
-        lastTouchedBallIndex = -1;
+        LastTouchedBall = null;
     }
 
-    /// <summary>Finds the last ball again after the list of shown obstacles has changed.</summary>
-    public void OnShownObstaclesChanged(SceneObject? ball) => lastTouchedBallIndex = ball is null ? -1 : run.Town.ShownObstacles.IndexOf(ball);
+    /// <summary>Forgets the last ball if it isn't shown any more.</summary>
+    public void OnObstaclesHidden()
+    {
+        if (!run.Town.ShownObstacles.SceneObjects.Contains(LastTouchedBall)) LastTouchedBall = null;
+    }
 
     /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
     public void UpdateMovingBall()
@@ -133,7 +133,7 @@ internal sealed class Kicks(Run run)
 
     private KickableBall AddKickPhysics(SceneObject ball)
     {
-        lastTouchedBallIndex = run.Town.ShownObstacles.IndexOf(ball);
+        LastTouchedBall = ball;
         ball.Add<Body>();
         return ball.Add<KickableBall>();
     }

@@ -132,10 +132,10 @@ internal sealed class MissionRun(Run run)
                 run.LoseAtNextGate();
                 break;
             case MissionLoss.TimeUp:
-                run.RunEnd.LoseRunWithMessage(Texts.TimeUp);
+                run.RunEnd.LoseRunWithMessage(LossReason.TimeUp);
                 break;
             case MissionLoss.TooFar:
-                run.RunEnd.LoseRunWithMessage(Texts.RobberEscaped);
+                run.RunEnd.LoseRunWithMessage(LossReason.RobberEscaped);
                 break;
         }
     }

@@ -289,7 +289,7 @@ internal sealed class RobberCatch(Run run)
             run.MarkLastRobberCaught();
             run.Report(RunEvent.LastRobberCaught);
             run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
-            run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
+            run.Levels.RunResultHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
         }
         isCatchSaved = true;
         run.Report(RunEvent.CatchFinished);

@@ -15,8 +15,7 @@ internal sealed class Throws(Run run)
     private bool isPickingUp, isThrowing;
     private double pickUpStartTime;
 
-    /// <summary>The index of the held or thrown object in <see cref="ShownObstacles.SceneObjects"/>, or −1.</summary>
-    private int heldOrThrownObjectIndex = -1;
+    private SceneObject? heldOrThrownObject;
 
     /// <summary>The place where the hero picked up the object.</summary>
     private Vector3 pickUpPosition;
@@ -29,7 +28,7 @@ internal sealed class Throws(Run run)
     public bool CanThrow => IsHoldingObject && !isThrowing;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    public SceneObject? HeldObject => IsHoldingObject ? run.Town.ShownObstacles.SceneObjects.ElementAtOrDefault(heldOrThrownObjectIndex) : null;
+    public SceneObject? HeldObject => IsHoldingObject ? heldOrThrownObject : null;
 
     // ---- Picking up
 
@@ -77,7 +76,7 @@ internal sealed class Throws(Run run)
     private void PickUpObject(StreetObject throwable)
     {
         if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject)
-            heldOrThrownObjectIndex = run.Town.ShownObstacles.IndexOf(sceneObject);
+            heldOrThrownObject = sceneObject;
         run.Sounds.Play("taken_up");
         IsHoldingObject = true;
         isPickingUp = false;
@@ -156,7 +155,7 @@ internal sealed class Throws(Run run)
     public void ForgetHeldObject()
     {
         IsHoldingObject = false;
-        heldOrThrownObjectIndex = -1;
+        heldOrThrownObject = null;
     }
 
     /// <summary>Whether a record on the streets belongs to the object in the hero's hand.</summary>
@@ -164,11 +163,10 @@ internal sealed class Throws(Run run)
         IsHoldingObject && streetObject.Kind == StreetObjectKind.Bottle && streetObject.Position.NearlyEquals(pickUpPosition);
 
     /// <summary>Continues with the new scene object of the object that the hero has picked up. Returns false for all other objects.</summary>
-    /// <param name="shownIndex">The index of the new scene object in <see cref="ShownObstacles.SceneObjects"/>.</param>
-    public bool TryReplacePickedUpObject(StreetObject streetObject, int shownIndex)
+    public bool TryReplacePickedUpObject(StreetObject streetObject, SceneObject newSceneObject)
     {
         if (!streetObject.Position.NearlyEquals(pickUpPosition)) return false;
-        heldOrThrownObjectIndex = shownIndex;
+        heldOrThrownObject = newSceneObject;
         return true;
     }
 
@@ -224,7 +222,7 @@ internal sealed class Throws(Run run)
     public void UpdateMovingObjects()
     {
         if (knockedAsideObject.TryEndMovement() || !thrownObject.TryEndMovement()) return;
-        heldOrThrownObjectIndex = -1;
+        heldOrThrownObject = null;
         pickUpPosition = default;
     }
 

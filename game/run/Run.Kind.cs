@@ -1,6 +1,6 @@
 namespace Game;
 
-// The kind of the run: what the player has to do, in which level, and what a failure costs.
+// The kind of the run: what the player has to do, and in which level.
 internal sealed partial class Run
 {
     public RunMode Mode { get; private set; }
@@ -74,18 +74,4 @@ internal sealed partial class Run
 
     /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
     internal bool IsLastRobber => IsChase && !IsRace && RobberIndex == Robbers.LastIndex;
-
-    // ---- Lives
-
-    internal const float MinSecondsToLoseLife = 30; // a run that fails earlier costs no life
-
-    // The first five chases and the first ten levels never cost a life.
-    internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
-
-    /// <summary>Whether losing or leaving this run can cost a life.</summary>
-    internal bool FailureCostsLife => !IsDailyChallenge
-        && (IsChase ? Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : IsMission && LevelIndex >= MissionsWithoutLifeLoss);
-
-    /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
-    internal bool FailureCostsLifeNow => FailureCostsLife && SecondsRun >= MinSecondsToLoseLife;
 }

@@ -34,6 +34,7 @@ internal sealed partial class Run
         Contacts = new(this);
         Protection = new(this);
         Falls = new(this);
+        LifeLoss = new(this);
         PickUps = new(this);
         PowerUps = new(this);
         PowerUpEffects = new(this);
@@ -107,6 +108,7 @@ internal sealed partial class Run
     internal Contacts Contacts { get; }
     internal Protection Protection { get; }
     internal Falls Falls { get; }
+    internal LifeLoss LifeLoss { get; }
     internal PickUps PickUps { get; }
     internal PowerUps PowerUps { get; private set; }
     internal PowerUpEffects PowerUpEffects { get; }

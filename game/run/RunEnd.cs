@@ -190,7 +190,7 @@ internal sealed class RunEnd(Run run)
             SaveLoss();
             if (!run.IsMission)
             {
-                run.Levels.RunResultHandler?.Invoke(run.RobberIndex, 0, run.Profile.Records.ChaseHighScore, 0);
+                run.Levels.RunResultHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
                 Analytics.ReportChase(run.RobberIndex);
             }
             run.Report(RunEvent.LossSaved);
@@ -202,17 +202,9 @@ internal sealed class RunEnd(Run run)
     public void SaveLoss() => SaveData.SaveTogether(() =>
     {
         run.Score.SaveScoreAndCoins();
-        TakeLifeForLostRun();
+        run.LifeLoss.TakeLifeForLostRun();
         if (run.IsMission) SaveFailedAttempt();
     });
-
-    /// <summary>Takes a life if the failed run costs one.</summary>
-    public void TakeLifeForLostRun()
-    {
-        bool costsLife = run.FailureCostsLifeNow; // read before the number of chases increases
-        if (run.IsChase) run.Profile.Records.CountChase();
-        if (costsLife) Wallet.Remove(Currency.Life, 1);
-    }
 
     // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
     private void SaveFailedAttempt()
@@ -232,8 +224,8 @@ internal sealed class RunEnd(Run run)
 
     // ---- Losses without a fall
 
-    /// <summary>Why the hero lost the last run that ended without a fall, for example because the time was up.</summary>
-    public string LossReason { get; private set; } = " Time's Up ";
+    /// <summary>Why the hero lost the run without a fall.</summary>
+    public LossReason LossReason { get; private set; } = LossReason.TimeUp;
 
     /// <summary>Whether the message with the reason is visible. Not used in races.</summary>
     public bool IsLossReasonShown { get; private set; }
@@ -245,7 +237,7 @@ internal sealed class RunEnd(Run run)
     }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
-    public void LoseRunWithMessage(string reason)
+    public void LoseRunWithMessage(LossReason reason)
     {
         LossReason = reason;
         LoseRunWithoutFall();

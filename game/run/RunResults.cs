@@ -6,19 +6,23 @@ namespace Game;
 /// <summary>Stores the result of a run, and sends its score to the leaderboards of the games service.</summary>
 internal static class RunResults
 {
-    /// <summary>
-    /// Saves the stars of a mission, and sends the score of a mission or chase to the leaderboard. Returns when all data are on the disk.
-    /// </summary>
-    public static void SaveStarsAndReportScore(int levelId, int starCount, int score, int runMode)
+    /// <summary>Saves the stars of a mission, and sends the score of a mission or chase. Returns when all data are on the disk.</summary>
+    public static void SaveStarsAndReportScore(Run run, int starCount, int score)
     {
-        bool isMission = runMode == (int)RunMode.Mission;
-        if (isMission)
-        {
-            PelloranGame.Current.Profile.MapProgress.StoreStarCount(levelId + 1, starCount);
-            if (!PelloranGame.Current.Screens.IsNewVersionDialogOpen)
-                PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureAfterMission(PelloranGame.Current.Run);
-        }
-        try { ReportBestScore(isMission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
+        if (run.IsMission) SaveStars(run, run.LevelIndex, starCount);
+        ReportScore(run.Mode, score);
+    }
+
+    public static void SaveStars(Run run, int levelIndex, int starCount)
+    {
+        run.Profile.MapProgress.StoreStarCount(levelIndex + 1, starCount);
+        if (!run.Screens.IsNewVersionDialogOpen) run.Profile.UnlockedFeatures.UnlockFeatureAfterMission(run);
+    }
+
+    /// <summary>Sends the score to the leaderboard for missions or chases, and saves all data.</summary>
+    public static void ReportScore(RunMode mode, int score)
+    {
+        try { ReportBestScore(mode == RunMode.Mission ? LeaderboardIds.Mission : LeaderboardIds.Chase, score); }
         catch (Exception exception)
         {
             // Continue, because the result has to be saved even if the leaderboard fails.

@@ -133,7 +133,7 @@ internal sealed class RunScore(Run run)
         if (run.Profile.NickName.TryBeginNameQuestion(level)) run.Screens.NickNameDialog.Show();
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
-        run.Levels.RunResultHandler?.Invoke(run.LevelIndex, mission.StarCount, run.Profile.Records.TotalMissionScore, 1);
+        run.Levels.RunResultHandler?.Invoke(run, mission.StarCount, run.Profile.Records.TotalMissionScore);
     }
 
     private void SaveWonDailyChallenge()

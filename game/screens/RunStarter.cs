@@ -107,7 +107,7 @@ internal sealed class RunStarter(PelloranGame game)
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
     private bool TrySkipUnplayableLevel(int level)
     {
-        if (level <= Run.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
+        if (level <= LifeLoss.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
         if (MapProgress.UnlockedLevel == level) MapProgress.UnlockLevelAfter(level);
         if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
         Levels.PlayedLevels.OnRunFinished();

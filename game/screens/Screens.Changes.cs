@@ -33,7 +33,7 @@ public sealed partial class Screens
         PrepareScreen(screen);
         Game.Sounds.OnScreenChanged();
         Game.Sounds.Music.OnScreenChanged();
-        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Game.Run.RunEnd.LossReason == Texts.OutOfEnergy);
+        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();

@@ -59,7 +59,7 @@ public sealed class RunTests : TownGame
         StartRun();
         var carriedObject = new SceneObject(name);
         Town.ShownObstacles.Objects.Add(carriedObject);
-        Run.Throws.ObjectIndex = Town.ShownObstacles.SceneObjects.Count - 1;
+        Run.Throws.HeldOrThrownObject = carriedObject;
         PelloranGame.bThrwObjPicked = true;
         StepFrames();
         Assert.Equal(expectedScale is not null, Run.Throws.IsHoldingObject);

@@ -185,7 +185,7 @@ internal sealed class RaceRun(Run run)
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
     private void StopHeroAtTimeUp()
     {
-        run.RunEnd.LoseRunWithMessage(Texts.TimeUp);
+        run.RunEnd.LoseRunWithMessage(LossReason.TimeUp);
         run.Hero.Shadows.SetHeroShadowVisible(false);
     }
 

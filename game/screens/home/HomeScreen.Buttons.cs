@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Chase");
         if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.CompleteLevelsToUnlockChase);
-        else if (Profile.Records.ChaseCount >= Run.ChasesWithoutLifeLoss && !Wallet.Lives.HasLife) LivesDialog.Open();
+        else if (Profile.Records.ChaseCount >= LifeLoss.ChasesWithoutLifeLoss && !Wallet.Lives.HasLife) LivesDialog.Open();
         else
         {
             Object.IsActive = false;
