@@ -363,9 +363,9 @@ public static partial class QEL_Constants
     public const float fDist_GroundTo_HeroHead = FollowCamera.HeroHeadHeight;
     public const float nAnimation_Default_Spd = Constants.DefaultAnimationSpeed;
     public static ref float fGlobal_Spd_Multiplier => ref Private.ChaseSpeedMultiplier(PelloranGame.CurrentOrUnused.Run.Speed);
-    public const float fGlobal_Spd_Multiplier_Min = RunSpeed.MinChaseSpeedMultiplier;
-    public const float fGlobal_Spd_Multiplier_Max = RunSpeed.MaxChaseSpeedMultiplier;
-    public const float fGlobal_Spd_Multiplier_Interval = RunSpeed.ChaseSpeedIncreaseSeconds;
+    public const float fGlobal_Spd_Multiplier_Min = HeroSpeed.MinChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Max = HeroSpeed.MaxChaseSpeedMultiplier;
+    public const float fGlobal_Spd_Multiplier_Interval = HeroSpeed.ChaseSpeedIncreaseSeconds;
     public static ref float fDiffSpd_CurVal_Mission => ref Private.MissionSpeedFactor(PelloranGame.CurrentOrUnused.Run.Speed);
     public static ref float fDiffSpd_MinVal_Mission => ref RaceManager.CurrentRace.IsInRace ? ref minSpeedFactorInRace : ref MissionSpeed.MinSpeedFactor;
     public static ref float fDiffSpd_MaxVal_Mission => ref RaceManager.CurrentRace.IsInRace ? ref maxSpeedFactorInRace : ref MissionSpeed.MaxSpeedFactor;

@@ -5,6 +5,8 @@ namespace Game;
 /// <summary>The hero's speed. All code may read <see cref="RunnerPath.Speed"/> of the hero, but only this class changes it.</summary>
 internal sealed class HeroSpeed(Run run)
 {
+    internal const float MinChaseSpeedMultiplier = 1, MaxChaseSpeedMultiplier = 1.6f, ChaseSpeedIncreaseSeconds = 300;
+
     private const float MinSpeedAfterRun = 0.005f;
 
     // Pairs of numbers: a runner's speed relative to his base speed, and the speed of his leg animation.
@@ -18,7 +20,7 @@ internal sealed class HeroSpeed(Run run)
     private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
-    public float ChaseSpeedMultiplier { get; private set; } = RunSpeed.MinChaseSpeedMultiplier;
+    public float ChaseSpeedMultiplier { get; private set; } = MinChaseSpeedMultiplier;
 
     // In a race, all players have the same speed.
     public float MissionSpeedFactor { get; private set; } = run.IsRace ? 1 : 0.85f;
@@ -32,7 +34,7 @@ internal sealed class HeroSpeed(Run run)
     // ---- The start of a run
 
     /// <summary>Lets the speed in a chase grow from its minimum again.</summary>
-    public void ResetChaseSpeedMultiplier() => ChaseSpeedMultiplier = RunSpeed.MinChaseSpeedMultiplier;
+    public void ResetChaseSpeedMultiplier() => ChaseSpeedMultiplier = MinChaseSpeedMultiplier;
 
     public void SetMissionSpeedFactor(float speedFactor) => MissionSpeedFactor = speedFactor;
 
@@ -90,14 +92,27 @@ internal sealed class HeroSpeed(Run run)
             missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * MissionSpeed.MinSpeedFactor * CatchMissionSpeedFactor;
             if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindDifficultyFactor(run.LevelIndex) is { } difficulty)
-                heroPath.Speed = RunSpeed.ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
+                heroPath.Speed = ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
     }
 
     /// <summary>Increases the speed multiplier of a chase for one frame.</summary>
     public void IncreaseChaseSpeedMultiplier() =>
-        ChaseSpeedMultiplier = RunSpeed.IncreaseChaseSpeedMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
+        ChaseSpeedMultiplier = CalculateChaseSpeedMultiplier(ChaseSpeedMultiplier, Clock.DeltaTime);
+
+    /// <summary>Returns the speed multiplier of a chase after some more seconds.</summary>
+    internal static float CalculateChaseSpeedMultiplier(float previousMultiplier, float elapsedSeconds)
+    {
+        const float increasePerSecond = (MaxChaseSpeedMultiplier - MinChaseSpeedMultiplier) / ChaseSpeedIncreaseSeconds;
+        return Math.Clamp(previousMultiplier + increasePerSecond * elapsedSeconds, MinChaseSpeedMultiplier, MaxChaseSpeedMultiplier);
+    }
+
+    /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>
+    /// <param name="difficultySteps">The number of steps by which the level is harder. Negative values make it easier.</param>
+    /// <param name="minSpeed">The minimum speed that is returned.</param>
+    internal static float ApplyDifficulty(float speed, int difficultySteps, float minSpeed) =>
+        Math.Max(minSpeed, speed + RemoteDifficulty.GetHeroSpeedChange(difficultySteps));
 
     private static LagrangeInterpolation CreateLegAnimationSpeeds()
     {

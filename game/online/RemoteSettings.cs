@@ -18,24 +18,41 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     // Limits the length of the server's answer, so that a faulty or malicious server can't fill the player's disk.
     private const int MaxAnswerCharacters = 64 << 10;
 
+    // Several values in one text are separated by "~". Some keys aren't used by this game any more.
     private static readonly (string Key, object Value)[] initialDefaults =
     [
-        ("back_method", 0),
+        // Races. RaceSettings explains the numbers.
+        ("mp_button", 1), // whether the races are open
+        ("mp_room_wait", "25~20"), // seconds before the start in rooms with eight and with four seats
+        ("mp_master_check", "1~2"), // seconds between heartbeats of the master, and until another player replaces a silent one
+        ("mp_game_time", "90~120~180"), ("mp_game_time_prob", "35~50~15"), // durations of a race in seconds, and their probabilities
+        ("mp_room_prob", "50~30~20"), ("mp_mode_prob", "17~22~8~7~8~7~18~13"), // probabilities of the room sizes and of the kinds of races
+        ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_freetrial", "3"), // entry fee in each league, and races without a fee
+        ("mp_scrbtn_prob", "20~30~50"), // probabilities of the buttons beside the Play button
+        ("mp_version", GameVersion.InstalledText), ("mp_v4_matching", "1"),
+
+        // Rewards: coins, and minutes until the next reward.
         ("shop_video_coins", 50), ("shop_video_interval", 60), ("shop_video_cancel_interval", 1),
         ("shop_whatsapp_coins", 100), ("shop_whatsapp_interval", 1440), ("shop_mail_coins", 100), ("shop_mail_interval", 1440),
         ("shop_msg_coins", 100), ("shop_msg_interval", 1440), ("shop_twitter_coins", 100), ("shop_twitter_interval", 1440),
         ("shop_moregames_coins", 100), ("shop_moregames_interval", 1440),
-        ("fps_low", 32), ("fps_medium", 50),
-        (Constants.GreetingPercentagesSettingKey, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("chase_factor", "1~1~1~2"),
-        ("mp_button", 1), ("mp_room_prob", "50~30~20"), ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_room_wait", "25~20"),
-        ("mp_mode_prob", "17~22~8~7~8~7~18~13"), ("mp_master_check", "1~2"), ("mp_version", GameVersion.InstalledText), ("mp_scrbtn_prob", "20~30~50"),
-        ("mp_game_time_prob", "35~50~15"), ("mp_game_time", "90~120~180"),
+        ("friends_installcoins", "100"), ("friends_askcoins", "100"),
+
+        // Difficulty of chases and of single levels.
+        ("chase_factor", "1~1~1~2"), ("mission_difficulty", ""),
+
+        // Dialogs: their probabilities at the start of the game, special offers, and the levels after which the game asks for a rating.
+        (Constants.GreetingPercentagesSettingKey, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("rateit_levels", "6~10"),
+
+        // Reminders: how many hours after the player has left the game they appear.
         ("notify_mission_time", "3~21"), ("notify_chase_time", "5"), ("notify_luckywheel_time", "14"), ("notify_dailychallenge_time", "9"),
-        ("notify_multiplayer_time", "1~21"), ("share_link", ""), ("mission_difficulty", ""), ("mp_freetrial", "3"), ("ad_native_type", "1"),
-        ("mp_v4_matching", "1"), ("rateit_levels", "6~10"), ("fbPostPercentage", "100"),
-        ("leaderboard_refreshtime", 60), ("friends_refreshtime", 60), ("friendlist_refreshtime", 60),
-        ("friends_installcoins", "100"), ("friends_askcoins", "100"), ("fb_record_servercalls", 0),
-        ("more_games", 1),
+        ("notify_multiplayer_time", "1~21"),
+
+        // Requests to the server: the seconds until they may be repeated.
+        ("leaderboard_refreshtime", 60), ("friends_refreshtime", 60), ("friendlist_refreshtime", 60), ("fb_record_servercalls", 0),
+
+        ("fps_low", 32), ("fps_medium", 50), // frame rates below which the graphics get simpler
+        ("back_method", 0), ("more_games", 1), ("share_link", ""), ("ad_native_type", "1"), ("fbPostPercentage", "100"),
     ];
 
     private Dictionary<string, string>? values;
