@@ -62,7 +62,7 @@ public static class GivenScreens
         public static ref bool bInappAlert => ref Screens.IsPurchaseDialogOpen;
         public static string sAlertText
         {
-            get => PelloranGame.Current is null ? null! : PelloranGame.Current.Run.RunEnd.LossReason.Text;
+            get => PelloranGame.Current is null ? null! : PelloranGame.Current.Run.RunEnd.LossReason?.Text ?? " Time's Up ";
             set => Private.LossReason(PelloranGame.CurrentOrUnused.Run.RunEnd) = value == Texts.OutOfEnergy ? LossReason.OutOfEnergy : new(() => value);
         }
         public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(PelloranGame.CurrentOrUnused.Run.RunEnd);
@@ -1647,7 +1647,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
-        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref LossReason LossReason(RunEnd owner);
+        [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref LossReason? LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);

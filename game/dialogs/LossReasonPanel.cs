@@ -19,7 +19,7 @@ public sealed class LossReasonPanel : PanelComponent
 
     protected override void OnOpened()
     {
-        MessageText!.Value = Run.RunEnd.LossReason.Text;
+        MessageText!.Value = (Run.RunEnd.LossReason ?? LossReason.TimeUp).Text;
         CallAfter(MessageVisibleSeconds, Close);
     }
 

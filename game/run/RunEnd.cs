@@ -224,8 +224,8 @@ internal sealed class RunEnd(Run run)
 
     // ---- Losses without a fall
 
-    /// <summary>Why the hero lost the run without a fall.</summary>
-    public LossReason LossReason { get; private set; } = LossReason.TimeUp;
+    /// <summary>Why the hero lost the run without a fall, or null if this hasn't happened.</summary>
+    public LossReason? LossReason { get; private set; }
 
     /// <summary>Whether the message with the reason is visible. Not used in races.</summary>
     public bool IsLossReasonShown { get; private set; }
