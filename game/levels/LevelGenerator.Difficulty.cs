@@ -27,7 +27,7 @@ public sealed partial class LevelGenerator
         }
     }
 
-    // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them. The opposite factor restores a level.
+    // ---- More or fewer obstacles in single levels, if the remote settings contain a factor for them
 
     internal void ChangeObstaclesOfStarterLevel(Mission level, long obstacleFactor) =>
         ChangeObstacleFrequency(starterLevelTable, level, obstacleFactor, includesItems: true);
@@ -35,6 +35,8 @@ public sealed partial class LevelGenerator
     internal void ChangeObstaclesOfGeneratedLevel(Mission level, long obstacleFactor) =>
         ChangeObstacleFrequency(baseLevelTable, level, obstacleFactor, includesItems: false);
 
+    // Changes how many obstacles a level has. The opposite factor restores their number, unless it was cut off at a limit. Each change also chooses a new
+    // word and new items.
     private void ChangeObstacleFrequency(int[,,] table, Mission level, long obstacleFactor, bool includesItems)
     {
         if (!HasTableRow(level)) return;

@@ -72,6 +72,7 @@ public sealed partial class LevelGenerator
         return tables;
     }
 
+    // Returns a row of a table. Writing to the row also changes the table, until the game is closed.
     private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
         MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
 
@@ -102,7 +103,8 @@ public sealed partial class LevelGenerator
     private static string GetStorageKey(string keyPrefix, LevelKind kind) => $"{keyPrefix}{(int)kind.Type}{kind.Variant}";
 
     // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
-    // order. If there is none, the base table is used.
+    // order. If there is none, the base table is used. Its row keeps the values of the new level until the game is closed: a kind of level that is new
+    // on the map then begins as hard as the last daily challenge of this kind.
     private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
     {
         Span<int> row = GetRow(baseLevelTable, kind);

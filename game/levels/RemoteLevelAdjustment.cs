@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Makes the level of a run easier or harder if the remote settings contain a factor for it. The stored level stays unchanged.</summary>
+/// <summary>
+/// Makes the level of a run easier or harder if the remote settings contain a factor for it. The level is stored without this change, but a number of
+/// obstacles that was cut off at its limit isn't restored exactly, and the level gets a new word and new items.
+/// </summary>
 internal sealed class RemoteLevelAdjustment(Run run)
 {
     /// <summary>

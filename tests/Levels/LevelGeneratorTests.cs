@@ -86,6 +86,9 @@ public sealed class LevelGeneratorTests : TestGame
         Assert.Equal(6, generator.GenerateLevel(new(Challenge, 1)).Target);
         Assert.Equal(8, generator.GenerateDailyChallenge(new(Challenge, 1)).Target);
         Assert.Equal(7, generator.GenerateLevel(new(Challenge, 1)).Target);
+
+        // A kind of level that is new on the map continues from the challenges, until the game is closed.
+        Assert.Equal(7, generator.GenerateLevel(new(Challenge, 0)).Target);
     }
 
     [Theory]
