@@ -1,26 +1,27 @@
 namespace Engine;
 
-/// <summary>
-/// Scheduled method calls. They run in game time, can be cancelled by the method's name, and also run while their object is hidden.
-/// </summary>
+/// <summary>Runs scheduled method calls. They are due in game time, and also run while their object is hidden.</summary>
 internal static class Scheduler
 {
     private static readonly List<ScheduledCall> pendingCalls = [];
     private static readonly List<(SceneObject Object, double DueTime)> pendingDestructions = [];
 
-    internal static void Schedule(Component host, Action action, float delaySeconds, float intervalSeconds)
+    internal static ScheduledCall Schedule(Component host, Action action, float delaySeconds, float intervalSeconds)
     {
-        if (!host.IsRemoved) pendingCalls.Add(new(host, action, Clock.GameTime + delaySeconds, intervalSeconds));
+        var call = new ScheduledCall(host, action, Clock.GameTime + delaySeconds, intervalSeconds);
+        if (host.IsRemoved) call.Cancel();
+        else pendingCalls.Add(call);
+        return call;
     }
 
     internal static bool IsScheduled(Component host, string methodName) =>
-        pendingCalls.Exists(call => !call.IsDoneOrCancelled && call.Host == host && call.Action.Method.Name == methodName);
+        pendingCalls.Exists(call => call.IsPending && call.Host == host && call.Action.Method.Name == methodName);
 
     /// <summary>Cancels all scheduled calls of the host's method with this name, or all calls of the host if the name is null.</summary>
     internal static void CancelCalls(Component host, string? methodName)
     {
         foreach (ScheduledCall call in pendingCalls)
-            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.IsDoneOrCancelled = true;
+            if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.Cancel();
     }
 
     internal static void DestroyLater(SceneObject target, float delaySeconds) => pendingDestructions.Add((target, Clock.GameTime + delaySeconds));
@@ -31,14 +32,9 @@ internal static class Scheduler
         for (int i = 0, count = pendingCalls.Count; i < count; i++)
         {
             ScheduledCall call = pendingCalls[i];
-            while (!call.IsDoneOrCancelled && call.DueTime <= Clock.GameTime)
-            {
-                if (call.IntervalSeconds > 0) call.DueTime += call.IntervalSeconds;
-                else call.IsDoneOrCancelled = true;
-                call.Host.RunAndLogErrors(call.ActionWithComponentParameter);
-            }
+            while (call.IsPending && call.DueTime <= Clock.GameTime) call.Run();
         }
-        pendingCalls.RemoveAll(static call => call.IsDoneOrCancelled);
+        pendingCalls.RemoveAll(static call => !call.IsPending);
 
         for (int i = pendingDestructions.Count - 1; i >= 0; i--)
         {
@@ -52,24 +48,5 @@ internal static class Scheduler
     {
         pendingCalls.Clear();
         pendingDestructions.Clear();
-    }
-
-    private sealed class ScheduledCall
-    {
-        internal readonly Component Host;
-        internal readonly Action Action;
-        internal readonly Action<Component> ActionWithComponentParameter;
-        internal readonly double IntervalSeconds;
-        internal double DueTime;
-        internal bool IsDoneOrCancelled;
-
-        internal ScheduledCall(Component host, Action method, double dueTime, double intervalSeconds)
-        {
-            Host = host;
-            Action = method;
-            DueTime = dueTime;
-            IntervalSeconds = intervalSeconds;
-            ActionWithComponentParameter = _ => Action();
-        }
     }
 }

@@ -62,7 +62,7 @@ public abstract class Component
     // ---- Scheduled calls and coroutines
 
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
-    public void CallAfter(float delaySeconds, Action method) => Scheduler.Schedule(this, method, delaySeconds, 0);
+    public ScheduledCall CallAfter(float delaySeconds, Action method) => Scheduler.Schedule(this, method, delaySeconds, 0);
 
     /// <summary>Calls a method after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
     public void CallEvery(float firstDelaySeconds, float intervalSeconds, Action method) => Scheduler.Schedule(this, method, firstDelaySeconds, intervalSeconds);

@@ -10,6 +10,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
     private SceneObject newRecordLabel = null!;
+    private ScheduledCall? suggestion;
 
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
@@ -37,7 +38,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();
         runCoinsDisplay.Update();
-        CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
+        suggestion = CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
 
     protected override void OnClosed() => CancelAllCalls();
@@ -49,7 +50,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestUpgrade))) Screens.AchievementAnnouncements.ShowNext();
+        if (suggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNext();
         ShowNewLeaderboards();
         UpdateScore();
         runCoinsDisplay.Update();

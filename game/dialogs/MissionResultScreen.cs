@@ -15,6 +15,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
 
+    private ScheduledCall? suggestion;
     private bool isNextButtonHintDue;
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
@@ -39,7 +40,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         skipButton.IsActive = CanSkipLevel;
         inviteButton.IsActive = !CanSkipLevel;
         missingCoinsDialog.IsActive = false;
-        CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
+        suggestion = CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
         UpdateCoinsAndTotalScore();
     }
 
@@ -118,7 +119,7 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (!IsScheduled(nameof(SuggestActivityOrUpgrade))) Screens.AchievementAnnouncements.ShowNext();
+        if (suggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNext();
         ShowNewLeaderboards();
         tappingHand.IsActive = isNextButtonHintDue && Dialogs.Topmost == Object; // a dialog covers the button to which the hand points
         if (HasWon) scoreAnimation.Update(Run.Score.Points);

@@ -147,11 +147,28 @@ public sealed class FrameTests : TestGame
         Assert.False(recorder.IsScheduled(nameof(CallRecorder.Once)));
 
         recorder.CancelCalls(nameof(CallRecorder.Tick));
-        recorder.CallAfter(0.1f, recorder.Once);
+        ScheduledCall lastCall = recorder.CallAfter(0.1f, recorder.Once);
         recorder.Object.Destroy();
+        Assert.False(lastCall.IsPending);
         recordedCalls.Clear();
         StepSeconds(0.3);
         Assert.Empty(recordedCalls);
+        Assert.False(recorder.CallAfter(0, recorder.Once).IsPending);
+    }
+
+    [Fact]
+    public void Timed_call_is_pending_until_it_begins_or_is_cancelled()
+    {
+        CallRecorder recorder = CreateComponent<CallRecorder>();
+        var wasPendingDuringCall = true;
+        ScheduledCall call = null!, otherCall = recorder.CallAfter(0.1f, recorder.Once);
+        call = recorder.CallAfter(0.1f, () => wasPendingDuringCall = call.IsPending);
+        otherCall.Cancel();
+        Assert.Equal((true, false), (call.IsPending, otherCall.IsPending));
+        recordedCalls.Clear();
+        StepSeconds(0.2);
+        Assert.False(wasPendingDuringCall);
+        Assert.DoesNotContain("once", recordedCalls);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ internal sealed class RaceRun(Run run)
     private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
+    private ScheduledCall? resultCall; // shows the result after the time is up
 
     private RaceManager RaceManager => run.RaceManager;
     private CurrentRace CurrentRace => run.RaceManager.CurrentRace;
@@ -166,7 +167,7 @@ internal sealed class RaceRun(Run run)
     // ---- The end
 
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
-    public bool IsResultPending => run.Screens.IsScheduled(nameof(ShowRaceResult)) || run.Screens.IsScheduled(nameof(ShowRaceResultWithScore));
+    public bool IsResultPending => resultCall is { IsPending: true };
 
     /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
     public void EndRun(int? finalScore, bool hasFailed)
@@ -179,7 +180,7 @@ internal sealed class RaceRun(Run run)
     private void EndRunAtTimeUp(bool sendsScore)
     {
         if (run.Hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        run.Screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+        resultCall = run.Screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
@@ -190,11 +191,7 @@ internal sealed class RaceRun(Run run)
     }
 
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
-    public void CancelScheduledEnd()
-    {
-        run.Screens.CancelCalls(nameof(ShowRaceResult));
-        run.Screens.CancelCalls(nameof(ShowRaceResultWithScore));
-    }
+    public void CancelScheduledEnd() => resultCall?.Cancel();
 
     private void ShowRaceResultWithScore() => RaceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);
 

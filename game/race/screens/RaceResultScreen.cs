@@ -40,6 +40,7 @@ public sealed class RaceResultScreen : PanelComponent
     private Text raceStateText = null!, rewardText = null!;
     private Widget resultBoard = null!, characterArea = null!, crown = null!;
     private float originalResultListY, originalCrownY, rowHeight;
+    private ScheduledCall? bannerHiding, rewardBadgeHiding, leaderboardRequest;
 
     // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
@@ -99,8 +100,8 @@ public sealed class RaceResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        HideBadgeAfterDelay(banner, HideBanner);
-        HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge);
+        HideBadgeAfterDelay(banner, HideBanner, ref bannerHiding);
+        HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge, ref rewardBadgeHiding);
         if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSize) AdaptToWindowSize();
         UpdateCharacterMood();
         ShowRaceState();
@@ -109,9 +110,9 @@ public sealed class RaceResultScreen : PanelComponent
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
 
-        void HideBadgeAfterDelay(SceneObject badge, Action hide)
+        void HideBadgeAfterDelay(SceneObject badge, Action hide, ref ScheduledCall? hiding)
         {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && !IsScheduled(hide.Method.Name)) CallAfter(RewardBadgeSeconds, hide);
+            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && hiding is not { IsPending: true }) hiding = CallAfter(RewardBadgeSeconds, hide);
         }
     }
 
@@ -331,10 +332,10 @@ public sealed class RaceResultScreen : PanelComponent
     // ---- The leaderboard that scrolls across the screen
 
     /// <summary>Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
-    internal void ScheduleLeaderboardRequest() => CallAfter(RankRequestDelaySeconds, RequestLeaderboard);
+    internal void ScheduleLeaderboardRequest() => leaderboardRequest = CallAfter(RankRequestDelaySeconds, RequestLeaderboard);
 
     /// <summary>Whether the race has ended only a few seconds ago, so that the player hasn't seen the whole reward yet.</summary>
-    internal bool HasRaceJustEnded => IsScheduled(nameof(RequestLeaderboard));
+    internal bool HasRaceJustEnded => leaderboardRequest is { IsPending: true };
 
     private void RequestLeaderboard()
     {
