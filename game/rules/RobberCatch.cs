@@ -278,7 +278,18 @@ internal sealed class RobberCatch(Run run)
     {
         run.Hero.Animator.Play("Triumph");
         run.Sounds.TownSound?.PlayCheers();
+        if (run.IsLastRobber)
+        {
+            run.MarkLastRobberCaught();
+            run.Report(RunEvent.LastRobberCaught);
+        }
         SaveData.SaveTogether(SaveCatch);
+        isCatchSaved = true;
+        run.Report(RunEvent.CatchFinished);
+        run.Sounds.StopHeartbeat();
+        if (run.IsRace) return;
+        AchievementReporter.ReportProgress(AchievementType.RobbersCaught, run.RobberIndex + 1); // announced on the screen that has just opened
+        SaveData.Save();
     }
 
     // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
@@ -286,18 +297,9 @@ internal sealed class RobberCatch(Run run)
     {
         if (run.IsLastRobber)
         {
-            run.MarkLastRobberCaught();
-            run.Report(RunEvent.LastRobberCaught);
-            run.Score.SaveScoreAndCoins(); // before the result, which shows the high score
+            run.Score.SaveScoreAndCoins();
             run.Levels.RunResultHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
         }
-        isCatchSaved = true;
-        run.Report(RunEvent.CatchFinished);
-        run.Sounds.StopHeartbeat();
-        if (!run.IsRace)
-        {
-            run.Town.Robbers.CountCatch();
-            AchievementReporter.ReportProgress(AchievementType.RobbersCaught, run.RobberIndex + 1);
-        }
+        if (!run.IsRace) run.Town.Robbers.CountCatch();
     }
 }

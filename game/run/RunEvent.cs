@@ -28,10 +28,10 @@ internal enum RunEvent
     /// <summary>The hero holds the robber.</summary>
     RobberCaught,
 
-    /// <summary>The hero has caught the last robber of a chase. The result isn't saved yet.</summary>
+    /// <summary>The hero has caught the last robber of a chase. The result isn't saved yet, and the catch isn't counted.</summary>
     LastRobberCaught,
 
-    /// <summary>The catch of a robber in a chase is complete. If he was the last one, the result is saved.</summary>
+    /// <summary>The catch of a robber in a chase is complete and saved. After the last robber, the result is saved too.</summary>
     CatchFinished,
 
     /// <summary>The bag lies on the street, and the next robber of a chase comes for it.</summary>

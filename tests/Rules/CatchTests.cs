@@ -117,6 +117,29 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount));
     }
 
+    [Fact]
+    public void Last_catch_counts_although_the_game_is_killed_while_the_result_opens()
+    {
+        string file = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), fileAtResult = "";
+        StartChase();
+        Game.nAIPlayerIndex = Robbers.LastIndex;
+        FollowRobber(2);
+        RobberEnergy = 0.05f;
+        while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
+        Run.Score.CurrentCoinCount = 30;
+        int expectedCoins = Wallet.CoinBalance + 30;
+        Run.Happened += runEvent =>
+        {
+            if (runEvent == RunEvent.CatchFinished) fileAtResult = File.ReadAllText(file);
+        };
+        FollowUntil(GameScreen.GameOver, 60);
+
+        File.WriteAllText(file, fileAtResult);
+        Start.ResetGame();
+        OpenHomeScreen();
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount));
+    }
+
     [Theory]
     [InlineData(0, "hand.R")]
     [InlineData(-0.4f, "hand.L")] // the hero comes from the other side
