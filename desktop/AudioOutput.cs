@@ -21,7 +21,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
     internal AudioOutput() => deviceOpeningTask = Task.Run(static () =>
     {
-        if (!HasSoundSystem()) return;
+        if (!IsSoundSystemInstalled()) return;
         // The buffer is large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();
@@ -32,7 +32,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     /// Requests a larger sound buffer on Linux, because the default of 19 ms causes gaps in the sound on a busy machine. Must be called before other
     /// threads start, because it sets an environment variable.
     /// </summary>
-    internal static void RequestLargerBuffer()
+    internal static void RequestLargerSoundBuffer()
     {
         if (OperatingSystem.IsLinux()) SetEnvironmentVariable("PULSE_LATENCY_MSEC", "50", overwrite: 0);
     }
@@ -43,10 +43,11 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
     // Called on the thread of the sound device. The samples are stereo samples of the mixed sound.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void LimitLoudness(void* samples, uint frameCount) => loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)frameCount * 2));
+    private static void LimitLoudness(void* samples, uint sampleFrameCount) =>
+        loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)sampleFrameCount * 2));
 
     /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
-    internal void Update()
+    internal void UpdateSounds()
     {
         if (!deviceOpeningTask.IsCompleted || !IsAudioDeviceReady()) return;
 
@@ -60,7 +61,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             }
         for (int i = playingSounds.Count - 1; i >= 0; i--)
         {
-            if (playingSounds[i].Update()) continue;
+            if (playingSounds[i].UpdateIfPlaying()) continue;
             playingSounds[i].Dispose();
             playingSounds.RemoveAt(i);
         }
@@ -89,7 +90,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     }
 
     // Checked because the sound library prints many error messages on Linux systems without sound.
-    private static bool HasSoundSystem() =>
+    private static bool IsSoundSystemInstalled() =>
         !OperatingSystem.IsLinux() || Directory.Exists("/dev/snd")
         || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse", "native"))
@@ -136,7 +137,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
         private bool isPaused;
 
         /// <summary>Updates volume, pitch and panning, and pauses or resumes the sound. Returns false when the sound has ended.</summary>
-        internal bool Update()
+        internal bool UpdateIfPlaying()
         {
             if (instance.WasStopped) return false;
             if (instance.IsSilent != isPaused)
@@ -151,7 +152,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
 
         public abstract void Dispose();
         protected abstract void SetPaused(bool paused);
-        protected abstract void SetVolumePitchPan(float volume, float pitch, float leftSpeakerShare);
+        protected abstract void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerShare);
         protected abstract bool IsPlaying();
     }
 
@@ -178,10 +179,10 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             else ResumeSound(sound);
         }
 
-        protected override void SetVolumePitchPan(float volume, float pitch, float leftSpeakerShare)
+        protected override void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerShare)
         {
             SetSoundVolume(sound, volume);
-            SetSoundPitch(sound, pitch);
+            SetSoundPitch(sound, pitchFactor);
             SetSoundPan(sound, leftSpeakerShare);
         }
 
@@ -209,10 +210,10 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             else ResumeMusicStream(music);
         }
 
-        protected override void SetVolumePitchPan(float volume, float pitch, float leftSpeakerShare)
+        protected override void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerShare)
         {
             SetMusicVolume(music, volume);
-            SetMusicPitch(music, pitch);
+            SetMusicPitch(music, pitchFactor);
             SetMusicPan(music, leftSpeakerShare);
             UpdateMusicStream(music);
         }

@@ -8,7 +8,7 @@ namespace Desktop;
 internal sealed class EffectsRenderer(QuadBatch quads)
 {
     /// <summary>Adds all trails and all particles that don't glow.</summary>
-    internal void AddNonGlowingEffects(Camera camera)
+    internal void AddTrailsAndNonGlowingParticles(Camera camera)
     {
         // Uses an index, because foreach over an interface would allocate an enumerator in every frame.
         for (int i = 0; i < Trail.VisibleTrails.Count; i++)
@@ -45,7 +45,7 @@ internal sealed class EffectsRenderer(QuadBatch quads)
             {
                 Vector3 side = lastEdges is null ? Vector3.Zero
                     : Vector3.Cross(position - lastPosition, cameraPosition - position).Normalized() * (trail.Width / 2 * (1 - age));
-                uint color = GetColor(trail.Color, trail.Material, 1 - age);
+                uint color = GetTintedColorBytes(trail.Color, trail.Material, 1 - age);
                 QuadBatch.Vertex left = new(position - side, new(age, 0), color), right = new(position + side, new(age, 1), color);
                 if (lastEdges is { } edges) quads.Add(texture, edges.Left, edges.Right, right, left);
                 lastEdges = (left, right);
@@ -70,31 +70,31 @@ internal sealed class EffectsRenderer(QuadBatch quads)
             // The particle's age, as a fraction of its lifetime. The particles of a looping effect start one after another.
             float age = effect.Loops ? (progress + (float)i / effect.ParticleCount) % 1 : progress;
 
-            var offset = new Vector3(GetPseudoRandom(i, 1) - 0.5f, GetPseudoRandom(i, 2) - 0.5f, GetPseudoRandom(i, 3) - 0.5f);
-            float spread = 0.4f + 1.6f * age * (2 - age), relativeSpeed = 0.7f + 0.6f * GetPseudoRandom(i, 4);
+            var offset = new Vector3(GetPseudoRandomFraction(i, 1) - 0.5f, GetPseudoRandomFraction(i, 2) - 0.5f, GetPseudoRandomFraction(i, 3) - 0.5f);
+            float spread = 0.4f + 1.6f * age * (2 - age), relativeSpeed = 0.7f + 0.6f * GetPseudoRandomFraction(i, 4);
             Vector3 spreadPosition = Vector3.Transform(offset * effect.SpreadRadius * spread, toWorld);
             Vector3 center = spreadPosition + effect.ParticleVelocity * (age * effect.DurationSeconds * relativeSpeed);
 
-            float halfSize = effect.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandom(i, 5)) * (1 + (effect.ParticleGrowthFactor - 1) * age);
-            (float sin, float cos) = MathF.SinCos(0.9f * (GetPseudoRandom(i, 6) - 0.5f) + 0.4f * age);
+            float halfSize = effect.ParticleSize / 2 * (0.7f + 0.6f * GetPseudoRandomFraction(i, 5)) * (1 + (effect.ParticleGrowthFactor - 1) * age);
+            (float sin, float cos) = MathF.SinCos(0.9f * (GetPseudoRandomFraction(i, 6) - 0.5f) + 0.4f * age);
             Vector3 x = (cameraObject.Right * cos + cameraObject.Up * sin) * halfSize, y = (cameraObject.Up * cos - cameraObject.Right * sin) * halfSize;
 
             // Glowing particles fade out evenly, and all others mostly at the end of their life.
             float opacity = Math.Min(1, age * 8) * (1 - (glows ? age : age * age));
-            uint color = GetColor(effect.ParticleColor, effect.Material, opacity);
+            uint color = GetTintedColorBytes(effect.ParticleColor, effect.Material, opacity);
             quads.Add(texture, new(center - x + y, new(left, top), color), new(center - x - y, new(left, bottom), color),
                 new(center + x - y, new(right, bottom), color), new(center + x + y, new(right, top), color));
         }
     }
 
-    private static uint GetColor(Color color, Material? material, float opacity)
+    private static uint GetTintedColorBytes(Color color, Material? material, float opacity)
     {
         Color tint = material?.Color ?? Color.White;
         return new Color(color.R * tint.R, color.G * tint.G, color.B * tint.B, color.A * tint.A * opacity).RgbaBytes;
     }
 
     // Returns a pseudo-random number from 0 to 1 that depends only on the arguments, so that particle properties needn't be stored.
-    private static float GetPseudoRandom(int particleIndex, int propertyIndex)
+    private static float GetPseudoRandomFraction(int particleIndex, int propertyIndex)
     {
         uint mixed = unchecked((uint)(particleIndex * 73856093 ^ propertyIndex * 19349663) * 2654435761);
         return (mixed >> 8) / 16777216f;

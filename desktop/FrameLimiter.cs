@@ -10,26 +10,26 @@ namespace Desktop;
 internal sealed class FrameLimiter
 {
     // Tolerance for starting a frame early, because a monitor's real refresh rate differs a little from the reported one.
-    private const double MaxEarlySeconds = 0.0005;
+    private const double MaxEarlyStartSeconds = 0.0005;
 
     private long frameStartTimestamp = Stopwatch.GetTimestamp();
     private readonly FrameTimeSmoother frameTimeSmoother = new();
-    private double nextFrameStartSeconds;
+    private double nextFrameStartTime;
 
     internal double SecondsSinceFrameStart => Stopwatch.GetElapsedTime(frameStartTimestamp).TotalSeconds;
 
     /// <summary>Waits until the next frame is due. Returns the smoothed time since the last frame, in seconds.</summary>
-    /// <param name="refreshRate">The refresh rate of the monitor in Hz, or 0 if it is unknown or if drawing doesn't wait for the monitor.</param>
-    internal float WaitForNextFrame(int refreshRate)
+    /// <param name="monitorRefreshRate">The refresh rate of the monitor in Hz, or 0 if it is unknown or if drawing doesn't wait for the monitor.</param>
+    internal float WaitAndGetFrameSeconds(int monitorRefreshRate)
     {
-        double frameInterval = FrameTimeSmoother.GetFrameIntervalSeconds(refreshRate, Math.Max(1, Clock.TargetFrameRate));
+        double frameInterval = FrameTimeSmoother.GetFrameIntervalSeconds(monitorRefreshRate, Math.Max(1, Clock.TargetFrameRate));
         double now = TimestampToSeconds(Stopwatch.GetTimestamp());
-        if (now < nextFrameStartSeconds - MaxEarlySeconds)
+        if (now < nextFrameStartTime - MaxEarlyStartSeconds)
         {
-            Raylib.WaitTime(nextFrameStartSeconds - now);
+            Raylib.WaitTime(nextFrameStartTime - now);
             now = TimestampToSeconds(Stopwatch.GetTimestamp());
         }
-        nextFrameStartSeconds = Math.Max(nextFrameStartSeconds + frameInterval, now);
+        nextFrameStartTime = Math.Max(nextFrameStartTime + frameInterval, now);
 
         long timestamp = Stopwatch.GetTimestamp();
         double frameSeconds = Stopwatch.GetElapsedTime(frameStartTimestamp, timestamp).TotalSeconds;

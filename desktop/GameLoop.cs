@@ -12,12 +12,12 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
     private const int BackgroundFrameRate = 20;
 
     // The frame in which the game subscribes to the system's screen lock signals. Doing this earlier would delay the first frames.
-    private const int ScreenLockSubscriptionFrame = 30;
+    private const int ScreenLockSubscriptionFrameNumber = 30;
 
     private readonly Renderer renderer = new();
     private readonly FrameLimiter frameLimiter = new();
     private readonly InputDevices inputDevices = new();
-    private bool wasMinimized;
+    private bool wasMinimizedInBackground;
 
     internal void Run()
     {
@@ -30,19 +30,19 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         using var hangUpHandler = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Quit);
         while (true)
         {
-            int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.RefreshRate; // software rendering doesn't wait for the monitor
+            int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.MonitorRefreshRate; // software rendering doesn't wait for the monitor
             Screen.FrameRateCorrectionFactor = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
-            float seconds = frameLimiter.WaitForNextFrame(refreshRate);
+            float seconds = frameLimiter.WaitAndGetFrameSeconds(refreshRate);
             UpdateWindowState();
-            if (!App.IsInBackground) inputDevices.Update();
+            if (!App.IsInBackground) inputDevices.ReadInput();
 
             Frame.Step(seconds);
             if (App.ShouldExit) break;
             Frame.DrawOverlay();
-            audioOutput?.Update();
+            audioOutput?.UpdateSounds();
             DrawFrame();
             // The frame count stands still in the background, so the game would otherwise subscribe again and again.
-            if (Clock.FrameCount == ScreenLockSubscriptionFrame && !App.IsInBackground) ScreenLock.StartWatching();
+            if (Clock.FrameCount == ScreenLockSubscriptionFrameNumber && !App.IsInBackground) ScreenLock.StartWatching();
             if (framesUntilExit is null || Clock.FrameCount < framesUntilExit) continue;
             Console.WriteLine("frames shown");
             App.Quit();
@@ -62,7 +62,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
     private void UpdateWindowState()
     {
         window.SavePositionIfChanged();
-        window.UpdateRefreshRate();
+        window.UpdateMonitorRefreshRate();
         if (Window.UpdateSizeIfChanged()) inputDevices.CancelTouch(); // the widget under the finger has moved
         if (WindowShouldClose()) App.Quit();
         else if (App.IsMinimizeRequested)
@@ -72,7 +72,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         }
 
         bool isInBackground = Window.IsMinimized || window.HasLostFocus && !App.RunsInBackground;
-        wasMinimized |= Window.IsMinimized;
+        wasMinimizedInBackground |= Window.IsMinimized;
         if (isInBackground == App.IsInBackground) return;
         if (isInBackground)
         {
@@ -80,8 +80,8 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             ScreenSaverInhibitor.AllowScreenOff();
             App.NotifyEnteredBackground();
         }
-        else App.NotifyEnteredForeground(wasMinimized);
-        wasMinimized = Window.IsMinimized;
+        else App.NotifyEnteredForeground(wasMinimizedInBackground);
+        wasMinimizedInBackground = Window.IsMinimized;
     }
 
     private void DrawFrame()

@@ -19,8 +19,8 @@ internal sealed unsafe class GpuMesh
     private const int MaxVerticesPerPart = 65535;
 
     // Long meshes, such as streets, are cut into slices, so that slices out of view needn't be drawn.
-    private const int MaxSlicesPerMesh = 32;
-    private const float MinSliceLength = 2;
+    private const int MaxCullingSlicesPerMesh = 32;
+    private const float MinCullingSliceLength = 2;
 
     // GL_BYTE, which the window library doesn't define.
     private const int OpenGlSignedByteType = 0x1400;
@@ -41,7 +41,7 @@ internal sealed unsafe class GpuMesh
         var sliceEnds = new List<int>();
         foreach (SurfaceGroups surfaces in GetSurfaceGroups(mesh))
         {
-            foreach (List<int> slice in GetTrianglesBySlice(mesh, surfaces))
+            foreach (List<int> slice in GetTrianglesByCullingSlice(mesh, surfaces))
             {
                 foreach (int triangle in slice)
                 {
@@ -82,7 +82,7 @@ internal sealed unsafe class GpuMesh
 
     private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh)
     {
-        bool isSplit = SplitsMeshesBySurface && mesh.VertexColors.Length > 0 && GetSliceCount(mesh) > 1;
+        bool isSplit = SplitsMeshesBySurface && mesh.VertexColors.Length > 0 && GetCullingSliceCount(mesh) > 1;
         return isSplit ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
     }
 
@@ -94,22 +94,22 @@ internal sealed unsafe class GpuMesh
         _ => SurfaceGroups.Walls,
     };
 
-    private static int GetSliceCount(Mesh mesh)
+    private static int GetCullingSliceCount(Mesh mesh)
     {
         Vector3 size = mesh.Bounds.High - mesh.Bounds.Low;
-        return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinSliceLength), 1, MaxSlicesPerMesh) : 1;
+        return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinCullingSliceLength), 1, MaxCullingSlicesPerMesh) : 1;
     }
 
     // Cuts the mesh into slices, and returns the triangles of each slice that have the given surfaces. A triangle is identified by the position of
     // its first index in Mesh.TriangleIndices.
-    private static List<int>[] GetTrianglesBySlice(Mesh mesh, SurfaceGroups surfaces)
+    private static List<int>[] GetTrianglesByCullingSlice(Mesh mesh, SurfaceGroups surfaceGroups)
     {
         Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
-        int axis = size.X > size.Z ? 0 : 2, sliceCount = GetSliceCount(mesh);
+        int axis = size.X > size.Z ? 0 : 2, sliceCount = GetCullingSliceCount(mesh);
         List<int>[] trianglesBySlice = [.. Enumerable.Range(0, sliceCount).Select(static _ => new List<int>())];
         for (int triangle = 0; triangle < mesh.TriangleIndices.Length; triangle += 3)
         {
-            if (surfaces != SurfaceGroups.All && GetSurfaceGroup(GetSurface(triangle)) != surfaces) continue;
+            if (surfaceGroups != SurfaceGroups.All && GetSurfaceGroup(GetSurface(triangle)) != surfaceGroups) continue;
             float distance = mesh.Positions[mesh.TriangleIndices[triangle]][axis] - low[axis];
             int slice = sliceCount == 1 ? 0 : Math.Clamp((int)(distance / size[axis] * sliceCount), 0, sliceCount - 1);
             trianglesBySlice[slice].Add(triangle);
@@ -144,13 +144,13 @@ internal sealed unsafe class GpuMesh
         while (unusedBufferIds.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    private Part UploadPart(Mesh mesh, List<int> vertices, List<ushort> indices, List<int> sliceEnds, SurfaceGroups surfaces)
+    private Part UploadPart(Mesh mesh, List<int> meshVertexIndices, List<ushort> triangleIndices, List<int> sliceEndIndices, SurfaceGroups surfaceGroups)
     {
         bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.VertexColors.Length > 0;
-        var data = new Vertex[vertices.Count];
+        var data = new Vertex[meshVertexIndices.Count];
         for (int i = 0; i < data.Length; i++)
         {
-            int vertex = vertices[i];
+            int vertex = meshVertexIndices[i];
             Vector3 normal = mesh.Normals[vertex] * 127;
             data[i] = new Vertex
             {
@@ -162,11 +162,11 @@ internal sealed unsafe class GpuMesh
                 Uv = hasUvs ? mesh.Uvs[vertex] : default,
             };
         }
-        Slice[] slices = new Slice[sliceEnds.Count];
+        CullingSlice[] slices = new CullingSlice[sliceEndIndices.Count];
         for (int i = 0; i < slices.Length; i++)
         {
-            int start = i == 0 ? 0 : sliceEnds[i - 1], end = sliceEnds[i];
-            slices[i] = new(start, end, Box.CreateAround(data, CollectionsMarshal.AsSpan(indices)[start..end]));
+            int start = i == 0 ? 0 : sliceEndIndices[i - 1], end = sliceEndIndices[i];
+            slices[i] = new(start, end, Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices)[start..end]));
         }
 
         uint vertexArray = Rlgl.LoadVertexArray();
@@ -176,22 +176,22 @@ internal sealed unsafe class GpuMesh
         SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 20);
         SetVertexAttribute(2, 3, OpenGlSignedByteType, true, sizeof(Vertex), 12);
         SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 16);
-        if (mesh.SkinningData is { } skin) UploadBoneWeights(skin, vertices);
-        fixed (ushort* start = CollectionsMarshal.AsSpan(indices))
-            bufferIds.Add(Rlgl.LoadVertexBufferElement(start, indices.Count * sizeof(ushort), false));
+        if (mesh.SkinningData is { } skin) UploadBoneWeights(skin, meshVertexIndices);
+        fixed (ushort* start = CollectionsMarshal.AsSpan(triangleIndices))
+            bufferIds.Add(Rlgl.LoadVertexBufferElement(start, triangleIndices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(vertexArray, surfaces, Box.CreateAround(data, CollectionsMarshal.AsSpan(indices)), slices);
+        return new(vertexArray, surfaceGroups, Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices)), slices);
     }
 
-    private void UploadBoneWeights(SkinningData skin, List<int> vertices)
+    private void UploadBoneWeights(SkinningData skin, List<int> meshVertexIndices)
     {
-        byte[] data = new byte[vertices.Count * 8];
-        for (int i = 0; i < vertices.Count; i++)
+        byte[] data = new byte[meshVertexIndices.Count * 8];
+        for (int i = 0; i < meshVertexIndices.Count; i++)
         {
             for (int bone = 0; bone < 4; bone++)
             {
-                data[i * 8 + bone] = skin.BoneIndices[vertices[i] * 4 + bone];
-                data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.BoneWeights[vertices[i] * 4 + bone] * 255);
+                data[i * 8 + bone] = skin.BoneIndices[meshVertexIndices[i] * 4 + bone];
+                data[i * 8 + 4 + bone] = (byte)MathF.Round(skin.BoneWeights[meshVertexIndices[i] * 4 + bone] * 255);
             }
         }
         fixed (byte* start = data) bufferIds.Add(Rlgl.LoadVertexBuffer(start, data.Length, false));
@@ -199,24 +199,24 @@ internal sealed unsafe class GpuMesh
         SetVertexAttribute(7, 4, Rlgl.UNSIGNED_BYTE, true, 8, 4);
     }
 
-    private static void SetVertexAttribute(uint location, int componentCount, int type, bool isNormalized, int stride, int offset)
+    private static void SetVertexAttribute(uint location, int componentCount, int type, bool isNormalized, int strideBytes, int offsetBytes)
     {
-        Rlgl.SetVertexAttribute(location, componentCount, type, isNormalized, stride, offset);
+        Rlgl.SetVertexAttribute(location, componentCount, type, isNormalized, strideBytes, offsetBytes);
         Rlgl.EnableVertexAttribute(location);
     }
 
     /// <summary>A part of a mesh that is drawn with one draw call, from its first to its last visible slice.</summary>
-    internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, Slice[] Slices);
+    internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices);
 
     /// <summary>A slice of a mesh part: its range in the index buffer (<c>End</c> is exclusive) and its bounding box.</summary>
-    internal readonly record struct Slice(int Start, int End, Box Box);
+    internal readonly record struct CullingSlice(int StartIndex, int EndIndex, Box Box);
 
     internal readonly record struct Box(Vector3 Center, Vector3 HalfSize)
     {
-        internal static Box CreateAround(Vertex[] vertices, Span<ushort> indices)
+        internal static Box CreateAroundVertices(Vertex[] vertices, Span<ushort> vertexIndices)
         {
             Vector3 low = new(float.MaxValue), high = new(float.MinValue);
-            foreach (ushort index in indices)
+            foreach (ushort index in vertexIndices)
             {
                 low = Vector3.Min(low, vertices[index].Position);
                 high = Vector3.Max(high, vertices[index].Position);
@@ -229,7 +229,7 @@ internal sealed unsafe class GpuMesh
     internal struct Vertex
     {
         internal Vector3 Position;
-        internal sbyte NormalX, NormalY, NormalZ, Unused;
+        internal sbyte NormalX, NormalY, NormalZ, Padding;
         internal uint ColorAndSurface; // the alpha is the surface
         internal Vector2 Uv;
     }

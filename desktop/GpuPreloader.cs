@@ -7,7 +7,7 @@ namespace Desktop;
 /// </summary>
 internal sealed class GpuPreloader
 {
-    private readonly Queue<MeshRenderer> waitingRenderers = new();
+    private readonly Queue<MeshRenderer> renderersToUpload = new();
     private int lastQueuedSceneNumber = -1;
 
     internal void UploadNextMesh()
@@ -15,15 +15,15 @@ internal sealed class GpuPreloader
         if (lastQueuedSceneNumber != Scene.OpenedSceneCount)
         {
             lastQueuedSceneNumber = Scene.OpenedSceneCount;
-            waitingRenderers.Clear();
+            renderersToUpload.Clear();
             foreach (SceneObject rootObject in Scene.RootObjects)
-                foreach (MeshRenderer meshRenderer in rootObject.FindAllInChildren<MeshRenderer>(includeHidden: true)) waitingRenderers.Enqueue(meshRenderer);
+                foreach (MeshRenderer meshRenderer in rootObject.FindAllInChildren<MeshRenderer>(includeHidden: true)) renderersToUpload.Enqueue(meshRenderer);
         }
-        while (waitingRenderers.TryDequeue(out MeshRenderer? nextRenderer))
+        while (renderersToUpload.TryDequeue(out MeshRenderer? nextRenderer))
         {
             if (nextRenderer.IsRemoved || nextRenderer.Mesh is not { GpuData: null } mesh) continue;
             GpuMesh.GetOrCreate(mesh);
-            if (nextRenderer.Material.Picture is { } picture) GpuTexture.GetTextureId(picture, repeats: true);
+            if (nextRenderer.Material.Picture is { } picture) GpuTexture.GetTextureId(picture, isTiled: true);
             return;
         }
     }

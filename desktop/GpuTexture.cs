@@ -17,14 +17,14 @@ internal sealed unsafe class GpuTexture
     private readonly uint textureId;
     private int uploadedPixelVersion;
 
-    private GpuTexture(Picture picture, bool repeats)
+    private GpuTexture(Picture picture, bool isTiled)
     {
         uploadedPixelVersion = picture.PixelVersion;
         picture.MarkRowsUploaded();
         (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
         fixed (byte* start = pixels)
             textureId = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levelCount);
-        int wrapMode = repeats ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
+        int wrapMode = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_S, wrapMode);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_T, wrapMode);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MAG_FILTER, Rlgl.TEXTURE_FILTER_LINEAR);
@@ -43,12 +43,12 @@ internal sealed unsafe class GpuTexture
     /// <summary>
     /// Returns the OpenGL id of a picture's texture, after creating or updating it if necessary. Without a picture, the texture is white.
     /// </summary>
-    /// <param name="repeats">Whether a new texture is repeated beyond its edges.</param>
-    internal static uint GetTextureId(Picture? picture, bool repeats = false)
+    /// <param name="isTiled">Whether a new texture is repeated beyond its edges.</param>
+    internal static uint GetTextureId(Picture? picture, bool isTiled = false)
     {
         if (picture is null || picture.Width == 0) return Rlgl.GetTextureIdDefault();
-        var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, repeats));
-        if (texture.uploadedPixelVersion != picture.PixelVersion) texture.UpdatePixels(picture);
+        var texture = (GpuTexture)(picture.GpuData ??= new GpuTexture(picture, isTiled));
+        if (texture.uploadedPixelVersion != picture.PixelVersion) texture.UploadChangedPixels(picture);
         return texture.textureId;
     }
 
@@ -57,7 +57,7 @@ internal sealed unsafe class GpuTexture
         while (unusedTextureIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
     }
 
-    private void UpdatePixels(Picture picture)
+    private void UploadChangedPixels(Picture picture)
     {
         uploadedPixelVersion = picture.PixelVersion;
         (int firstRow, int endRow) = picture.ChangedRows;

@@ -18,13 +18,13 @@ internal sealed class InputDevices
         (Key.Down, KeyboardKey.Down, KeyboardKey.Kp2, GamepadButton.LeftFaceDown),
     ];
 
-    private readonly MouseTouch mouse = new();
+    private readonly MouseTouch mouseTouch = new();
     private readonly GamepadStick?[] gamepadSticks = new GamepadStick?[4];
     private readonly KeyRepeat keyRepeat = new();
     private readonly DuplicatePressFilter duplicatePressFilter = new();
-    private bool wasAltDown;
+    private bool wasAltKeyDown;
 
-    internal void Update()
+    internal void ReadInput()
     {
         ReadMouse();
         ReadKeyboard();
@@ -53,7 +53,7 @@ internal sealed class InputDevices
     /// <summary>
     /// Cancels the current touch. Needed, for example, when the window is minimized, because the release of the mouse button is then not reported.
     /// </summary>
-    internal void CancelTouch() => mouse.CancelTouch();
+    internal void CancelTouch() => mouseTouch.CancelTouch();
 
     private void ReadMouse()
     {
@@ -61,24 +61,24 @@ internal sealed class InputDevices
         if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(position, notches);
 
         if (MouseButtonEvents.IsRecording)
-            while (MouseButtonEvents.TryReadEvent(out var buttonEvent)) SetMouseButton(buttonEvent.IsDown, Window.ToScreenPosition(buttonEvent.Position));
-        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouse.IsButtonDown) SetMouseButton(!mouse.IsButtonDown, position);
-        mouse.Move(position);
+            while (MouseButtonEvents.TryReadEvent(out var buttonEvent)) OnMouseButtonChanged(buttonEvent.IsDown, Window.ToScreenPosition(buttonEvent.Position));
+        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouseTouch.IsButtonDown) OnMouseButtonChanged(!mouseTouch.IsButtonDown, position);
+        mouseTouch.Move(position);
     }
 
-    private void SetMouseButton(bool isDown, Vector2 position)
+    private void OnMouseButtonChanged(bool isDown, Vector2 screenPosition)
     {
         Input.UsesGamepad = false;
-        if (isDown) mouse.PressButton(position);
-        else mouse.ReleaseButton(position);
+        if (isDown) mouseTouch.PressButton(screenPosition);
+        else mouseTouch.ReleaseButton(screenPosition);
     }
 
     private void ReadKeyboard()
     {
         // Alt may already be released when the press of Enter is read, so its previous state counts too.
         bool isAltDown = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
-        bool usesAlt = isAltDown || wasAltDown;
-        wasAltDown = isAltDown;
+        bool usesAlt = isAltDown || wasAltKeyDown;
+        wasAltKeyDown = isAltDown;
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             Input.UsesGamepad = false;
@@ -95,7 +95,7 @@ internal sealed class InputDevices
                 case KeyboardKey.Enter or KeyboardKey.KpEnter: PressAndReleaseKey(Key.Enter); break;
                 case KeyboardKey.Escape: PressAndReleaseKey(Key.Back); break;
                 case KeyboardKey.Backspace: Input.TypeCharacter('\b'); break;
-                case KeyboardKey.V when IsCommandKeyDown: PasteText(); break;
+                case KeyboardKey.V when IsControlOrCommandKeyDown: PasteText(); break;
 #if DEBUG
                 case KeyboardKey.F12: DeveloperToolsPanel.ToggleTools(); break;
 #endif
@@ -106,7 +106,8 @@ internal sealed class InputDevices
             if (letter <= char.MaxValue) Input.TypeCharacter((char)letter);
     }
 
-    private static bool IsCommandKeyDown => IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+    private static bool IsControlOrCommandKeyDown =>
+        IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
 
     private static void PasteText()
     {

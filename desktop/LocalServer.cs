@@ -12,7 +12,7 @@ namespace Desktop;
 internal sealed class LocalServer : IDisposable
 {
     private readonly TaskCompletionSource serverReadySource = new(TaskCreationOptions.RunContinuationsAsynchronously);
-    private Process? process;
+    private Process? serverProcess;
     private volatile bool isDisposed;
 
     /// <summary>Starts the server and returns at once. Requests of the game wait until the server is ready.</summary>
@@ -28,7 +28,7 @@ internal sealed class LocalServer : IDisposable
     public void Dispose()
     {
         isDisposed = true;
-        process?.StandardInput.Close();
+        serverProcess?.StandardInput.Close();
     }
 
     private static int FindFreePort()
@@ -42,14 +42,14 @@ internal sealed class LocalServer : IDisposable
     {
         try
         {
-            process = Process.Start(CreateServerStartInfo(port)) ?? throw new InvalidOperationException("the process didn't start");
+            serverProcess = Process.Start(CreateServerStartInfo(port)) ?? throw new InvalidOperationException("the process didn't start");
             // The server gets a lower priority, because it would otherwise slow down the start of the game.
-            process.PriorityClass = ProcessPriorityClass.BelowNormal;
-            process.ErrorDataReceived += static (_, line) => LogServerLine(line.Data);
-            process.BeginErrorReadLine();
+            serverProcess.PriorityClass = ProcessPriorityClass.BelowNormal;
+            serverProcess.ErrorDataReceived += static (_, line) => LogServerLine(line.Data);
+            serverProcess.BeginErrorReadLine();
             // The first line of the output is the server's address and means that it is ready. All other lines are errors.
-            if (await process.StandardOutput.ReadLineAsync() is not null) serverReadySource.SetResult();
-            while (await process.StandardOutput.ReadLineAsync() is { } line) LogServerLine(line);
+            if (await serverProcess.StandardOutput.ReadLineAsync() is not null) serverReadySource.SetResult();
+            while (await serverProcess.StandardOutput.ReadLineAsync() is { } line) LogServerLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
         catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(exception))

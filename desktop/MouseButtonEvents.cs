@@ -33,7 +33,7 @@ internal static unsafe partial class MouseButtonEvents
             originalWindowProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
             IsRecording = originalWindowProcedure != 0;
         }
-        if (OperatingSystem.IsMacOS()) ReplaceMacMethods();
+        if (OperatingSystem.IsMacOS()) ReplaceMacMouseMethods();
         if (!OperatingSystem.IsLinux()) return;
         try
         {
@@ -52,26 +52,26 @@ internal static unsafe partial class MouseButtonEvents
     // Called by the X11 library for each mouse button event. Records the events of the left button, and passes all events on to the original
     // function.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static int ReadX11Event(nint display, nint result, X11ButtonEvent* source)
+    private static int ReadX11Event(nint display, nint convertedEvent, X11ButtonEvent* rawEvent)
     {
-        bool isDown = (source->Kind & 0x7F) == X11ButtonPressEvent;
-        if (source->Button == X11LeftButton) recordedEvents.Enqueue((isDown, new(source->X, source->Y)));
-        return (isDown ? originalX11PressReader : originalX11ReleaseReader)(display, result, source);
+        bool isDown = (rawEvent->Kind & 0x7F) == X11ButtonPressEvent;
+        if (rawEvent->Button == X11LeftButton) recordedEvents.Enqueue((isDown, new(rawEvent->X, rawEvent->Y)));
+        return (isDown ? originalX11PressReader : originalX11ReleaseReader)(display, convertedEvent, rawEvent);
     }
 
     // Called by Windows for each message to the window. Records events of the left mouse button, and passes messages on to the window library.
     [UnmanagedCallersOnly]
-    private static nint HandleWindowsMessage(nint window, uint message, nint keys, nint position)
+    private static nint HandleWindowsMessage(nint window, uint message, nint heldKeys, nint position)
     {
         // The return value 1 disables the press-and-hold gesture of Windows. Otherwise Windows would report a touch only when the finger is lifted.
         if (message == WindowsQueryGesturesMessage) return 1;
         if (message is WindowsLeftDownMessage or WindowsLeftUpMessage)
             recordedEvents.Enqueue((message == WindowsLeftDownMessage, new((short)position, (short)(position >> 16))));
-        return CallWindowProc(originalWindowProcedure, window, message, keys, position);
+        return CallWindowProc(originalWindowProcedure, window, message, heldKeys, position);
     }
 
     // Replaces the two Objective-C methods with which the window library receives events of the left mouse button.
-    private static void ReplaceMacMethods()
+    private static void ReplaceMacMouseMethods()
     {
         nint viewClass = GetMacClass("GLFWContentView");
         nint mouseDownMethod = GetMacMethod(viewClass, GetMacSelector("mouseDown:")), mouseUpMethod = GetMacMethod(viewClass, GetMacSelector("mouseUp:"));
@@ -99,7 +99,7 @@ internal static unsafe partial class MouseButtonEvents
     private static partial nint SetWindowLongPtr(nint window, int index, nint value);
 
     [LibraryImport("user32", EntryPoint = "CallWindowProcW")]
-    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint keys, nint position);
+    private static partial nint CallWindowProc(nint procedure, nint window, uint message, nint heldKeys, nint position);
 
     // A mouse button event in the format of the X11 protocol.
     [StructLayout(LayoutKind.Explicit, Size = 32)]

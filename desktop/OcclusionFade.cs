@@ -15,34 +15,34 @@ internal enum OcclusionKind { None, Whole, Street }
 /// </summary>
 /// <param name="SubjectPosition">The position of the figure.</param>
 /// <param name="HousesCanHideSubject">Whether streets are checked too, with all their houses.</param>
-/// <param name="SightLineEnd">Where the line of sight ends: 0 is the position of the camera, and 1 the position of the figure.</param>
-internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float SightLineEnd)
+/// <param name="SightLineEndFraction">Where the line of sight ends: 0 is the position of the camera, and 1 the position of the figure.</param>
+internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 SubjectPosition, bool HousesCanHideSubject, float SightLineEndFraction)
 {
     // Normally the line of sight ends in front of the figure, so that obstacles ahead stay solid. If the figure can pass through obstacles, the line
     // ends behind it, so that they become transparent.
-    private const float SightLineEndInFrontOfSubject = 0.8f, SightLineEndBehindSubject = 1.3f;
+    private const float SightLineEndFractionBeforeSubject = 0.8f, SightLineEndFractionBehindSubject = 1.3f;
 
     // Everything that is closer to the line of sight than this becomes transparent. The shaders contain the same value.
-    private const float FadeRadius = 0.36f;
+    private const float MaxDistanceFromSightLine = 0.36f;
 
     // A figure within this distance of the followed position is the followed figure itself, which always stays solid.
     private const float SubjectRadius = 0.35f;
 
     // A mesh with a greater half size is a street. Its slices are checked one by one, because the box of a street always contains the camera.
-    private const float MinStreetHalfSize = 2.5f;
+    private const float MinStreetMeshHalfSize = 2.5f;
 
     /// <summary>Returns null if the camera follows no figure.</summary>
     internal static OcclusionFade? CreateForCamera(Camera camera)
     {
         if (camera.SubjectPosition is not { } subjectPosition) return null;
-        float lineEnd = camera.SubjectPassesThroughObjects ? SightLineEndBehindSubject : SightLineEndInFrontOfSubject;
+        float lineEnd = camera.SubjectPassesThroughObjects ? SightLineEndFractionBehindSubject : SightLineEndFractionBeforeSubject;
         return new(camera.Object.Position, subjectPosition, camera.HousesCanHideSubject, lineEnd);
     }
 
     internal OcclusionKind GetOcclusion(Vector3 meshCenter, in GpuMesh.Box box, in Matrix4x4 transform, bool isFigure)
     {
         float halfSize = Math.Max(box.HalfSize.X, Math.Max(box.HalfSize.Y, box.HalfSize.Z)) * GetTransformScale(transform);
-        if (halfSize > MinStreetHalfSize) return HousesCanHideSubject ? OcclusionKind.Street : OcclusionKind.None;
+        if (halfSize > MinStreetMeshHalfSize) return HousesCanHideSubject ? OcclusionKind.Street : OcclusionKind.None;
         if (isFigure && Vector3.Distance(meshCenter, SubjectPosition) < SubjectRadius) return OcclusionKind.None;
 
         return IsNearLineOfSight(box, transform) ? OcclusionKind.Whole : OcclusionKind.None;
@@ -52,15 +52,15 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     internal bool IsNearLineOfSight(in GpuMesh.Box box, in Matrix4x4 transform)
     {
         float scale = GetTransformScale(transform);
-        Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, SightLineEnd);
+        Vector3 end = Vector3.Lerp(CameraPosition, SubjectPosition, SightLineEndFraction);
 
         // Comparing bounding spheres first is fast and rules out most boxes.
-        float boxRadius = box.HalfSize.Length() * scale + FadeRadius, lineRadius = Vector3.Distance(CameraPosition, end) / 2;
+        float boxRadius = box.HalfSize.Length() * scale + MaxDistanceFromSightLine, lineRadius = Vector3.Distance(CameraPosition, end) / 2;
         if (Vector3.Distance(Vector3.Transform(box.Center, transform), (CameraPosition + end) / 2) > boxRadius + lineRadius) return false;
 
         if (!Matrix4x4.Invert(transform, out Matrix4x4 toBox)) return false;
         Vector3 lineStart = Vector3.Transform(CameraPosition, toBox) - box.Center, lineEnd = Vector3.Transform(end, toBox) - box.Center;
-        return LineIntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(FadeRadius / scale));
+        return LineIntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(MaxDistanceFromSightLine / scale));
     }
 
     private static float GetTransformScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();

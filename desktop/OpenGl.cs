@@ -23,7 +23,7 @@ internal static unsafe partial class OpenGl
     }
 
     /// <summary>Allocates a renderbuffer with several samples per pixel, or with fewer if the driver doesn't support so many.</summary>
-    internal static void AllocateRenderbuffer(uint renderbuffer, int samples, int format, int width, int height)
+    internal static void AllocateRenderbuffer(uint renderbufferId, int samplesPerPixel, int format, int width, int height)
     {
         int maxSamples;
         var getInteger = (delegate* unmanaged<int, int*, void>)FindFunctionAddress("glGetIntegerv");
@@ -31,27 +31,27 @@ internal static unsafe partial class OpenGl
 
         var bindRenderbuffer = (delegate* unmanaged<int, uint, void>)FindFunctionAddress("glBindRenderbuffer");
         var allocate = (delegate* unmanaged<int, int, int, int, int, void>)FindFunctionAddress("glRenderbufferStorageMultisample");
-        bindRenderbuffer(RenderbufferTarget, renderbuffer);
-        allocate(RenderbufferTarget, Math.Min(samples, maxSamples), format, width, height);
+        bindRenderbuffer(RenderbufferTarget, renderbufferId);
+        allocate(RenderbufferTarget, Math.Min(samplesPerPixel, maxSamples), format, width, height);
         bindRenderbuffer(RenderbufferTarget, 0);
     }
 
     /// <summary>Copies a framebuffer to another one of the same size, and merges the samples of each pixel. Framebuffer 0 is the window.</summary>
-    internal static void CopyFramebuffer(uint sourceFramebuffer, uint targetFramebuffer, int width, int height)
+    internal static void CopyFramebuffer(uint sourceFramebufferId, uint targetFramebufferId, int width, int height)
     {
-        Rlgl.BindFramebuffer(ReadFramebufferTarget, sourceFramebuffer);
-        Rlgl.BindFramebuffer(DrawFramebufferTarget, targetFramebuffer);
+        Rlgl.BindFramebuffer(ReadFramebufferTarget, sourceFramebufferId);
+        Rlgl.BindFramebuffer(DrawFramebufferTarget, targetFramebufferId);
         BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
         Rlgl.DisableFramebuffer();
     }
 
     // Returns the address of an OpenGL function. On Windows, only the graphics driver provides the newer functions.
-    private static nint FindFunctionAddress(string name)
+    private static nint FindFunctionAddress(string functionName)
     {
         nint library = NativeLibrary.Load(OperatingSystem.IsWindows() ? "opengl32.dll"
             : OperatingSystem.IsMacOS() ? "/System/Library/Frameworks/OpenGL.framework/OpenGL" : "libGL.so.1");
-        if (NativeLibrary.TryGetExport(library, name, out nint found)) return found;
-        nint nativeName = Marshal.StringToCoTaskMemUTF8(name);
+        if (NativeLibrary.TryGetExport(library, functionName, out nint found)) return found;
+        nint nativeName = Marshal.StringToCoTaskMemUTF8(functionName);
         found = ((delegate* unmanaged<nint, nint>)NativeLibrary.GetExport(library, "wglGetProcAddress"))(nativeName);
         Marshal.FreeCoTaskMem(nativeName);
         return found;

@@ -6,7 +6,7 @@ namespace Desktop;
 /// <summary>The options on the game's command line.</summary>
 internal sealed class Options
 {
-    internal const string Help = """
+    internal const string HelpText = """
         Starts the game.
           --size WxH         the size of the window, such as 640x960
           --mute             no sound
@@ -29,7 +29,7 @@ internal sealed class Options
     internal string? ServerAddressText { get; private set; }
 
     /// <summary>Whether a timer of the system has started the game to show a reminder.</summary>
-    internal bool WasStartedByTimer { get; private set; }
+    internal bool WasStartedByReminderTimer { get; private set; }
 
     /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
     internal int ClickedReminderCode { get; set; }
@@ -49,10 +49,10 @@ internal sealed class Options
                     options.DataFolder = GetNextValue();
                     if (options.DataFolder.Length == 0) throw new ArgumentException("--data needs the name of a folder");
                     break;
-                case "--size": options.WindowSize = ParseSize(GetNextValue()); break;
+                case "--size": options.WindowSize = ParseWindowSize(GetNextValue()); break;
                 case "--mute": options.IsMuted = true; break;
-                case "--server" or "--link": options.Server = ParseAddress(options.ServerAddressText = GetNextValue()); break;
-                case "--remind": options.WasStartedByTimer = true; break;
+                case "--server" or "--link": options.Server = ParseServerAddress(options.ServerAddressText = GetNextValue()); break;
+                case "--remind": options.WasStartedByReminderTimer = true; break;
                 case "--notify": options.ClickedReminderCode = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
                 case "--frames": options.FramesUntilExit = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
@@ -61,10 +61,10 @@ internal sealed class Options
         return options;
     }
 
-    private static ServerAddress ParseAddress(string text) =>
+    private static ServerAddress ParseServerAddress(string text) =>
         ServerAddress.Parse(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
 
-    internal static (int Width, int Height) ParseSize(string text)
+    internal static (int Width, int Height) ParseWindowSize(string text)
     {
         if (text.Split('x') is not [var widthText, var heightText]
             || !int.TryParse(widthText, NumberStyles.None, CultureInfo.InvariantCulture, out int width)

@@ -4,11 +4,11 @@ using Engine;
 using Game;
 using Tmds.DBus.Protocol;
 
-AudioOutput.RequestLargerBuffer();
+AudioOutput.RequestLargerSoundBuffer();
 ParentConsole.Attach();
 if (args is ["--help" or "-h"])
 {
-    Console.WriteLine(Options.Help);
+    Console.WriteLine(Options.HelpText);
     return 0;
 }
 Options options;
@@ -20,7 +20,7 @@ catch (Exception exception) when (exception is ArgumentException or FormatExcept
 }
 
 if (options.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
-if (options.WasStartedByTimer && !await ShowReminderAndWaitForClick()) return 0;
+if (options.WasStartedByReminderTimer && !await ShowReminderAndWaitForClick()) return 0;
 using IDisposable? folderLock = SingleInstance.TryLockPlayerFolder();
 if (folderLock is null)
 {
@@ -32,9 +32,9 @@ Task preloadingTask = StartupPreloader.StartPreloading();
 try
 {
     using var window = new Window(options);
-    if (!preloadingTask.IsCompleted) window.ShowTitle();
+    if (!preloadingTask.IsCompleted) window.ShowTitleScreen();
     preloadingTask.Wait();
-    Device.SetLanguageFromCode(SystemLanguage.GetCode());
+    Device.SetLanguageFromCode(SystemLanguage.GetLanguageCode());
     using AudioOutput? audioOutput = options.IsMuted ? null : new();
     using LocalServer? server = options.Server is null ? LocalServer.Start() : null;
     OnlineServices.Connect(options.Server, options.ServerAddressText);

@@ -15,16 +15,16 @@ internal sealed unsafe class QuadBatch
     private readonly int quadCapacity;
     private readonly Vertex[] vertices;
     private readonly List<TextureRange> textureRanges = [];
-    private readonly uint vertexArray, vertexBuffer;
+    private readonly uint vertexArrayId, vertexBufferId;
     private int drawnQuadCount, quadCount;
 
     internal QuadBatch(int quadCapacity = MaxQuadCapacity)
     {
         this.quadCapacity = quadCapacity;
         vertices = new Vertex[quadCapacity * 4];
-        vertexArray = Rlgl.LoadVertexArray();
-        Rlgl.EnableVertexArray(vertexArray);
-        fixed (Vertex* start = vertices) vertexBuffer = Rlgl.LoadVertexBuffer(start, vertices.Length * sizeof(Vertex), true);
+        vertexArrayId = Rlgl.LoadVertexArray();
+        Rlgl.EnableVertexArray(vertexArrayId);
+        fixed (Vertex* start = vertices) vertexBufferId = Rlgl.LoadVertexBuffer(start, vertices.Length * sizeof(Vertex), true);
         Rlgl.SetVertexAttribute(0, 3, Rlgl.FLOAT, false, sizeof(Vertex), 0);
         Rlgl.SetVertexAttribute(1, 2, Rlgl.FLOAT, false, sizeof(Vertex), 12);
         Rlgl.SetVertexAttribute(3, 4, Rlgl.UNSIGNED_BYTE, true, sizeof(Vertex), 20);
@@ -59,12 +59,12 @@ internal sealed unsafe class QuadBatch
         if (quadCount > drawnQuadCount)
         {
             fixed (Vertex* start = &vertices[drawnQuadCount * 4])
-                Rlgl.UpdateVertexBuffer(vertexBuffer, start, (quadCount - drawnQuadCount) * 4 * sizeof(Vertex), drawnQuadCount * 4 * sizeof(Vertex));
-            Rlgl.EnableVertexArray(vertexArray);
+                Rlgl.UpdateVertexBuffer(vertexBufferId, start, (quadCount - drawnQuadCount) * 4 * sizeof(Vertex), drawnQuadCount * 4 * sizeof(Vertex));
+            Rlgl.EnableVertexArray(vertexArrayId);
             foreach (TextureRange range in textureRanges)
             {
                 Rlgl.EnableTexture(range.TextureId);
-                Rlgl.DrawVertexArrayElements(range.FirstQuad * 6, range.QuadCount * 6, null);
+                Rlgl.DrawVertexArrayElements(range.FirstQuadIndex * 6, range.QuadCount * 6, null);
             }
             Rlgl.DisableVertexArray();
             textureRanges.Clear();
@@ -75,7 +75,7 @@ internal sealed unsafe class QuadBatch
     }
 
     // A range of consecutive quads with the same texture.
-    private readonly record struct TextureRange(uint TextureId, int FirstQuad, int QuadCount);
+    private readonly record struct TextureRange(uint TextureId, int FirstQuadIndex, int QuadCount);
 
     [StructLayout(LayoutKind.Sequential)]
     internal readonly record struct Vertex(Vector3 Position, Vector2 Uv, uint Color);

@@ -13,7 +13,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     private const int SamplesPerPixel = 4;
 
     private RenderTexture2D framebuffer;
-    private uint colorBuffer, depthBuffer;
+    private uint colorBufferId, depthBufferId;
 
     /// <summary>
     /// Whether the processor draws everything. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.
@@ -49,7 +49,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         }
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, GetRenderWidth(), GetRenderHeight());
-        fullWindowQuad.Draw(framebuffer.Texture.Id);
+        fullWindowQuad.DrawTexture(framebuffer.Texture.Id);
     }
 
     private void Resize(int width, int height)
@@ -65,14 +65,14 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         {
             framebuffer.Id = Rlgl.LoadFramebuffer();
             // LoadTextureDepth is only used to create empty renderbuffers. Their format is set below.
-            colorBuffer = Rlgl.LoadTextureDepth(width, height, true);
-            depthBuffer = Rlgl.LoadTextureDepth(width, height, true);
+            colorBufferId = Rlgl.LoadTextureDepth(width, height, true);
+            depthBufferId = Rlgl.LoadTextureDepth(width, height, true);
         }
         framebuffer.Texture.Width = width;
         framebuffer.Texture.Height = height;
-        OpenGl.AllocateRenderbuffer(colorBuffer, SamplesPerPixel, OpenGl.Rgba8Format, width, height);
-        OpenGl.AllocateRenderbuffer(depthBuffer, SamplesPerPixel, OpenGl.Depth24Format, width, height);
-        Rlgl.FramebufferAttach(framebuffer.Id, colorBuffer, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
-        Rlgl.FramebufferAttach(framebuffer.Id, depthBuffer, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
+        OpenGl.AllocateRenderbuffer(colorBufferId, SamplesPerPixel, OpenGl.Rgba8Format, width, height);
+        OpenGl.AllocateRenderbuffer(depthBufferId, SamplesPerPixel, OpenGl.Depth24Format, width, height);
+        Rlgl.FramebufferAttach(framebuffer.Id, colorBufferId, FramebufferAttachType.ColorChannel0, FramebufferAttachTextureType.Renderbuffer, 0);
+        Rlgl.FramebufferAttach(framebuffer.Id, depthBufferId, FramebufferAttachType.Depth, FramebufferAttachTextureType.Renderbuffer, 0);
     }
 }

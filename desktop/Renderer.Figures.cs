@@ -15,7 +15,7 @@ internal sealed unsafe partial class Renderer
     private static readonly Vector4 silhouetteColor = new(0.17f, 0.14f, 0.24f, 1);
 
     // The width of an outline, as a fraction of the window's height.
-    private const float OutlineWidth = 3f / 960;
+    private const float OutlineWidthInWindowHeights = 3f / 960;
 
     private readonly Shader shadowShader = new("figure", "shadow");
     private readonly Shader outlineShader = new("figure", "plain");
@@ -65,7 +65,7 @@ internal sealed unsafe partial class Renderer
                     Rlgl.DisableDepthTest();
                     hasBegun = true;
                 }
-                float width = isOutline ? 2 * OutlineWidth : 0;
+                float width = isOutline ? 2 * OutlineWidthInWindowHeights : 0;
                 outlineShader.SetUniform("outline", new(width * projection.M11 / projection.M22, width, 0, 0));
                 Vector4 outlineColor = part.MeshRenderer.OutlineColor.RgbaVector;
                 DrawSinglePart(outlineShader, part, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
@@ -77,7 +77,7 @@ internal sealed unsafe partial class Renderer
     private void DrawSinglePart(Shader shader, in VisiblePart part, Vector4 tint = default)
     {
         transformRowCount = 0;
-        AddTransforms(part);
+        AddDrawCallTransforms(part);
         fixed (Vector4* start = drawCallTransformRows) Shader.SetUniform(shader.TransformsUniformLocation, start, transformRowCount);
         Shader.SetUniform(shader.TintUniformLocation, tint);
         Rlgl.EnableVertexArray(part.VertexArrayId);

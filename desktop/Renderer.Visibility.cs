@@ -12,7 +12,7 @@ internal sealed unsafe partial class Renderer
     private const float RoadShadowSortDistance = 1e6f, RepeatedObjectSortDistance = 1e5f;
 
     private readonly List<VisiblePart> visibleParts = [];
-    private readonly HashSet<MeshRenderer> visibleDetails = [];
+    private readonly HashSet<MeshRenderer> visibleDetailMeshes = [];
 
     private readonly Vector4[] frustumPlanes = new Vector4[6];
 
@@ -24,7 +24,7 @@ internal sealed unsafe partial class Renderer
     {
         visibleParts.Clear();
         camera.UpdateDrawDistance();
-        UpdateFrustum(camera);
+        UpdateFrustumPlanes(camera);
         var occlusionFade = OcclusionFade.CreateForCamera(camera);
         IReadOnlyList<MeshRenderer> meshRenderers = MeshRenderer.VisibleRenderers;
         for (int i = 0; i < meshRenderers.Count; i++)
@@ -39,7 +39,7 @@ internal sealed unsafe partial class Renderer
                 AddPartIfVisible(meshRenderer, part, transform, camera.Object.Position, occlusionFade);
         }
         visibleParts.Sort(static (a, b) => a.SortDistance.CompareTo(b.SortDistance));
-        if (camera == Camera.Main) UpdateVisibleDetails();
+        if (camera == Camera.Main) UpdateVisibleDetailMeshes();
     }
 
     private void AddPartIfVisible(
@@ -49,17 +49,17 @@ internal sealed unsafe partial class Renderer
         // Figures get a larger box, because their animations move arms and legs out of the original one.
         GpuMesh.Box box = hasSkeleton ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
         if (!IsInView(box, transform)) return;
-        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleRange(part.Slices, transform);
+        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleIndexRange(part.Slices, transform);
         if (visibleRange.Count == 0) return;
 
         Vector3 center = Vector3.Transform(box.Center, transform);
         OcclusionKind occlusion = occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
-        IndexRange occludingRange = occlusion == OcclusionKind.Street ? FindOccludingRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
+        IndexRange occludingRange = occlusion == OcclusionKind.Street ? FindOccludingIndexRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
         if (occludingRange.Count == 0) occlusion = OcclusionKind.None;
 
         bool isRepeatedObject = part.Slices.Length == 1 && !hasSkeleton && meshRenderer.Material.ShaderName is "town" or "figure";
         float distance;
-        if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, repeats: true);
+        if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, isTiled: true);
         else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArrayId;
         else distance = Vector3.DistanceSquared(center, cameraPosition);
         visibleParts.Add(new(meshRenderer, part.VertexArrayId, part.Surfaces, transform, distance, occlusion, visibleRange, occludingRange));
@@ -68,13 +68,13 @@ internal sealed unsafe partial class Renderer
     // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
     private bool IsOmittedDetail(MeshRenderer meshRenderer) =>
         meshRenderer.HiddenAtDetailReduction > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.HiddenAtDetailReduction
-        && !visibleDetails.Contains(meshRenderer);
+        && !visibleDetailMeshes.Contains(meshRenderer);
 
-    private void UpdateVisibleDetails()
+    private void UpdateVisibleDetailMeshes()
     {
-        visibleDetails.Clear();
+        visibleDetailMeshes.Clear();
         foreach (VisiblePart part in visibleParts)
-            if (part.MeshRenderer.HiddenAtDetailReduction > 0) visibleDetails.Add(part.MeshRenderer);
+            if (part.MeshRenderer.HiddenAtDetailReduction > 0) visibleDetailMeshes.Add(part.MeshRenderer);
     }
 
     // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.
@@ -82,7 +82,7 @@ internal sealed unsafe partial class Renderer
 
     // Calculates the planes of the view frustum. If there is fog, the frustum ends where the fog becomes opaque, or earlier. Points within the frustum
     // have a positive distance from all planes.
-    private void UpdateFrustum(Camera camera)
+    private void UpdateFrustumPlanes(Camera camera)
     {
         Matrix4x4 matrix = Matrix4x4.Transpose(camera.WorldToCameraMatrix * GetProjection(camera));
         var x = new Vector4(matrix.M11, matrix.M12, matrix.M13, matrix.M14);
@@ -100,19 +100,19 @@ internal sealed unsafe partial class Renderer
         frustumPlanes[5] = new(-forward, Vector3.Dot(forward, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
     }
 
-    private IndexRange FindVisibleRange(GpuMesh.Slice[] slices, in Matrix4x4 transform)
+    private IndexRange FindVisibleIndexRange(GpuMesh.CullingSlice[] slices, in Matrix4x4 transform)
     {
         IndexRange visibleRange = default;
-        foreach (GpuMesh.Slice slice in slices)
+        foreach (GpuMesh.CullingSlice slice in slices)
             if (IsInView(slice.Box, transform)) visibleRange = visibleRange.ExtendToSlice(slice);
         return visibleRange;
     }
 
     // Returns the range of the slices that may hide the figure that the camera follows.
-    private static IndexRange FindOccludingRange(GpuMesh.Slice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
+    private static IndexRange FindOccludingIndexRange(GpuMesh.CullingSlice[] slices, in Matrix4x4 transform, in OcclusionFade occlusionFade)
     {
         IndexRange occludingRange = default;
-        foreach (GpuMesh.Slice slice in slices)
+        foreach (GpuMesh.CullingSlice slice in slices)
             if (occlusionFade.IsNearLineOfSight(slice.Box, transform)) occludingRange = occludingRange.ExtendToSlice(slice);
         return occludingRange;
     }
@@ -138,9 +138,9 @@ internal sealed unsafe partial class Renderer
     // A range in the index buffer of a mesh.
     private readonly record struct IndexRange(int First, int Count)
     {
-        public static IndexRange FromSlice(in GpuMesh.Slice slice) => new(slice.Start, slice.End - slice.Start);
+        public static IndexRange FromSlice(in GpuMesh.CullingSlice slice) => new(slice.StartIndex, slice.EndIndex - slice.StartIndex);
 
-        public IndexRange ExtendToSlice(in GpuMesh.Slice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.End - First };
+        public IndexRange ExtendToSlice(in GpuMesh.CullingSlice slice) => Count == 0 ? FromSlice(slice) : this with { Count = slice.EndIndex - First };
     }
 
     // A visible part of a mesh. VisibleRange contains the indices that are drawn, and OccludingRange contains the indices of the triangles that may hide
@@ -153,7 +153,7 @@ internal sealed unsafe partial class Renderer
 
         private bool HasOutline => MeshRenderer.OutlineColor.A > 0 && MeshRenderer.Material.ShaderName == "town";
 
-        public bool IsDrawnIn(DrawPass pass) => pass switch
+        public bool IsDrawnInPass(DrawPass pass) => pass switch
         {
             DrawPass.Solid => Occlusion != OcclusionKind.Whole && !HasOutline,
             DrawPass.Outlined => Occlusion != OcclusionKind.Whole && HasOutline,

@@ -15,7 +15,7 @@ internal sealed unsafe partial class Renderer
 
     private readonly (SurfaceGroups Surfaces, Shader Shader)[] townShaders;
     private readonly Shader figureShader = new("figure", "figure");
-    private readonly Shader ghostShader = new("figure", "ghost");
+    private readonly Shader invulnerableFigureShader = new("figure", "ghost");
     private readonly Shader transparentShader = new("figure", "clear");
     private readonly Shader skyShader = new("sky", "sky");
     private readonly Shader quadShader = new("flat", "flat");
@@ -31,17 +31,17 @@ internal sealed unsafe partial class Renderer
     private readonly Queue<Shader> shadersToCompileLater;
 
     // The transforms for the next draw call. Each of them takes three rows.
-    private readonly Vector4[] drawCallTransformRows = new Vector4[3 * Shader.MaxTransforms];
+    private readonly Vector4[] drawCallTransformRows = new Vector4[3 * Shader.MaxTransformsPerDrawCall];
     private int transformRowCount;
 
-    /// <param name="smoothsEdges">
+    /// <param name="forcesAntialiasing">
     /// Whether to smooth edges even with software rendering. This is slow, and only meant for pictures that are saved to a file.
     /// </param>
-    internal Renderer(bool smoothsEdges = false)
+    internal Renderer(bool forcesAntialiasing = false)
     {
         effectsRenderer = new(quadBatch);
         screenFade = new(fullWindowQuad);
-        Target = new(fullWindowQuad, isSoftwareRendering: !smoothsEdges && OpenGl.IsSoftwareRendering());
+        Target = new(fullWindowQuad, isSoftwareRendering: !forcesAntialiasing && OpenGl.IsSoftwareRendering());
         GpuMesh.SplitsMeshesBySurface = Target.IsSoftwareRendering;
         // Software rendering must not wait for the refresh of the monitor, because AdaptResolution would count the waiting time as drawing time.
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
@@ -50,7 +50,7 @@ internal sealed unsafe partial class Renderer
         shadersToCompileLater = new(
         [
             .. townShaders.Select(static entry => entry.Shader),
-            figureShader, transparentShader, shadowShader, outlineShader, ghostShader, fullWindowQuad.Shader,
+            figureShader, transparentShader, shadowShader, outlineShader, invulnerableFigureShader, fullWindowQuad.Shader,
         ]);
         // The default texture coordinates, bones and weights for meshes without them.
         Vector4 defaultValue = Vector4.Zero;
@@ -91,10 +91,10 @@ internal sealed unsafe partial class Renderer
         Rlgl.DisableBackfaceCulling();
         if (Target.IsSoftwareRendering) Target.CopyToWindow(); // before the user interface, so that it is drawn in full resolution
         DrawUserInterface(dimsWindowSides: showsSky);
-        screenFade.Draw();
+        screenFade.DrawPreviousScreen();
         if (!Target.IsSoftwareRendering) Target.CopyToWindow();
         screenFade.CaptureFrameIfNeeded();
-        PrepareNextFrames();
+        LoadResourcesForNextFrames();
 
         Rlgl.DisableShader();
         Rlgl.EnableBackfaceCulling();
@@ -114,7 +114,7 @@ internal sealed unsafe partial class Renderer
     }
 
     // Prepares one shader and one mesh or texture for later frames. Preparing all of them at once would delay a frame.
-    private void PrepareNextFrames()
+    private void LoadResourcesForNextFrames()
     {
         if (Clock.FrameCount > 1)
         {
@@ -211,7 +211,7 @@ internal sealed unsafe partial class Renderer
         VisiblePart lastPart = default;
         foreach (VisiblePart part in visibleParts)
         {
-            if (part.MeshRenderer.Material.ShaderName != shaderName || !part.IsDrawnIn(pass)) continue;
+            if (part.MeshRenderer.Material.ShaderName != shaderName || !part.IsDrawnInPass(pass)) continue;
             if (surfaces is not null && part.Surfaces != surfaces) continue;
 
             if (lastPart.MeshRenderer is null)
@@ -219,13 +219,13 @@ internal sealed unsafe partial class Renderer
                 ActivateShader(shader, camera, viewProjection);
                 townTextures.AssignToShader(shader);
             }
-            else if (instanceCount == Shader.MaxTransforms || !part.CanShareDrawCallWith(lastPart))
+            else if (instanceCount == Shader.MaxTransformsPerDrawCall || !part.CanShareDrawCallWith(lastPart))
             {
                 DrawInstances(shader, lastPart, instanceCount, pass);
                 instanceCount = 0;
             }
             if (instanceCount++ == 0) transformRowCount = 0;
-            AddTransforms(part);
+            AddDrawCallTransforms(part);
             lastPart = part;
         }
         if (instanceCount > 0) DrawInstances(shader, lastPart, instanceCount, pass);
@@ -236,9 +236,9 @@ internal sealed unsafe partial class Renderer
     private void DrawInvulnerableFigures(Camera camera, in Matrix4x4 viewProjection)
     {
         Rlgl.ColorMask(false, false, false, false);
-        DrawMeshParts(ghostShader, "ghost", camera, viewProjection);
+        DrawMeshParts(invulnerableFigureShader, "ghost", camera, viewProjection);
         Rlgl.ColorMask(true, true, true, true);
-        DrawMeshParts(ghostShader, "ghost", camera, viewProjection);
+        DrawMeshParts(invulnerableFigureShader, "ghost", camera, viewProjection);
     }
 
     // Makes everything that hides the hero half transparent. A first pass only writes to the depth buffer, and leaves out the streets, because
@@ -262,7 +262,7 @@ internal sealed unsafe partial class Renderer
 
         quadShader.Use();
         quadShader.SetUniform("view_projection", viewProjection);
-        effectsRenderer.AddNonGlowingEffects(camera);
+        effectsRenderer.AddTrailsAndNonGlowingParticles(camera);
         AddQuadLists(camera);
         quadBatch.Draw();
         if (effectsRenderer.TryAddParticles(camera, areGlowing: true))
@@ -281,7 +281,7 @@ internal sealed unsafe partial class Renderer
         Shader.SetUniform(shader.OcclusionPassUniformLocation, new(pass >= DrawPass.OccluderDepth ? 1 : 0, part.Occlusion == OcclusionKind.Street ? 1 : 0, 0, 0));
         fixed (Vector4* start = drawCallTransformRows) Shader.SetUniform(shader.TransformsUniformLocation, start, transformRowCount);
         Shader.SetUniform(shader.TintUniformLocation, part.MeshRenderer.Material.Color.RgbaVector);
-        Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, repeats: true));
+        Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, isTiled: true));
         Rlgl.EnableVertexArray(part.VertexArrayId);
         IndexRange indexRange = pass == DrawPass.Occluders ? part.OccludingRange : part.VisibleRange;
         Rlgl.DrawVertexArrayElementsInstanced(indexRange.First, indexRange.Count, null, instanceCount);
@@ -289,19 +289,20 @@ internal sealed unsafe partial class Renderer
     }
 
     // Adds the transform of an object, or of each bone of a figure.
-    private void AddTransforms(in VisiblePart part)
+    private void AddDrawCallTransforms(in VisiblePart part)
     {
         if (!part.HasSkeleton)
         {
-            AddTransform(part.Transform);
+            AddDrawCallTransform(part.Transform);
             return;
         }
         SkinningData skin = part.MeshRenderer.Mesh!.SkinningData!;
         SceneObject[] bones = part.MeshRenderer.Bones;
-        for (int i = 0; i < Math.Min(bones.Length, Shader.MaxTransforms); i++) AddTransform(skin.InverseBindMatrices[i] * bones[i].LocalToWorldMatrix);
+        for (int i = 0; i < Math.Min(bones.Length, Shader.MaxTransformsPerDrawCall); i++)
+            AddDrawCallTransform(skin.InverseBindMatrices[i] * bones[i].LocalToWorldMatrix);
     }
 
-    private void AddTransform(in Matrix4x4 transform)
+    private void AddDrawCallTransform(in Matrix4x4 transform)
     {
         drawCallTransformRows[transformRowCount++] = new(transform.M11, transform.M21, transform.M31, transform.M41);
         drawCallTransformRows[transformRowCount++] = new(transform.M12, transform.M22, transform.M32, transform.M42);
@@ -312,7 +313,7 @@ internal sealed unsafe partial class Renderer
     {
         Vector4 followedFigure = default;
         if (OcclusionFade.CreateForCamera(camera) is { } occlusionFade)
-            followedFigure = new(occlusionFade.SubjectPosition, occlusionFade.SightLineEnd);
+            followedFigure = new(occlusionFade.SubjectPosition, occlusionFade.SightLineEndFraction);
         Vector2 fogRange = HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) : Vector2.Zero;
         float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);

@@ -6,27 +6,27 @@ namespace Desktop;
 internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
 {
     // The window isn't copied more often than this while nothing fades, because copying takes time.
-    private const double CopyIntervalSeconds = 0.1;
+    private const double MinFrameCopyIntervalSeconds = 0.1;
 
     // An older copy isn't shown, because the player has seen something else since then, for example a run.
-    private const double MaxCopyAgeSeconds = 0.25;
+    private const double MaxFrameCopyAgeSeconds = 0.25;
 
     private readonly Screenshot screenshot = new();
-    private double lastCopyTime = double.NegativeInfinity;
+    private double lastFrameCopyTime = double.NegativeInfinity;
 
-    private double CopyAgeSeconds => Clock.ForegroundTime - lastCopyTime;
+    private double FrameCopyAgeSeconds => Clock.ForegroundTime - lastFrameCopyTime;
 
-    internal void Draw()
+    internal void DrawPreviousScreen()
     {
-        if (Crossfade.PreviousScreenOpacity > 0 && CopyAgeSeconds < MaxCopyAgeSeconds)
-            fullWindowQuad.Draw(screenshot.TextureId, Crossfade.PreviousScreenOpacity);
+        if (Crossfade.PreviousScreenOpacity > 0 && FrameCopyAgeSeconds < MaxFrameCopyAgeSeconds)
+            fullWindowQuad.DrawTexture(screenshot.TextureId, Crossfade.PreviousScreenOpacity);
     }
 
     /// <summary>Copies the present frame if a new copy is needed.</summary>
     internal void CaptureFrameIfNeeded()
     {
-        if (Crossfade.PreviousScreenOpacity == 0 && (!Crossfade.MayBeginAnyTime || CopyAgeSeconds < CopyIntervalSeconds)) return;
+        if (Crossfade.PreviousScreenOpacity == 0 && (!Crossfade.MayBeginAnyTime || FrameCopyAgeSeconds < MinFrameCopyIntervalSeconds)) return;
         screenshot.CaptureFrame();
-        lastCopyTime = Clock.ForegroundTime;
+        lastFrameCopyTime = Clock.ForegroundTime;
     }
 }

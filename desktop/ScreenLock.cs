@@ -9,21 +9,21 @@ namespace Desktop;
 /// </summary>
 internal static class ScreenLock
 {
-    private const string LoginService = "org.freedesktop.login1";
+    private const string LoginServiceName = "org.freedesktop.login1";
 
     /// <summary>Subscribes on another thread to the signals for screen lock and sleep. Does nothing if the system has no such signals.</summary>
     internal static void StartWatching()
     {
-        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToSignals(new(bus)));
+        if (OperatingSystem.IsLinux() && DBusAddress.System is { } bus) _ = Task.Run(() => SubscribeToLockSignals(new(bus)));
     }
 
-    private static async Task SubscribeToSignals(DBusConnection systemBus)
+    private static async Task SubscribeToLockSignals(DBusConnection systemBus)
     {
         try
         {
             await systemBus.ConnectAsync();
-            await SubscribeToSignal(LoginService + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
-            await SubscribeToSignal(LoginService + ".Session", "Lock", static _ => true);
+            await SubscribeToSignal(LoginServiceName + ".Manager", "PrepareForSleep", static message => message.GetBodyReader().ReadBool());
+            await SubscribeToSignal(LoginServiceName + ".Session", "Lock", static _ => true);
             await SubscribeToSignal("org.freedesktop.DBus.Properties", "PropertiesChanged", IsScreenLocked);
         }
         catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException or IOException)
@@ -32,7 +32,8 @@ internal static class ScreenLock
         }
 
         async Task SubscribeToSignal(string interfaceName, string signal, Func<Message, bool> isLocked) => await systemBus.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Sender = LoginService, Interface = interfaceName, Member = signal }, (message, _) => isLocked(message),
+            new MatchRule { Type = MessageType.Signal, Sender = LoginServiceName, Interface = interfaceName, Member = signal },
+            (message, _) => isLocked(message),
             static (Notification<bool> received) =>
             {
                 if (received is { HasValue: true, Value: true }) MainThread.Post(App.NotifyEnteredBackground);

@@ -5,7 +5,7 @@ namespace Desktop;
 /// <summary>Keeps the screen on while the player uses a gamepad, because Linux desktops only count mouse and keyboard as activity.</summary>
 internal static class ScreenSaverInhibitor
 {
-    private const string ServiceName = "org.freedesktop.ScreenSaver", ObjectPath = "/org/freedesktop/ScreenSaver";
+    private const string ScreenSaverServiceName = "org.freedesktop.ScreenSaver", ObjectPath = "/org/freedesktop/ScreenSaver";
 
     // The desktop keeps the screen on as long as this connection is open.
     private static DBusConnection? connection;
@@ -40,7 +40,7 @@ internal static class ScreenSaverInhibitor
         MessageBuffer CreateCall()
         {
             using MessageWriter call = sessionBus.GetMessageWriter();
-            call.WriteMethodCallHeader(ServiceName, ObjectPath, ServiceName, "Inhibit", "ss");
+            call.WriteMethodCallHeader(ScreenSaverServiceName, ObjectPath, ScreenSaverServiceName, "Inhibit", "ss");
             call.WriteString("Pelloran");
             call.WriteString("Playing with a gamepad");
             return call.CreateMessage();

@@ -11,10 +11,10 @@ internal sealed unsafe class Shader
     /// <summary>
     /// The maximum number of transforms in one draw call: one per object, or one per bone of a figure. Every graphics card supports this number.
     /// </summary>
-    internal const int MaxTransforms = 72;
+    internal const int MaxTransformsPerDrawCall = 72;
 
     private readonly string vertexShaderName, fragmentShaderName, fragmentShaderDefines;
-    private readonly Dictionary<string, int> uniformLocations = [];
+    private readonly Dictionary<string, int> uniformLocationsByName = [];
     private uint programId;
 
     /// <param name="fragmentShaderDefines">Lines that are inserted before the fragment shader, for example "#define" directives.</param>
@@ -54,9 +54,9 @@ internal sealed unsafe class Shader
     /// <summary>Returns the location of a uniform, or -1 if the shader doesn't have it.</summary>
     internal int GetUniformLocation(string name)
     {
-        if (uniformLocations.TryGetValue(name, out int location)) return location;
+        if (uniformLocationsByName.TryGetValue(name, out int location)) return location;
         nint nativeName = Marshal.StringToCoTaskMemUTF8(name);
-        uniformLocations[name] = location = Rlgl.GetLocationUniform(programId, (sbyte*)nativeName);
+        uniformLocationsByName[name] = location = Rlgl.GetLocationUniform(programId, (sbyte*)nativeName);
         Marshal.FreeCoTaskMem(nativeName);
         return location;
     }

@@ -9,7 +9,7 @@ namespace Desktop;
 internal static class SingleInstance
 {
     // The error codes of Windows, Linux and macOS for a file that another process is using.
-    private const int WindowsLockError = unchecked((int)0x80070020), LinuxLockError = 11, MacLockError = 35;
+    private const int WindowsFileLockErrorCode = unchecked((int)0x80070020), LinuxFileLockErrorCode = 11, MacFileLockErrorCode = 35;
 
     // How long a new game waits for a previous one that is just closing.
     private static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(2);
@@ -35,7 +35,7 @@ internal static class SingleInstance
             Directory.CreateDirectory(PlayerFiles.FolderPath);
             return new FileStream(Path.Combine(PlayerFiles.FolderPath, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
-        catch (IOException exception) when (exception.HResult is WindowsLockError or LinuxLockError or MacLockError)
+        catch (IOException exception) when (exception.HResult is WindowsFileLockErrorCode or LinuxFileLockErrorCode or MacFileLockErrorCode)
         {
             return null;
         }

@@ -7,7 +7,7 @@ namespace Desktop;
 /// <summary>Prepares the first screen on another thread, while the system opens the window.</summary>
 internal static class StartupPreloader
 {
-    private static readonly Type[] typesNeededFirst =
+    private static readonly Type[] typesNeededByFirstFrames =
     [
         typeof(GameLoop), typeof(Renderer), typeof(Shader), typeof(QuadBatch), typeof(EffectsRenderer), typeof(FrameLimiter), typeof(InputDevices),
         typeof(GpuMesh), typeof(GpuTexture), typeof(Frame), typeof(UserInterface), typeof(SceneObject), typeof(TextNode), typeof(Prefab),
@@ -25,7 +25,7 @@ internal static class StartupPreloader
     private static void CompileFirstNeededMethods()
     {
         const BindingFlags allMethods = BindingFlags.DeclaredOnly | BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
-        foreach (Type type in typesNeededFirst)
+        foreach (Type type in typesNeededByFirstFrames)
             foreach (MethodInfo method in type.GetMethods(allMethods))
                 if (!method.IsAbstract && !method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
     }

@@ -6,13 +6,13 @@ namespace Desktop;
 internal static partial class SystemLanguage
 {
     /// <summary>Returns a code such as "de_AT.UTF-8" or "pt", or null if it is unknown.</summary>
-    internal static string? GetCode() => OperatingSystem.IsWindows() ? GetWindowsCode() : GetEnvironmentCode();
+    internal static string? GetLanguageCode() => OperatingSystem.IsWindows() ? GetWindowsLanguageCode() : GetLanguageCodeFromEnvironment();
 
-    private static string? GetEnvironmentCode() => ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
+    private static string? GetLanguageCodeFromEnvironment() => ((string[])["LC_ALL", "LC_MESSAGES", "LANG"])
         .Select(Environment.GetEnvironmentVariable).FirstOrDefault(static code => !string.IsNullOrEmpty(code));
 
     // Returns a code such as "de-AT".
-    private static string GetWindowsCode()
+    private static string GetWindowsLanguageCode()
     {
         char[] name = new char[85];
         return new(name, 0, Math.Max(0, LCIDToLocaleName(GetUserDefaultUILanguage(), name, name.Length, 0) - 1)); // the length includes the terminating zero

@@ -32,7 +32,7 @@ internal sealed unsafe class TownTextures
             int location = shader.GetUniformLocation(textureNames[i]), slot = i + 1;
             if (location < 0) continue;
             Rlgl.ActiveTextureSlot(slot);
-            Rlgl.EnableTexture(GpuTexture.GetTextureId(GetTexturePicture(i), repeats: true));
+            Rlgl.EnableTexture(GpuTexture.GetTextureId(GetTexturePicture(i), isTiled: true));
             Rlgl.SetUniform(location, &slot, (int)ShaderUniformDataType.Int, 1);
         }
         Rlgl.ActiveTextureSlot(0);

@@ -16,10 +16,10 @@ internal sealed class Window : IDisposable
     private const int DefaultWidth = 1280, DefaultHeight = 720;
 
     // The share of the desktop's height or width that the window takes at the first start.
-    private const float DefaultDesktopFraction = 0.9f;
+    private const float DefaultFractionOfDesktopSize = 0.9f;
 
     // The height of the title bar and the task bar together, in pixels.
-    private const int DesktopBarsHeight = 60;
+    private const int DesktopBarsHeightPixels = 60;
 
     // Debounces the saving of the window's position, because it changes continuously while the player moves the window.
     private const double PositionSaveDelaySeconds = 1;
@@ -34,7 +34,7 @@ internal sealed class Window : IDisposable
     private readonly bool savesWindowPosition;
     private WindowPosition currentPosition;
     private WindowPosition? savedPosition;
-    private double positionChangeTime, refreshRateReadTime;
+    private double lastPositionChangeTime, lastRefreshRateReadTime;
     private bool hasHadFocus;
 
     internal unsafe Window(Options options)
@@ -76,7 +76,7 @@ internal sealed class Window : IDisposable
     }
 
     /// <summary>The refresh rate in Hz of the monitor that shows the window, or 0 if it is unknown.</summary>
-    internal int RefreshRate { get; private set; }
+    internal int MonitorRefreshRate { get; private set; }
 
     /// <summary>Whether the window is minimized or hidden.</summary>
     internal static bool IsMinimized => IsWindowMinimized() || IsWindowHidden();
@@ -116,16 +116,16 @@ internal sealed class Window : IDisposable
     {
         WindowPosition oldPosition = currentPosition;
         UpdateCurrentPosition();
-        if (currentPosition != oldPosition) positionChangeTime = GetTime();
-        else if (currentPosition != savedPosition && GetTime() > positionChangeTime + PositionSaveDelaySeconds) WritePositionFile();
+        if (currentPosition != oldPosition) lastPositionChangeTime = GetTime();
+        else if (currentPosition != savedPosition && GetTime() > lastPositionChangeTime + PositionSaveDelaySeconds) WritePositionFile();
     }
 
-    /// <summary>Updates <see cref="RefreshRate"/> once a second, because the player may move the window to another monitor.</summary>
-    internal void UpdateRefreshRate()
+    /// <summary>Updates <see cref="MonitorRefreshRate"/> once a second, because the player may move the window to another monitor.</summary>
+    internal void UpdateMonitorRefreshRate()
     {
-        if (GetTime() < refreshRateReadTime + RefreshRateUpdateIntervalSeconds) return;
-        RefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
-        refreshRateReadTime = GetTime();
+        if (GetTime() < lastRefreshRateReadTime + RefreshRateUpdateIntervalSeconds) return;
+        MonitorRefreshRate = GetMonitorRefreshRate(GetCurrentMonitor());
+        lastRefreshRateReadTime = GetTime();
     }
 
     private void UpdateCurrentPosition()
@@ -152,9 +152,9 @@ internal sealed class Window : IDisposable
 
     // Receives the log messages of the window library. If no window can be opened, the game exits here, because the library would continue and crash.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static unsafe void ReceiveLogMessage(int level, sbyte* text, sbyte* values)
+    private static unsafe void ReceiveLogMessage(int level, sbyte* formatText, sbyte* formatArguments)
     {
-        string line = Logging.GetLogMessage((nint)text, (nint)values);
+        string line = Logging.GetLogMessage((nint)formatText, (nint)formatArguments);
         // Messages about sound aren't logged as warnings, because the game also works without a sound device.
         if (line.StartsWith("AUDIO", StringComparison.Ordinal))
         {
@@ -168,7 +168,7 @@ internal sealed class Window : IDisposable
     }
 
     /// <summary>Shows the title of the game on a blue sky while the game is being prepared.</summary>
-    internal void ShowTitle()
+    internal void ShowTitleScreen()
     {
         int width = GetScreenWidth(), height = GetScreenHeight();
         Raylib_cs.Image picture = LoadImageFile("UI/title_pelloran");
@@ -204,13 +204,13 @@ internal sealed class Window : IDisposable
     private void RestoreSavedPosition()
     {
         int monitor = GetCurrentMonitor();
-        int maxHeight = GetMonitorHeight(monitor) - DesktopBarsHeight;
+        int maxHeight = GetMonitorHeight(monitor) - DesktopBarsHeightPixels;
         int width = currentPosition.Width, height = currentPosition.Height;
         bool isFirstStart = currentPosition.X is null;
         if (isFirstStart && maxHeight > MinHeight)
         {
-            height = (int)(maxHeight * DefaultDesktopFraction);
-            width = Math.Max(MinWidth, Math.Min(height * DefaultWidth / DefaultHeight, (int)(GetMonitorWidth(monitor) * DefaultDesktopFraction)));
+            height = (int)(maxHeight * DefaultFractionOfDesktopSize);
+            width = Math.Max(MinWidth, Math.Min(height * DefaultWidth / DefaultHeight, (int)(GetMonitorWidth(monitor) * DefaultFractionOfDesktopSize)));
         }
         if (maxHeight > MinHeight && height > maxHeight)
         {
@@ -233,9 +233,9 @@ internal sealed class Window : IDisposable
     // Waits until the system has resized the window. Then shows an empty frame, because OpenGL only uses the new size from the next frame on.
     private static void WaitForResize()
     {
-        const double maxSeconds = 0.3;
+        const double maxWaitSeconds = 0.3;
         double startTime = GetTime();
-        while (!IsWindowResized() && GetTime() < startTime + maxSeconds)
+        while (!IsWindowResized() && GetTime() < startTime + maxWaitSeconds)
         {
             PollInputEvents();
             WaitTime(0.001);

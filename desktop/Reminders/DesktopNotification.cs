@@ -7,10 +7,10 @@ namespace Desktop.Reminders;
 /// <summary>Shows a reminder as a notification of the Linux desktop.</summary>
 internal static class DesktopNotification
 {
-    private const string ServiceName = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
+    private const string NotificationServiceName = "org.freedesktop.Notifications", ObjectPath = "/org/freedesktop/Notifications";
 
     // The action "default" reports clicks on the notification itself.
-    private static readonly string[] actions = ["default", "Pelloran"];
+    private static readonly string[] notificationActions = ["default", "Pelloran"];
 
     /// <summary>Shows the notification and waits until it has closed. Returns whether the player has clicked on it.</summary>
     internal static async Task<bool> ShowAndWaitForClick(DueReminder reminder)
@@ -28,7 +28,7 @@ internal static class DesktopNotification
         return await clickResult.Task;
 
         ValueTask<IDisposable> Subscribe(string signal, bool clicked) => sessionBus.AddMatchAsync(
-            new MatchRule { Type = MessageType.Signal, Interface = ServiceName, Path = ObjectPath, Member = signal },
+            new MatchRule { Type = MessageType.Signal, Interface = NotificationServiceName, Path = ObjectPath, Member = signal },
             static (message, _) => message.GetBodyReader().ReadUInt32(),
             (Notification<uint> received) =>
             {
@@ -38,13 +38,13 @@ internal static class DesktopNotification
         MessageBuffer CreateMessage()
         {
             using MessageWriter call = sessionBus.GetMessageWriter();
-            call.WriteMethodCallHeader(ServiceName, ObjectPath, ServiceName, "Notify", "susssasa{sv}i");
+            call.WriteMethodCallHeader(NotificationServiceName, ObjectPath, NotificationServiceName, "Notify", "susssasa{sv}i");
             call.WriteString("Pelloran");
             call.WriteUInt32(0);
             call.WriteString(Content.FindFile("UI/icon", ".png") ?? "");
             call.WriteString(reminder.Title);
             call.WriteString(WebUtility.HtmlEncode(reminder.Text)); // some desktops interpret markup in the text
-            call.WriteArray(actions);
+            call.WriteArray(notificationActions);
             call.WriteDictionary(new Dictionary<string, VariantValue>());
             call.WriteInt32(-1);
             return call.CreateMessage();

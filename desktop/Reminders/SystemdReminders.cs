@@ -10,23 +10,23 @@ namespace Desktop.Reminders;
 /// </summary>
 internal sealed class SystemdReminders : IReminders, IDisposable
 {
-    private const string UnitName = "pelloran-reminder";
+    private const string SystemdUnitName = "pelloran-reminder";
 
     private static readonly TimeSpan systemctlTimeout = TimeSpan.FromSeconds(3);
 
     private readonly Dictionary<int, Reminder> plannedReminders = [];
     private Task timerUpdateTask = Task.CompletedTask;
-    private string installedTimerUnit = "";
+    private string installedTimerUnitText = "";
 
     public int ClickedReminderCode { get; init; }
 
     private static string ScheduleFilePath => Path.Combine(PlayerFiles.FolderPath, "reminders.json");
 
-    private static string UnitFolderPath => Path.Combine(
+    private static string SystemdUnitFolderPath => Path.Combine(
         Environment.GetFolderPath(Environment.SpecialFolder.ApplicationData, Environment.SpecialFolderOption.DoNotVerify), "systemd", "user");
 
-    private static string TimerFilePath => Path.Combine(UnitFolderPath, UnitName + ".timer");
-    private static string ServiceFilePath => Path.Combine(UnitFolderPath, UnitName + ".service");
+    private static string TimerFilePath => Path.Combine(SystemdUnitFolderPath, SystemdUnitName + ".timer");
+    private static string ServiceFilePath => Path.Combine(SystemdUnitFolderPath, SystemdUnitName + ".service");
 
     /// <summary>Whether this system has a systemd that can run timers for the user.</summary>
     internal static bool IsSystemdAvailable =>
@@ -68,27 +68,27 @@ internal sealed class SystemdReminders : IReminders, IDisposable
     private void InstallTimer(List<DueReminder> scheduledReminders)
     {
         string timerUnit = ReminderSchedule.CreateTimerUnit(scheduledReminders);
-        if (timerUnit == installedTimerUnit) return;
-        Directory.CreateDirectory(UnitFolderPath);
+        if (timerUnit == installedTimerUnitText) return;
+        Directory.CreateDirectory(SystemdUnitFolderPath);
         File.WriteAllText(ScheduleFilePath, ReminderSchedule.Serialize(scheduledReminders));
-        File.WriteAllText(ServiceFilePath, ReminderSchedule.CreateServiceUnit(GetStartCommand()));
+        File.WriteAllText(ServiceFilePath, ReminderSchedule.CreateServiceUnit(GetGameStartCommand()));
         File.WriteAllText(TimerFilePath, timerUnit);
         RunSystemctl("daemon-reload");
-        RunSystemctl("enable", UnitName + ".timer");
-        RunSystemctl("restart", UnitName + ".timer");
-        installedTimerUnit = timerUnit;
+        RunSystemctl("enable", SystemdUnitName + ".timer");
+        RunSystemctl("restart", SystemdUnitName + ".timer");
+        installedTimerUnitText = timerUnit;
     }
 
     private void UninstallTimer()
     {
-        RunSystemctl("disable", "--now", UnitName + ".timer");
+        RunSystemctl("disable", "--now", SystemdUnitName + ".timer");
         foreach (string file in (string[])[TimerFilePath, ServiceFilePath, ScheduleFilePath]) File.Delete(file);
         RunSystemctl("daemon-reload");
-        installedTimerUnit = "";
+        installedTimerUnitText = "";
     }
 
     // Returns the command that starts the game: its executable, or "dotnet" with the program if it runs from the source tree.
-    private static string[] GetStartCommand()
+    private static string[] GetGameStartCommand()
     {
         string program = Environment.ProcessPath!;
         return Path.GetFileNameWithoutExtension(program) == "dotnet"

@@ -46,7 +46,7 @@ internal sealed class FilmingOptions
             {
                 case "--data": options.DataFolder = ReadValue(); break;
                 case "--server": options.ServerAddress = ReadValue(); break;
-                case "--size": options.WindowSize = Options.ParseSize(ReadValue()); break;
+                case "--size": options.WindowSize = Options.ParseWindowSize(ReadValue()); break;
                 case "--script": options.ScriptPath = ReadValue(); break;
                 case "--sound": options.SoundPath = ReadValue(); break;
                 case "--show": options.ShownPaths.Add(ReadValue()); break;

@@ -27,7 +27,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private const double MaxWaitSeconds = 7200;
     private const int TurnsPerMissedTurn = 7;
 
-    private readonly Renderer renderer = new(smoothsEdges: true);
+    private readonly Renderer renderer = new(forcesAntialiasing: true);
     private readonly Screenshot screenshot = new();
 
     // Whether the hero follows the robber automatically, except that he misses every seventh turn.
@@ -171,7 +171,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 break;
             case ["tools"]: DeveloperToolsPanel.ToggleTools(); break;
             case ["window", var size]:
-                (int width, int height) = Options.ParseSize(size);
+                (int width, int height) = Options.ParseWindowSize(size);
                 Window.Resize(width, height);
                 Window.UpdateSizeIfChanged();
                 break;

@@ -38,7 +38,7 @@ internal sealed unsafe class DrawingMeasurement
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
         Engine.Screen.SetSize(width, height);
-        renderer = new(smoothsEdges: true);
+        renderer = new(forcesAntialiasing: true);
         renderer.WaitForTextures();
 
         Start.ResetGame();
@@ -205,7 +205,7 @@ internal sealed unsafe class DrawingMeasurement
         Picture picture = Content.LoadPicture("Town/" + pictureName)!;
         simpleMaterial.Maps[(int)slot].Texture = new()
         {
-            Id = GpuTexture.GetTextureId(picture, repeats: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
+            Id = GpuTexture.GetTextureId(picture, isTiled: true), Width = picture.Width, Height = picture.Height, Mipmaps = 1, Format = PixelFormat.UncompressedR8G8B8A8,
         };
         SetShaderValue(simpleMaterial.Shader, GetShaderLocation(simpleMaterial.Shader, pictureName), (int)slot, ShaderUniformDataType.Int);
     }
