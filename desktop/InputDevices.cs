@@ -63,7 +63,7 @@ internal sealed class InputDevices
         if (MouseButtonEvents.IsRecording)
             while (MouseButtonEvents.TryReadEvent(out var buttonEvent)) OnMouseButtonChanged(buttonEvent.IsDown, Window.ToScreenPosition(buttonEvent.Position));
         else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouseTouch.IsButtonDown) OnMouseButtonChanged(!mouseTouch.IsButtonDown, position);
-        mouseTouch.Move(position);
+        mouseTouch.MovePointer(position);
     }
 
     private void OnMouseButtonChanged(bool isDown, Vector2 screenPosition)
@@ -145,7 +145,7 @@ internal sealed class InputDevices
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressGamepadKey(gamepadIndex, Key.Back);
 
         float x = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftX), y = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftY);
-        if (stick.TryChangeDirection(x, y)) PressGamepadKey(gamepadIndex, stick.Direction!.Value);
+        if (stick.TryChangeDirection(x, y)) PressGamepadKey(gamepadIndex, stick.PressedArrowKey!.Value);
     }
 
     private void PressGamepadKey(int gamepadIndex, Key key)
@@ -164,7 +164,7 @@ internal sealed class InputDevices
             {
                 if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
                 for (int gamepadIndex = 0; gamepadIndex < gamepadSticks.Length; gamepadIndex++)
-                    if (gamepadSticks[gamepadIndex]?.Direction == arrow.Key || IsGamepadButtonDown(gamepadIndex, arrow.DPad)) return arrow.Key;
+                    if (gamepadSticks[gamepadIndex]?.PressedArrowKey == arrow.Key || IsGamepadButtonDown(gamepadIndex, arrow.DPad)) return arrow.Key;
             }
             return null;
         }

@@ -10,7 +10,7 @@ internal static class StartupPreloader
     private static readonly Type[] typesNeededByFirstFrames =
     [
         typeof(GameLoop), typeof(Renderer), typeof(Shader), typeof(QuadBatch), typeof(EffectsRenderer), typeof(FrameLimiter), typeof(InputDevices),
-        typeof(GpuMesh), typeof(GpuTexture), typeof(Frame), typeof(UserInterface), typeof(SceneObject), typeof(TextNode), typeof(Prefab),
+        typeof(GpuMesh), typeof(GpuTexture), typeof(Frame), typeof(UserInterface), typeof(SceneObject), typeof(ContentFileLine), typeof(Prefab),
     ];
 
     internal static Task StartPreloading() => Task.Run(static () =>

@@ -20,7 +20,7 @@ public static class Start
     public static void ResetGame()
     {
         Frame.Reset();
-        GameComponents.Assemblies = [typeof(Start).Assembly];
+        GameComponentFactory.Assemblies = [typeof(Start).Assembly];
         Layers.Names = layerNames;
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();

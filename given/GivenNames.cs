@@ -32,7 +32,7 @@ internal static class GivenNames
 
     private static void Connect()
     {
-        if (!GameComponents.Assemblies.Contains(assembly)) GameComponents.Assemblies.Add(assembly);
+        if (!GameComponentFactory.Assemblies.Contains(assembly)) GameComponentFactory.Assemblies.Add(assembly);
         RunScore.GetImportedScore = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
         MusicPlayer.MusicStartingOrStopping = static () =>
         {

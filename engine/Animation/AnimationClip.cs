@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>An event in a clip that calls a method by its name, with an optional argument.</summary>
-internal sealed record ClipMethodCall(string MethodName, string? Argument, float Time) : ITimedEvent;
+internal sealed record ClipMethodCall(string MethodName, string? Argument, float SecondsIntoClip) : ITimedEvent;
 
 /// <summary>An event at a certain time of a clip, in seconds.</summary>
 internal interface ITimedEvent
 {
-    float Time { get; }
+    float SecondsIntoClip { get; }
 }
 
 /// <summary>An animation clip, shared by all objects that play it.</summary>
@@ -20,10 +20,10 @@ internal sealed class AnimationClip
     internal bool Loops { get; init; }
 
     /// <summary>One track for each name in <see cref="ClipFile.AnimatedObjectNames"/>. Null for an object that the clip doesn't animate.</summary>
-    internal required AnimationTrack?[] Tracks { get; init; }
+    internal required AnimationTrack?[] TracksByObjectIndex { get; init; }
 
     /// <summary>The movement of the whole figure (root motion). Null if the clip contains none.</summary>
-    internal AnimationTrack? RootMotion { get; init; }
+    internal AnimationTrack? RootMotionTrack { get; init; }
 
     /// <summary>The method calls, sorted by time.</summary>
     internal ClipMethodCall[] MethodCalls { get; init; } = [];
@@ -49,7 +49,7 @@ internal sealed class AnimationClip
             double after = repetition == firstRepetition && fromTime > 0 ? fromTime - startTime : -1;
             double until = toTime - startTime;
             foreach (TEvent timedEvent in events)
-                if (after < timedEvent.Time && timedEvent.Time <= until && !raiseEvent(context, timedEvent)) return;
+                if (after < timedEvent.SecondsIntoClip && timedEvent.SecondsIntoClip <= until && !raiseEvent(context, timedEvent)) return;
         }
     }
 }

@@ -11,13 +11,13 @@ internal sealed class AnimationController
     private readonly Dictionary<string, string> defaultClipNamesBySlot = [];
     private readonly Dictionary<string, string[]> stateNamesByGroup = [];
 
-    private AnimationController(string path, List<TextNode> lines)
+    private AnimationController(string contentPath, List<ContentFileLine> lines)
     {
-        Path = path;
+        ContentPath = contentPath;
         float defaultFadeSeconds = 0;
-        var stateLines = new List<TextNode>();
+        var stateLines = new List<ContentFileLine>();
         var layers = new List<AnimationLayer>();
-        foreach (TextNode line in lines)
+        foreach (ContentFileLine line in lines)
         {
             switch (line.Keyword)
             {
@@ -34,14 +34,14 @@ internal sealed class AnimationController
                 default: throw line.CreateError($"a controller has no '{line.Keyword}'");
             }
         }
-        if (ClipFile is null) throw new InvalidDataException($"{path}.controller names no clips");
+        if (ClipFile is null) throw new InvalidDataException($"{contentPath}.controller names no clips");
         layers.Add(new(this, null, stateLines, defaultFadeSeconds));
-        foreach (TextNode line in lines)
+        foreach (ContentFileLine line in lines)
             if (line.Keyword == "layer") layers.Add(new(this, line.GetWord(1), line.Children, defaultFadeSeconds));
         Layers = [.. layers];
     }
 
-    internal string Path { get; }
+    internal string ContentPath { get; }
     internal ClipFile ClipFile { get; } = null!;
 
     /// <summary>
@@ -52,8 +52,9 @@ internal sealed class AnimationController
 
     internal IReadOnlyList<float> DefaultParameterValues => defaultParameterValues;
 
-    internal static AnimationController? Load(string path) => Content.GetOrLoad(path, static p =>
-        Content.FindFile(p, ".controller") is { } file ? new(p, TextNode.ReadFile(file)) : Content.LogMissing<AnimationController>("controller", p));
+    internal static AnimationController? Load(string contentPath) => Content.GetOrLoad(contentPath, static p =>
+        Content.FindFile(p, ".controller") is { } file
+            ? new(p, ContentFileLine.ReadFile(file)) : Content.LogMissing<AnimationController>("controller", p));
 
     internal bool HasClipSlot(string slotName) => defaultClipNamesBySlot.ContainsKey(slotName);
 
@@ -62,10 +63,11 @@ internal sealed class AnimationController
 
     internal int FindParameterIndex(string parameterName) => parameterIndicesByName.GetValueOrDefault(parameterName, -1);
 
-    internal int FindParameterIndex(string parameterName, TextNode line) =>
-        parameterIndicesByName.TryGetValue(parameterName, out int index) ? index : throw line.CreateError($"no parameter '{parameterName}' is declared");
+    internal int GetParameterIndex(string parameterName, ContentFileLine lineForError) =>
+        parameterIndicesByName.TryGetValue(parameterName, out int index)
+            ? index : throw lineForError.CreateError($"no parameter '{parameterName}' is declared");
 
     /// <summary>Replaces each group name by the names of the states in the group. State names are kept.</summary>
-    internal IEnumerable<string> ExpandStateGroups(IEnumerable<string> stateOrGroupNames) =>
+    internal IEnumerable<string> ReplaceGroupsByTheirStates(IEnumerable<string> stateOrGroupNames) =>
         stateOrGroupNames.SelectMany(name => stateNamesByGroup.TryGetValue(name, out string[]? stateNames) ? stateNames : [name]);
 }

@@ -5,7 +5,7 @@ internal sealed class AnimationLayer
 {
     private readonly Dictionary<string, AnimationState> statesByName = [];
 
-    internal AnimationLayer(AnimationController controller, string? rootBoneName, List<TextNode> stateLines, float defaultFadeSeconds)
+    internal AnimationLayer(AnimationController controller, string? rootBoneName, List<ContentFileLine> stateLines, float defaultFadeSeconds)
     {
         RootBoneName = rootBoneName;
         States = [.. stateLines.Select(line => new AnimationState(controller, line, defaultFadeSeconds))];
@@ -21,5 +21,5 @@ internal sealed class AnimationLayer
 
     internal AnimationState? this[string name] => statesByName.GetValueOrDefault(name);
 
-    internal AnimationState this[string name, TextNode line] => this[name] ?? throw line.CreateError($"there is no state '{name}'");
+    internal AnimationState this[string name, ContentFileLine line] => this[name] ?? throw line.CreateError($"there is no state '{name}'");
 }

@@ -6,37 +6,37 @@ namespace Engine;
 internal sealed class AnimationLayerPlayer
 {
     // The duration in which the pose is blended after a call of Animator.Play. The new state itself begins at once.
-    private const float BlendSecondsAfterPlay = 0.08f;
+    private const float PoseBlendSecondsAfterPlay = 0.08f;
 
     // The duration in which an additional animation layer fades in or out.
     private const float LayerFadeSeconds = 0.12f;
 
     private readonly Animator animator;
     private readonly bool[]? animatedObjectMask;
-    private readonly int[] mirroredObjectIndices;
+    private readonly int[] oppositeSideObjectIndices;
     private readonly JointPose[] poses, blendStartPoses;
 
     private AnimationState? activeState;
     private AnimationClip? currentClip;
-    private double stateTime, gaitTime;
+    private double playedStateSeconds, playedGaitSeconds;
     private int stateChangeCount;
 
     private AnimationState? previousState;
-    private double previousStateTime;
-    private float previousClipDuration, previousPlaybackSpeed, stateFadeSecondsLeft;
+    private double playedPreviousStateSeconds;
+    private float previousClipDurationSeconds, previousPlaybackSpeed, stateFadeSecondsLeft;
 
     private float poseBlendProgress = 1, poseBlendSeconds;
-    private bool hasAdvanced;
+    private bool hasAdvancedSinceInitialState;
     private float layerWeight;
 
     internal AnimationLayerPlayer(Animator animator, AnimationLayer layer, Rig rig)
     {
         this.animator = animator;
         Layer = layer;
-        mirroredObjectIndices = rig.ClipFile.MirroredObjectIndices;
-        animatedObjectMask = layer.RootBoneName is null ? null : rig.GetAnimatedObjectMask(layer.RootBoneName);
-        poses = new JointPose[mirroredObjectIndices.Length];
-        blendStartPoses = new JointPose[mirroredObjectIndices.Length];
+        oppositeSideObjectIndices = rig.ClipFile.OppositeSideObjectIndices;
+        animatedObjectMask = layer.RootBoneName is null ? null : rig.GetBoneSubtreeMask(layer.RootBoneName);
+        poses = new JointPose[oppositeSideObjectIndices.Length];
+        blendStartPoses = new JointPose[oppositeSideObjectIndices.Length];
     }
 
     internal AnimationLayer Layer { get; }
@@ -45,9 +45,10 @@ internal sealed class AnimationLayerPlayer
 
     internal bool IsChangingState => previousState is not null;
 
-    internal float StateProgress => (float)(previousState is null ? stateTime / ClipDuration : previousStateTime / previousClipDuration);
+    internal float StateProgress =>
+        (float)(previousState is null ? playedStateSeconds / ClipDurationSeconds : playedPreviousStateSeconds / previousClipDurationSeconds);
 
-    private float ClipDuration => currentClip?.DurationSeconds ?? 1;
+    private float ClipDurationSeconds => currentClip?.DurationSeconds ?? 1;
 
     internal void EnterInitialState()
     {
@@ -58,17 +59,17 @@ internal sealed class AnimationLayerPlayer
         Array.Fill(poses, JointPose.RestPose);
         if (animatedObjectMask is null && Layer.States.Length > 0) EnterState(Layer.States[0], 0);
         poseBlendProgress = 1;
-        hasAdvanced = false;
+        hasAdvancedSinceInitialState = false;
     }
 
     internal void Play(AnimationState nextState, float startProgress)
     {
         previousState = null;
-        if (hasAdvanced) BeginBlendFromCurrentPose(BlendSecondsAfterPlay); // otherwise the initial pose has never been visible
+        if (hasAdvancedSinceInitialState) BeginBlendFromCurrentPose(PoseBlendSecondsAfterPlay); // otherwise the initial pose has never been visible
         EnterState(nextState, startProgress);
     }
 
-    internal void EndState()
+    internal void EndCurrentState()
     {
         stateChangeCount++;
         previousState = null;
@@ -79,37 +80,40 @@ internal sealed class AnimationLayerPlayer
     internal void RestartIfPlayingSlot(string slotName)
     {
         if (activeState?.SlotOrClipName != slotName) return;
-        BeginBlendFromCurrentPose(BlendSecondsAfterPlay);
+        BeginBlendFromCurrentPose(PoseBlendSecondsAfterPlay);
         EnterState(activeState, 0);
     }
 
-    internal void Advance(float seconds)
+    internal void Advance(float elapsedSeconds)
     {
-        hasAdvanced = true;
+        hasAdvancedSinceInitialState = true;
         if (previousState is not null)
         {
-            previousStateTime += seconds * previousPlaybackSpeed;
-            stateFadeSecondsLeft -= seconds;
+            playedPreviousStateSeconds += elapsedSeconds * previousPlaybackSpeed;
+            stateFadeSecondsLeft -= elapsedSeconds;
             if (stateFadeSecondsLeft <= 0) previousState = null;
         }
-        if (poseBlendProgress < 1) poseBlendProgress = Math.Min(1, poseBlendProgress + seconds / poseBlendSeconds);
-        if (animatedObjectMask is not null) layerWeight = Math.Clamp(layerWeight + (activeState is null ? -seconds : seconds) / LayerFadeSeconds, 0, 1);
+        if (poseBlendProgress < 1) poseBlendProgress = Math.Min(1, poseBlendProgress + elapsedSeconds / poseBlendSeconds);
+        if (animatedObjectMask is not null)
+            layerWeight = Math.Clamp(layerWeight + (activeState is null ? -elapsedSeconds : elapsedSeconds) / LayerFadeSeconds, 0, 1);
         if (activeState is null || currentClip is null) return;
 
-        double timeBefore = stateTime;
-        stateTime += seconds * activeState.GetPlaybackSpeed(animator.ParameterValues);
-        gaitTime += stateTime - timeBefore;
-        if (animatedObjectMask is null && animator.HasRootMotion && currentClip.RootMotion is { } rootMotion) ApplyRootMotion(rootMotion, timeBefore);
+        double previousPlayedSeconds = playedStateSeconds;
+        playedStateSeconds += elapsedSeconds * activeState.GetPlaybackSpeed(animator.ParameterValues);
+        playedGaitSeconds += playedStateSeconds - previousPlayedSeconds;
+        if (animatedObjectMask is null && animator.HasRootMotion && currentClip.RootMotionTrack is { } rootMotionTrack)
+            ApplyRootMotion(rootMotionTrack, previousPlayedSeconds);
 
         // Skips the remaining events of the old state after an event has changed the state or hidden the figure.
         int changesBefore = stateChangeCount;
         var eventContext = (Layer: this, ChangesBefore: changesBefore);
-        currentClip.RaiseEvents(activeState.Events, timeBefore, stateTime, activeState.Loops, eventContext, static (context, stateEvent) =>
+        currentClip.RaiseEvents(activeState.Events, previousPlayedSeconds, playedStateSeconds, activeState.Loops, eventContext,
+            static (context, stateEvent) =>
         {
-            context.Layer.animator.RaiseEvent(stateEvent.Value);
+            context.Layer.animator.RaiseEvent(stateEvent.EventNumber);
             return context.Layer.stateChangeCount == context.ChangesBefore && context.Layer.animator.IsLive;
         });
-        if (stateChangeCount == changesBefore && animator.IsLive) UpdateState(seconds);
+        if (stateChangeCount == changesBefore && animator.IsLive) ChangeStateIfDue(elapsedSeconds);
     }
 
     /// <summary>Calculates the current pose of each animated object.</summary>
@@ -117,15 +121,15 @@ internal sealed class AnimationLayerPlayer
     {
         if (activeState is null || currentClip is null) return poses;
         bool isMirrored = activeState.IsMirrored(animator.ParameterValues);
-        float progress = currentClip.GetProgress(stateTime, activeState.Loops);
+        float progress = currentClip.GetProgress(playedStateSeconds, activeState.Loops);
         for (int i = 0; i < poses.Length; i++)
         {
             JointPose pose = JointPose.RestPose;
-            currentClip.Tracks[isMirrored ? mirroredObjectIndices[i] : i]?.SamplePose(progress, out pose);
+            currentClip.TracksByObjectIndex[isMirrored ? oppositeSideObjectIndices[i] : i]?.SamplePose(progress, out pose);
             if (isMirrored) pose = pose.Mirrored;
-            if (activeState.BaseClip is { } baseClip && baseClip.Tracks[i] is { } baseTrack)
+            if (activeState.AdditiveBaseClip is { } baseClip && baseClip.TracksByObjectIndex[i] is { } baseTrack)
             {
-                baseTrack.SamplePose(baseClip.GetProgress(gaitTime, true), out JointPose basePose);
+                baseTrack.SamplePose(baseClip.GetProgress(playedGaitSeconds, true), out JointPose basePose);
                 pose = pose.AddTo(basePose);
             }
             poses[i] = poseBlendProgress < 1 ? JointPose.Lerp(blendStartPoses[i], pose, poseBlendProgress) : pose;
@@ -142,18 +146,19 @@ internal sealed class AnimationLayerPlayer
             if (animatedObjectMask![i]) lowerLayerPoses[i] = JointPose.Lerp(lowerLayerPoses[i], poses[i], layerWeight);
     }
 
-    private void UpdateState(float frameSeconds)
+    private void ChangeStateIfDue(float frameSeconds)
     {
-        if (activeState!.HasEnded(stateTime, ClipDuration))
+        if (activeState!.HasEnded(playedStateSeconds, ClipDurationSeconds))
         {
             if (activeState.NextState is { } nextState) ChangeState(nextState, frameSeconds);
-            else EndState();
+            else EndCurrentState();
             return;
         }
         foreach (AnimationState candidate in Layer.States)
         {
-            if (!candidate.IsRequested(animator.ParameterValues, activeState)) continue;
-            if (candidate != activeState && activeState.CanChangeTo(candidate, stateTime, ClipDuration)) ChangeState(candidate, frameSeconds);
+            if (!candidate.IsRequestedByParameters(animator.ParameterValues, activeState)) continue;
+            if (candidate != activeState && activeState.CanChangeTo(candidate, playedStateSeconds, ClipDurationSeconds))
+                ChangeState(candidate, frameSeconds);
             return;
         }
     }
@@ -163,8 +168,8 @@ internal sealed class AnimationLayerPlayer
         if (nextState.FadeInSeconds > 0)
         {
             previousState = activeState;
-            previousStateTime = stateTime;
-            previousClipDuration = ClipDuration;
+            playedPreviousStateSeconds = playedStateSeconds;
+            previousClipDurationSeconds = ClipDurationSeconds;
             previousPlaybackSpeed = activeState!.GetPlaybackSpeed(animator.ParameterValues);
             stateFadeSecondsLeft = nextState.FadeInSeconds;
             BeginBlendFromCurrentPose(nextState.FadeInSeconds);
@@ -172,12 +177,12 @@ internal sealed class AnimationLayerPlayer
         }
         else previousState = null;
 
-        double gaitTimeBefore = gaitTime;
+        double previousPlayedGaitSeconds = playedGaitSeconds;
         bool keepsGait = nextState.GaitClip is not null && nextState.GaitClip == activeState!.GaitClip;
         EnterState(nextState, nextState.StartProgress);
         if (!keepsGait) return;
-        gaitTime = gaitTimeBefore;
-        if (nextState.BaseClip is null) stateTime = gaitTimeBefore % ClipDuration;
+        playedGaitSeconds = previousPlayedGaitSeconds;
+        if (nextState.AdditiveBaseClip is null) playedStateSeconds = previousPlayedGaitSeconds % ClipDurationSeconds;
     }
 
     private void EnterState(AnimationState nextState, float startProgress)
@@ -185,20 +190,20 @@ internal sealed class AnimationLayerPlayer
         stateChangeCount++;
         activeState = nextState;
         currentClip = animator.GetStateClip(nextState);
-        stateTime = gaitTime = startProgress * ClipDuration;
+        playedStateSeconds = playedGaitSeconds = startProgress * ClipDurationSeconds;
     }
 
-    private void BeginBlendFromCurrentPose(float seconds)
+    private void BeginBlendFromCurrentPose(float blendSeconds)
     {
         poses.CopyTo(blendStartPoses, 0);
         poseBlendProgress = 0;
-        poseBlendSeconds = seconds;
+        poseBlendSeconds = blendSeconds;
     }
 
-    private void ApplyRootMotion(AnimationTrack rootMotion, double timeBefore)
+    private void ApplyRootMotion(AnimationTrack rootMotionTrack, double previousPlayedSeconds)
     {
-        rootMotion.SamplePose(currentClip!.GetProgress(timeBefore, activeState!.Loops), out JointPose poseBefore);
-        rootMotion.SamplePose(currentClip.GetProgress(stateTime, activeState.Loops), out JointPose pose);
+        rootMotionTrack.SamplePose(currentClip!.GetProgress(previousPlayedSeconds, activeState!.Loops), out JointPose poseBefore);
+        rootMotionTrack.SamplePose(currentClip.GetProgress(playedStateSeconds, activeState.Loops), out JointPose pose);
         SceneObject figure = animator.Object;
         Quaternion startRotation = figure.LocalRotation * Quaternion.Conjugate(poseBefore.Rotation);
         figure.LocalPosition += Vector3.Transform((pose.Position - poseBefore.Position) * figure.LocalScale, startRotation);

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>An event that the animator raises at a certain time of a state.</summary>
-internal readonly record struct StateEvent(int Value, float Time) : ITimedEvent;
+internal readonly record struct StateEvent(int EventNumber, float SecondsIntoClip) : ITimedEvent;
 
 /// <summary>A state of the figure, such as running or jumping.</summary>
 internal sealed class AnimationState
@@ -13,15 +13,15 @@ internal sealed class AnimationState
     private readonly bool isAlwaysMirrored;
     private readonly int mirroredParameterIndex = -1;
     private AnimationState[]? allowedPreviousStates;
-    private float nextStateTime = float.PositiveInfinity;
+    private float secondsUntilNextState = float.PositiveInfinity;
 
-    internal AnimationState(AnimationController controller, TextNode line, float defaultFadeSeconds)
+    internal AnimationState(AnimationController controller, ContentFileLine line, float defaultFadeSeconds)
     {
         if (line.Keyword != "state") throw line.CreateError($"a state was expected, not '{line.Keyword}'");
         Name = line.GetWord(1);
         SlotOrClipName = line.GetWord(2);
         string clipName = controller.GetDefaultClipName(SlotOrClipName);
-        AnimationClip clip = controller.ClipFile[clipName] ?? throw line.CreateError($"{controller.ClipFile.Path} has no clip '{clipName}'");
+        AnimationClip clip = controller.ClipFile[clipName] ?? throw line.CreateError($"{controller.ClipFile.ContentPath} has no clip '{clipName}'");
         Loops = line.HasWord("loop");
         isAlwaysMirrored = line.HasWord("mirrored");
         FadeInSeconds = defaultFadeSeconds;
@@ -31,21 +31,21 @@ internal sealed class AnimationState
             {
                 case "fade": FadeInSeconds = line.ParseNumber(value); break;
                 case "start": StartProgress = line.ParseNumber(value); break;
-                case "speed" when char.IsLetter(value[0]): speedParameterIndex = controller.FindParameterIndex(value, line); break;
+                case "speed" when char.IsLetter(value[0]): speedParameterIndex = controller.GetParameterIndex(value, line); break;
                 case "speed": fixedPlaybackSpeed = line.ParseNumber(value); break;
-                case "mirrored": mirroredParameterIndex = controller.FindParameterIndex(value, line); break;
+                case "mirrored": mirroredParameterIndex = controller.GetParameterIndex(value, line); break;
                 case "from": break;
-                case "over" when controller.ClipFile[value] is { } baseClip: BaseClip = baseClip; break;
-                case "over": throw line.CreateError($"{controller.ClipFile.Path} has no clip '{value}'");
+                case "over" when controller.ClipFile[value] is { } baseClip: AdditiveBaseClip = baseClip; break;
+                case "over": throw line.CreateError($"{controller.ClipFile.ContentPath} has no clip '{value}'");
                 default:
                     float requiredValue = value switch { "true" => 1, "false" => 0, _ => line.ParseNumber(value) };
-                    entryConditions.Add((controller.FindParameterIndex(key, line), requiredValue));
+                    entryConditions.Add((controller.GetParameterIndex(key, line), requiredValue));
                     break;
             }
         }
-        GaitClip = BaseClip ?? (Loops ? clip : null);
+        GaitClip = AdditiveBaseClip ?? (Loops ? clip : null);
         Events = [.. line.Children.Where(static l => l.Keyword == "event")
-            .Select(static l => new StateEvent((int)l.GetNumberAt(1), l.GetNumber("at", 0))).OrderBy(static e => e.Time)];
+            .Select(static l => new StateEvent((int)l.GetNumberAt(1), l.GetNumber("at", 0))).OrderBy(static e => e.SecondsIntoClip)];
     }
 
     internal string Name { get; }
@@ -56,7 +56,7 @@ internal sealed class AnimationState
     internal bool Loops { get; }
 
     /// <summary>The looping clip to which the state's own clip is added, for example running. Null if there is none.</summary>
-    internal AnimationClip? BaseClip { get; }
+    internal AnimationClip? AdditiveBaseClip { get; }
 
     /// <summary>The looping clip of this state, such as running. If the next state has the same clip, it continues without a jump.</summary>
     internal AnimationClip? GaitClip { get; }
@@ -73,17 +73,17 @@ internal sealed class AnimationState
     internal AnimationState? NextState { get; private set; }
 
     /// <summary>Whether the animation layer is faded out when this state ends.</summary>
-    internal bool DisablesLayerAtEnd { get; private set; }
+    internal bool FadesOutLayerAtEnd { get; private set; }
 
     internal float GetPlaybackSpeed(float[] parameterValues) => speedParameterIndex < 0 ? fixedPlaybackSpeed : parameterValues[speedParameterIndex];
 
     internal bool IsMirrored(float[] parameterValues) => mirroredParameterIndex < 0 ? isAlwaysMirrored : parameterValues[mirroredParameterIndex] != 0;
 
-    internal bool HasEnded(double clipTime, float clipDuration) =>
-        (NextState is not null || DisablesLayerAtEnd) && clipTime >= Math.Min(nextStateTime, clipDuration);
+    internal bool HasEnded(double playedSeconds, float clipDurationSeconds) =>
+        (NextState is not null || FadesOutLayerAtEnd) && playedSeconds >= Math.Min(secondsUntilNextState, clipDurationSeconds);
 
     /// <summary>Whether the animator's parameters request a change from the current state to this one.</summary>
-    internal bool IsRequested(float[] parameterValues, AnimationState currentState)
+    internal bool IsRequestedByParameters(float[] parameterValues, AnimationState currentState)
     {
         if (entryConditions.Count == 0) return false;
         bool canFollow = allowedPreviousStates is null || currentState == this || Array.IndexOf(allowedPreviousStates, currentState) >= 0;
@@ -94,27 +94,28 @@ internal sealed class AnimationState
     }
 
     /// <summary>Whether this state allows a change to the next state when its own clip has reached the given time.</summary>
-    internal bool CanChangeTo(AnimationState nextState, double clipTime, float clipDuration)
+    internal bool CanChangeTo(AnimationState nextState, double playedSeconds, float clipDurationSeconds)
     {
         foreach (BlockedTransitions block in blockedTransitions)
-            if (clipTime < (block.LastsUntilClipEnd ? clipDuration : block.EndTime) && block.BlockedStates.Contains(nextState)) return false;
+            if (playedSeconds < (block.LastsUntilClipEnd ? clipDurationSeconds : block.BlockedSeconds) && block.BlockedStates.Contains(nextState))
+                return false;
         return true;
     }
 
     /// <summary>Resolves the names of other states. All states of the layer must exist before.</summary>
-    internal void ResolveStateReferences(AnimationController controller, AnimationLayer layer, TextNode line)
+    internal void ResolveStateReferences(AnimationController controller, AnimationLayer layer, ContentFileLine line)
     {
         if (line.GetText("from") is { } previousStateNames)
-            allowedPreviousStates = [.. controller.ExpandStateGroups(previousStateNames.Split(',')).Select(name => layer[name, line])];
-        foreach (TextNode childLine in line.Children)
+            allowedPreviousStates = [.. controller.ReplaceGroupsByTheirStates(previousStateNames.Split(',')).Select(name => layer[name, line])];
+        foreach (ContentFileLine childLine in line.Children)
         {
             switch (childLine.Keyword)
             {
                 case "event": break;
                 case "then":
-                    DisablesLayerAtEnd = childLine.GetWord(1) == "nothing";
-                    NextState = DisablesLayerAtEnd ? null : layer[childLine.GetWord(1), childLine];
-                    nextStateTime = childLine.GetNumber("at", nextStateTime);
+                    FadesOutLayerAtEnd = childLine.GetWord(1) == "nothing";
+                    NextState = FadesOutLayerAtEnd ? null : layer[childLine.GetWord(1), childLine];
+                    secondsUntilNextState = childLine.GetNumber("at", secondsUntilNextState);
                     break;
                 case "ignores": blockedTransitions.Add(ReadBlockedTransitions(controller, layer, childLine)); break;
                 default: throw childLine.CreateError($"a state has no '{childLine.Keyword}'");
@@ -122,19 +123,20 @@ internal sealed class AnimationState
         }
     }
 
-    private BlockedTransitions ReadBlockedTransitions(AnimationController controller, AnimationLayer layer, TextNode line)
+    private BlockedTransitions ReadBlockedTransitions(AnimationController controller, AnimationLayer layer, ContentFileLine line)
     {
-        HashSet<AnimationState> FindStates(IEnumerable<string> names) => [.. controller.ExpandStateGroups(names).Select(name => layer[name, line])];
+        HashSet<AnimationState> FindStates(IEnumerable<string> names) =>
+            [.. controller.ReplaceGroupsByTheirStates(names).Select(name => layer[name, line])];
         HashSet<AnimationState> blockedStates = line.HasWord("all") ? [.. layer.States] : FindStates(line.GetWordsFrom(1));
         if (line.GetText("but") is { } allowedStateNames) blockedStates.ExceptWith(FindStates(allowedStateNames.Split(',')));
         return line.GetText("until") switch
         {
             null => new(blockedStates, float.PositiveInfinity, false),
             "end" => new(blockedStates, 0, true),
-            "event" => new(blockedStates, Events.Length > 0 ? Events[^1].Time : throw line.CreateError($"'{Name}' has no event"), false),
+            "event" => new(blockedStates, Events.Length > 0 ? Events[^1].SecondsIntoClip : throw line.CreateError($"'{Name}' has no event"), false),
             { } time => new(blockedStates, line.ParseNumber(time), false),
         };
     }
 
-    private sealed record BlockedTransitions(HashSet<AnimationState> BlockedStates, float EndTime, bool LastsUntilClipEnd);
+    private sealed record BlockedTransitions(HashSet<AnimationState> BlockedStates, float BlockedSeconds, bool LastsUntilClipEnd);
 }

@@ -68,7 +68,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Stops the current state of an additional animation layer without raising its remaining events.</summary>
     public void EndLayerState(int layerIndex)
     {
-        if (layerIndex < layerPlayers.Length) layerPlayers[layerIndex].EndState();
+        if (layerIndex < layerPlayers.Length) layerPlayers[layerIndex].EndCurrentState();
     }
 
     public bool IsInState(string stateName, int layerIndex = 0) =>
@@ -123,12 +123,12 @@ public sealed class Animator : Component, IAnimated
 
     public override void OnHidden() => AnimationSystem.Remove(this);
 
-    void IAnimated.Advance(float seconds)
+    void IAnimated.Advance(float elapsedSeconds)
     {
         if (IsPaused || PausesWithPhysics && Physics.IsPaused) return;
         foreach (AnimationLayerPlayer layer in layerPlayers)
         {
-            layer.Advance(seconds * Speed);
+            layer.Advance(elapsedSeconds * Speed);
             if (!IsLive) return;
         }
         ApplyPose();
@@ -164,12 +164,12 @@ public sealed class Animator : Component, IAnimated
     {
         Span<JointPose> poses = layerPlayers[0].CalculatePoses();
         for (int i = 1; i < layerPlayers.Length; i++) layerPlayers[i].BlendOverLowerLayers(poses);
-        for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedProperties[i], poses[i]);
+        for (int i = 0; i < poses.Length; i++) rig!.SetPose(i, rig.ClipFile.AnimatedPropertiesByObjectIndex[i], poses[i]);
     }
 
     private AnimationController? LoadController()
     {
-        if (controller?.Path == controllerPath) return controller;
+        if (controller?.ContentPath == controllerPath) return controller;
         if (controllerPath.Length == 0) return null;
         return controller = AnimationController.Load(controllerPath);
     }
@@ -190,8 +190,8 @@ public sealed class Animator : Component, IAnimated
         return index;
     }
 
-    private void LogMissingName(string nameType, string name)
+    private void LogMissingName(string itemKind, string itemName)
     {
-        if (loggedMissingNames.Add((controllerPath, nameType, name))) Log.Warning($"{controllerPath} has no {nameType} '{name}'");
+        if (loggedMissingNames.Add((controllerPath, itemKind, itemName))) Log.Warning($"{controllerPath} has no {itemKind} '{itemName}'");
     }
 }

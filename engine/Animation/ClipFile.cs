@@ -13,49 +13,50 @@ internal sealed class ClipFile
 
     private readonly Dictionary<string, AnimationClip> clipsByName = [];
 
-    private ClipFile(string path, string[] animatedObjectNames, AnimationClip[] clips)
+    private ClipFile(string contentPath, string[] animatedObjectNames, AnimationClip[] clips)
     {
-        Path = path;
+        ContentPath = contentPath;
         AnimatedObjectNames = animatedObjectNames;
         Clips = clips;
         foreach (AnimationClip clip in clips) clipsByName[clip.Name] = clip;
-        MirroredObjectIndices = [.. Enumerable.Range(0, animatedObjectNames.Length).Select(FindMirroredObjectIndex)];
-        AnimatedProperties = new AnimatedProperties[animatedObjectNames.Length];
+        OppositeSideObjectIndices = [.. Enumerable.Range(0, animatedObjectNames.Length).Select(FindOppositeSideObjectIndex)];
+        AnimatedPropertiesByObjectIndex = new AnimatedProperties[animatedObjectNames.Length];
         for (int i = 0; i < animatedObjectNames.Length; i++)
-            foreach (AnimationClip clip in clips) AnimatedProperties[i] |= clip.Tracks[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
+            foreach (AnimationClip clip in clips)
+                AnimatedPropertiesByObjectIndex[i] |= clip.TracksByObjectIndex[i]?.AnimatedProperties ?? Engine.AnimatedProperties.None;
     }
 
-    internal string Path { get; }
+    internal string ContentPath { get; }
 
     /// <summary>The names of the animated objects. An empty name means the object that plays the clip.</summary>
     internal string[] AnimatedObjectNames { get; }
 
     /// <summary>For each animated object: the index of its counterpart on the other side of the body, or its own index if it has none.</summary>
-    internal int[] MirroredObjectIndices { get; }
+    internal int[] OppositeSideObjectIndices { get; }
 
-    internal AnimatedProperties[] AnimatedProperties { get; }
+    internal AnimatedProperties[] AnimatedPropertiesByObjectIndex { get; }
 
     internal AnimationClip[] Clips { get; }
 
     internal AnimationClip? this[string name] => clipsByName.GetValueOrDefault(name);
 
-    internal static ClipFile? Load(string path) => Content.GetOrLoad(path, ReadClips);
+    internal static ClipFile? Load(string contentPath) => Content.GetOrLoad(contentPath, ReadClips);
 
-    private static ClipFile? ReadClips(string path)
+    private static ClipFile? ReadClips(string contentPath)
     {
-        if (Content.FindFile(path, ".clips") is { } text) return CreateFromText(path, text);
-        if (Content.FindFile(path, ".glb") is { } model) return CreateFromModel(path, ModelFile.OpenModel(path, model));
-        return Content.LogMissing<ClipFile>("clips", path);
+        if (Content.FindFile(contentPath, ".clips") is { } text) return CreateFromText(contentPath, text);
+        if (Content.FindFile(contentPath, ".glb") is { } model) return CreateFromModel(contentPath, ModelFile.OpenModel(contentPath, model));
+        return Content.LogMissing<ClipFile>("clips", contentPath);
     }
 
-    private int FindMirroredObjectIndex(int objectIndex)
+    private int FindOppositeSideObjectIndex(int objectIndex)
     {
-        int counterpartIndex = Array.IndexOf(AnimatedObjectNames, GetMirroredBoneName(AnimatedObjectNames[objectIndex]));
+        int counterpartIndex = Array.IndexOf(AnimatedObjectNames, GetOppositeSideBoneName(AnimatedObjectNames[objectIndex]));
         return counterpartIndex < 0 ? objectIndex : counterpartIndex;
     }
 
     // Names of bones on the left side contain ".L", those on the right side ".R".
-    private static string GetMirroredBoneName(string boneName)
+    private static string GetOppositeSideBoneName(string boneName)
     {
         if (boneName.Contains(".L", StringComparison.Ordinal)) return boneName.Replace(".L", ".R", StringComparison.Ordinal);
         if (boneName.Contains(".R", StringComparison.Ordinal)) return boneName.Replace(".R", ".L", StringComparison.Ordinal);
@@ -64,16 +65,17 @@ internal sealed class ClipFile
 
     // ---- Clips of a model
 
-    private static ClipFile CreateFromModel(string path, ModelRoot model)
+    private static ClipFile CreateFromModel(string contentPath, ModelRoot model)
     {
         Node? containerNode = ModelFile.FindContainerNode(model);
         Node[] animatedNodes = [.. model.LogicalNodes.Where(node => node != containerNode && node.IsTransformAnimated)];
-        return new(path, Array.ConvertAll(animatedNodes, static node => node.Name ?? ""), [.. model.LogicalAnimations.Select(animation => new AnimationClip
+        string[] animatedNodeNames = Array.ConvertAll(animatedNodes, static node => node.Name ?? "");
+        return new(contentPath, animatedNodeNames, [.. model.LogicalAnimations.Select(animation => new AnimationClip
         {
             Name = animation.Name ?? "",
             DurationSeconds = Math.Max(animation.Duration, 0.001f),
-            Tracks = Array.ConvertAll(animatedNodes, node => CreateTrack(node, animation)),
-            RootMotion = containerNode is null ? null : CreateTrack(containerNode, animation),
+            TracksByObjectIndex = Array.ConvertAll(animatedNodes, node => CreateTrack(node, animation)),
+            RootMotionTrack = containerNode is null ? null : CreateTrack(containerNode, animation),
         })]);
     }
 
@@ -128,16 +130,16 @@ internal sealed class ClipFile
 
     // ---- Clips of a text file
 
-    private static ClipFile CreateFromText(string path, string filePath)
+    private static ClipFile CreateFromText(string contentPath, string filePath)
     {
-        List<TextNode> lines = TextNode.ReadFile(filePath);
+        List<ContentFileLine> lines = ContentFileLine.ReadFile(filePath);
         // An empty name means the object that plays the clips.
         string[] animatedObjectNames =
             [.. lines.SelectMany(static clip => clip.Children).Where(static l => l.Keyword == "on").Select(static l => l.GetWord(1)).Prepend("").Distinct()];
-        return new(path, animatedObjectNames, [.. lines.Select(line => ReadClip(line, animatedObjectNames))]);
+        return new(contentPath, animatedObjectNames, [.. lines.Select(line => ReadClip(line, animatedObjectNames))]);
     }
 
-    private static AnimationClip ReadClip(TextNode line, string[] animatedObjectNames)
+    private static AnimationClip ReadClip(ContentFileLine line, string[] animatedObjectNames)
     {
         if (line.Keyword != "clip") throw line.CreateError($"a clip was expected, not '{line.Keyword}'");
         float durationSeconds = line.GetNumberAt(2);
@@ -147,18 +149,19 @@ internal sealed class ClipFile
             DurationSeconds = durationSeconds > 0 ? durationSeconds : throw line.CreateError("a clip needs a length"),
             Loops = line.HasWord("loop"),
             MethodCalls = [.. line.Children.Where(static l => l.Keyword == "event")
-                .Select(static l => new ClipMethodCall(l.GetWord(1), l.WordCount > 2 ? l.GetWord(2) : null, l.GetNumber("at", 0))).OrderBy(static c => c.Time)],
-            Tracks = Array.ConvertAll(animatedObjectNames, objectName => ReadTrack(
+                .Select(static l => new ClipMethodCall(l.GetWord(1), l.WordCount > 2 ? l.GetWord(2) : null, l.GetNumber("at", 0)))
+                .OrderBy(static c => c.SecondsIntoClip)],
+            TracksByObjectIndex = Array.ConvertAll(animatedObjectNames, objectName => ReadTrack(
                 objectName.Length == 0 ? line.Children : line.Children.Find(l => l.Keyword == "on" && l.GetWord(1) == objectName)?.Children, durationSeconds,
                 line.HasWord("loop"))),
         };
     }
 
-    private static AnimationTrack? ReadTrack(List<TextNode>? lines, float durationSeconds, bool loops)
+    private static AnimationTrack? ReadTrack(List<ContentFileLine>? lines, float durationSeconds, bool loops)
     {
         var movementCurves = new List<Func<float, Vector3>>();
         Func<float, Vector3>? rotationCurve = null, scaleCurve = null, colorCurve = null, opacityCurve = null;
-        foreach (TextNode line in lines ?? [])
+        foreach (ContentFileLine line in lines ?? [])
         {
             switch (line.Keyword)
             {
@@ -192,7 +195,7 @@ internal sealed class ClipFile
     /// Reads a curve from keyframes such as `0.5:1`, and returns it as a function of the time. The value follows a smooth curve through the keyframes, or
     /// changes linearly with `even`. `times=3` plays the keyframes three times.
     /// </summary>
-    private static Func<float, Vector3> ReadCurve(TextNode line, float durationSeconds, bool loops, Func<string, Vector3> parseValue)
+    private static Func<float, Vector3> ReadCurve(ContentFileLine line, float durationSeconds, bool loops, Func<string, Vector3> parseValue)
     {
         var keys = new List<(float Time, Vector3 Value)>();
         for (int i = 1; i < line.WordCount; i++)
@@ -228,16 +231,17 @@ internal sealed class ClipFile
     private static Vector3[] GetSpeedsAtKeyframes(List<(float Time, Vector3 Value)> keyframes, bool isRepeated)
     {
         var speeds = new Vector3[keyframes.Count];
-        for (int i = 1; i < keyframes.Count - 1; i++) speeds[i] = GetSpeedBetween(GetAverageSpeed(i), GetAverageSpeed(i + 1));
-        if (isRepeated && keyframes.Count > 1) speeds[0] = speeds[^1] = GetSpeedBetween(GetAverageSpeed(keyframes.Count - 1), GetAverageSpeed(1));
+        for (int i = 1; i < keyframes.Count - 1; i++) speeds[i] = GetKeyframeSpeed(GetAverageSpeed(i), GetAverageSpeed(i + 1));
+        if (isRepeated && keyframes.Count > 1) speeds[0] = speeds[^1] = GetKeyframeSpeed(GetAverageSpeed(keyframes.Count - 1), GetAverageSpeed(1));
         return speeds;
 
         Vector3 GetAverageSpeed(int keyIndex) =>
             (keyframes[keyIndex].Value - keyframes[keyIndex - 1].Value) / (keyframes[keyIndex].Time - keyframes[keyIndex - 1].Time);
 
         // The harmonic mean, because the curve then never exceeds its keyframes.
-        static Vector3 GetSpeedBetween(Vector3 before, Vector3 after) =>
-            new(GetHarmonicMean(before.X, after.X), GetHarmonicMean(before.Y, after.Y), GetHarmonicMean(before.Z, after.Z));
+        static Vector3 GetKeyframeSpeed(Vector3 speedBefore, Vector3 speedAfter) =>
+            new(GetHarmonicMean(speedBefore.X, speedAfter.X), GetHarmonicMean(speedBefore.Y, speedAfter.Y),
+                GetHarmonicMean(speedBefore.Z, speedAfter.Z));
 
         static float GetHarmonicMean(float a, float b) => a * b > 0 ? 2 * a * b / (a + b) : 0;
     }

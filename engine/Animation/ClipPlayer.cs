@@ -9,7 +9,7 @@ public sealed class ClipPlayer : Component, IAnimated
     private readonly Dictionary<ClipMethodCall, Action?> methodsByCall = [];
     private Rig? rig;
     private AnimationClip? currentClip;
-    private double clipTime;
+    private double playedClipSeconds;
 
     /// <summary>The path of the file that contains the clips: a model or a `.clips` text.</summary>
     public string ClipFilePath { get; set; } = "";
@@ -27,17 +27,17 @@ public sealed class ClipPlayer : Component, IAnimated
     public bool IsPlaying { get; private set; }
 
     /// <summary>Whether a clip is playing that doesn't loop.</summary>
-    internal bool IsPlayingOnce => IsPlaying && !currentClip!.Loops;
+    internal bool IsPlayingNonLoopingClip => IsPlaying && !currentClip!.Loops;
 
     /// <summary>The seconds until the current clip ends. 0 if no clip is playing or the clip loops.</summary>
-    public float SecondsLeft => IsPlayingOnce ? (float)(currentClip!.DurationSeconds - clipTime) : 0;
+    public float SecondsLeft => IsPlayingNonLoopingClip ? (float)(currentClip!.DurationSeconds - playedClipSeconds) : 0;
 
     public bool IsPlayingClip(string clipName) => IsPlaying && currentClip!.Name == clipName;
 
     /// <summary>Plays a clip from its start. When it ends, its last pose remains.</summary>
     public void Play(string clipName)
     {
-        if (!IsLive || GetClipFile() is not { } file) return;
+        if (!IsLive || LoadClipFile() is not { } file) return;
         if (file[clipName] is { } clip) StartClip(file, clip);
         else Log.Warning($"{this}: {ClipFilePath} has no clip '{clipName}'");
     }
@@ -46,7 +46,7 @@ public sealed class ClipPlayer : Component, IAnimated
     public void Play()
     {
         if (DefaultClipName.Length > 0) Play(DefaultClipName);
-        else if (IsLive && GetClipFile() is { Clips: [var firstClip, ..] } file) StartClip(file, firstClip);
+        else if (IsLive && LoadClipFile() is { Clips: [var firstClip, ..] } file) StartClip(file, firstClip);
     }
 
     /// <summary>Stops the clip. The current pose remains.</summary>
@@ -74,7 +74,7 @@ public sealed class ClipPlayer : Component, IAnimated
     /// </summary>
     public void SkipToEnd()
     {
-        if (IsPlayingOnce) AdvanceTo(currentClip!.DurationSeconds);
+        if (IsPlayingNonLoopingClip) AdvanceClipTo(currentClip!.DurationSeconds);
     }
 
     /// <summary>Restores the rest pose before the layout changes. <see cref="ResumeAfterLayoutChange"/> must be called afterwards.</summary>
@@ -91,18 +91,18 @@ public sealed class ClipPlayer : Component, IAnimated
         ApplyPose();
     }
 
-    void IAnimated.Advance(float seconds) => AdvanceTo(clipTime + (UsesRealTime ? Clock.RealDeltaTime : seconds));
+    void IAnimated.Advance(float elapsedSeconds) => AdvanceClipTo(playedClipSeconds + (UsesRealTime ? Clock.RealDeltaTime : elapsedSeconds));
 
-    private void AdvanceTo(double newClipTime)
+    private void AdvanceClipTo(double newPlayedSeconds)
     {
-        double previousTime = clipTime;
-        clipTime = newClipTime;
+        double previousTime = playedClipSeconds;
+        playedClipSeconds = newPlayedSeconds;
         ApplyPose();
         AnimationClip clip = currentClip!;
-        if (!clip.Loops && clipTime >= clip.DurationSeconds) Stop();
-        clip.RaiseEvents(clip.MethodCalls, previousTime, clipTime, clip.Loops, (Player: this, Clip: clip), static (context, call) =>
+        if (!clip.Loops && playedClipSeconds >= clip.DurationSeconds) Stop();
+        clip.RaiseEvents(clip.MethodCalls, previousTime, playedClipSeconds, clip.Loops, (Player: this, Clip: clip), static (context, call) =>
         {
-            context.Player.InvokeMethod(call);
+            context.Player.InvokeCalledMethod(call);
             return context.Player.currentClip == context.Clip;
         });
     }
@@ -113,9 +113,9 @@ public sealed class ClipPlayer : Component, IAnimated
         if (source.rig is not null) rig = new(source.rig, copies);
     }
 
-    private ClipFile? GetClipFile()
+    private ClipFile? LoadClipFile()
     {
-        if (rig?.ClipFile.Path == ClipFilePath) return rig.ClipFile;
+        if (rig?.ClipFile.ContentPath == ClipFilePath) return rig.ClipFile;
         return ClipFilePath.Length == 0 ? null : ClipFile.Load(ClipFilePath);
     }
 
@@ -126,7 +126,7 @@ public sealed class ClipPlayer : Component, IAnimated
         if (currentClip is not null && currentClip != clip) rig.ResetPose(currentClip);
         rig.UpdateRestPose();
         currentClip = clip;
-        clipTime = 0;
+        playedClipSeconds = 0;
         ApplyPose();
         if (!IsPlaying) AnimationSystem.Add(this);
         IsPlaying = true;
@@ -134,10 +134,10 @@ public sealed class ClipPlayer : Component, IAnimated
 
     private void ApplyPose()
     {
-        float progress = currentClip!.GetProgress(clipTime, currentClip.Loops);
-        for (int i = 0; i < currentClip.Tracks.Length; i++)
+        float progress = currentClip!.GetProgress(playedClipSeconds, currentClip.Loops);
+        for (int i = 0; i < currentClip.TracksByObjectIndex.Length; i++)
         {
-            if (currentClip.Tracks[i] is not { } track) continue;
+            if (currentClip.TracksByObjectIndex[i] is not { } track) continue;
             track.SamplePose(progress, out JointPose pose);
             rig!.SetPose(i, track.AnimatedProperties, pose);
         }
@@ -145,17 +145,17 @@ public sealed class ClipPlayer : Component, IAnimated
 
     // ---- Method calls
 
-    private void InvokeMethod(ClipMethodCall call)
+    private void InvokeCalledMethod(ClipMethodCall call)
     {
         try
         {
-            if (!methodsByCall.TryGetValue(call, out Action? method)) methodsByCall[call] = method = FindMethod(call);
+            if (!methodsByCall.TryGetValue(call, out Action? method)) methodsByCall[call] = method = FindCalledMethod(call);
             method?.Invoke();
         }
         catch (Exception exception) { Log.Error(ToString(), exception); }
     }
 
-    private Action? FindMethod(ClipMethodCall call)
+    private Action? FindCalledMethod(ClipMethodCall call)
     {
         for (SceneObject? ancestor = Object; ancestor is not null; ancestor = ancestor.Parent)
         {

@@ -30,7 +30,8 @@ internal sealed class Rig
     internal ClipFile ClipFile { get; }
 
     /// <summary>Sets the pose of one animated object, relative to its rest pose.</summary>
-    internal void SetPose(int objectIndex, AnimatedProperties properties, in JointPose pose) => joints[objectIndex].ApplyPose(properties, pose);
+    internal void SetPose(int objectIndex, AnimatedProperties animatedProperties, in JointPose pose) =>
+        joints[objectIndex].ApplyPose(animatedProperties, pose);
 
     /// <summary>Updates the rest poses of objects that other code has moved since the last animation step.</summary>
     internal void UpdateRestPose()
@@ -43,11 +44,15 @@ internal sealed class Rig
     {
         JointPose restPose = JointPose.RestPose;
         for (int i = 0; i < joints.Length; i++)
-            joints[i].ApplyPose(clip is null ? ClipFile.AnimatedProperties[i] : clip.Tracks[i]?.AnimatedProperties ?? AnimatedProperties.None, restPose);
+        {
+            AnimatedProperties clipProperties = clip is null
+                ? ClipFile.AnimatedPropertiesByObjectIndex[i] : clip.TracksByObjectIndex[i]?.AnimatedProperties ?? AnimatedProperties.None;
+            joints[i].ApplyPose(clipProperties, restPose);
+        }
     }
 
     /// <summary>Returns one value for each animated object: true for the given bone and all bones below it.</summary>
-    internal bool[] GetAnimatedObjectMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
+    internal bool[] GetBoneSubtreeMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
     {
         for (SceneObject? ancestor = joint.Object; ancestor is not null; ancestor = ancestor.Parent)
             if (ancestor.Name == rootBoneName) return true;
@@ -84,17 +89,18 @@ internal sealed class Rig
             appliedTransform = currentTransform;
         }
 
-        internal void ApplyPose(AnimatedProperties properties, in JointPose pose)
+        internal void ApplyPose(AnimatedProperties animatedProperties, in JointPose pose)
         {
             if (Object is null || Object.IsDestroyed) return;
-            if ((properties & AnimatedProperties.PositionAndRotation) != 0)
+            if ((animatedProperties & AnimatedProperties.PositionAndRotation) != 0)
             {
                 appliedTransform.Position = restTransform.Position + pose.Position;
                 appliedTransform.Rotation = restTransform.Rotation * pose.Rotation;
                 Object.Teleport(appliedTransform.Position, appliedTransform.Rotation);
             }
-            if ((properties & AnimatedProperties.Scale) != 0) Object.LocalScale = appliedTransform.Scale = restTransform.Scale * pose.Scale;
-            if ((properties & AnimatedProperties.Tint) != 0) Transform.SetTint(Object, appliedTransform.Tint = restTransform.Tint * pose.Tint);
+            if ((animatedProperties & AnimatedProperties.Scale) != 0) Object.LocalScale = appliedTransform.Scale = restTransform.Scale * pose.Scale;
+            if ((animatedProperties & AnimatedProperties.Tint) != 0)
+                Transform.SetTint(Object, appliedTransform.Tint = restTransform.Tint * pose.Tint);
         }
     }
 
@@ -105,24 +111,24 @@ internal sealed class Rig
         internal Vector3 Scale;
         internal Vector4 Tint;
 
-        internal static Transform ReadFrom(SceneObject? target) => target is null ? default : new()
+        internal static Transform ReadFrom(SceneObject? sceneObject) => sceneObject is null ? default : new()
         {
-            Position = target.LocalPosition,
-            Rotation = target.LocalRotation,
-            Scale = target.LocalScale,
-            Tint = target.Get<Widget>() is { } widget ? widget.Color.RgbaVector with { W = widget.Alpha }
-                : target.Get<MeshRenderer>()?.Material.Color.RgbaVector ?? Vector4.One,
+            Position = sceneObject.LocalPosition,
+            Rotation = sceneObject.LocalRotation,
+            Scale = sceneObject.LocalScale,
+            Tint = sceneObject.Get<Widget>() is { } widget ? widget.Color.RgbaVector with { W = widget.Alpha }
+                : sceneObject.Get<MeshRenderer>()?.Material.Color.RgbaVector ?? Vector4.One,
         };
 
-        internal static void SetTint(SceneObject target, Vector4 tint)
+        internal static void SetTint(SceneObject sceneObject, Vector4 tint)
         {
             var color = new Color(tint.X, tint.Y, tint.Z, tint.W);
-            if (target.Get<Widget>() is { } widget)
+            if (sceneObject.Get<Widget>() is { } widget)
             {
                 widget.Color = color with { A = widget.Color.A };
                 widget.Alpha = color.A;
             }
-            else if (target.Get<MeshRenderer>() is { } renderer) renderer.Material.Color = color;
+            else if (sceneObject.Get<MeshRenderer>() is { } renderer) renderer.Material.Color = color;
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class Body : Component
     // A body that moves further than this in one fixed step counts as teleported.
     private const float MinTeleportDistance = 1;
 
-    private Vector3? lastContactSearchPosition;
+    private Vector3? positionAtLastContactSearch;
 
     public float Mass { get; set; } = 1;
     public float Drag { get; set; }
@@ -39,63 +39,63 @@ public sealed class Body : Component
     internal Vector3 PendingTorque { get; set; }
 
     /// <summary>The movement since the last search for contacts. Zero if the body was teleported.</summary>
-    internal Vector3 MovementSinceContactSearch
+    internal Vector3 MovementSinceLastContactSearch
     {
         get
         {
-            if (lastContactSearchPosition is not { } lastPosition) return default;
+            if (positionAtLastContactSearch is not { } lastPosition) return default;
             Vector3 movement = Object.Position - lastPosition;
             return movement.LengthSquared() < MinTeleportDistance * MinTeleportDistance ? movement : default;
         }
     }
 
     /// <summary>Whether the body is in the list of <see cref="Physics"/>. A hidden body is removed in the next step.</summary>
-    internal bool IsRegistered { get; set; }
+    internal bool IsRegisteredInPhysics { get; set; }
 
     public override void OnShown()
     {
-        lastContactSearchPosition = null;
+        positionAtLastContactSearch = null;
         Physics.Register(this);
     }
 
-    internal void StoreContactSearchPosition() => lastContactSearchPosition = Object.Position;
+    internal void StorePositionForContactSearch() => positionAtLastContactSearch = Object.Position;
 
-    internal void UpdateMotion(float seconds)
+    internal void UpdateMotion(float elapsedSeconds)
     {
-        lastContactSearchPosition ??= Object.Position;
+        positionAtLastContactSearch ??= Object.Position;
         if (!IsKinematic)
         {
-            UpdatePosition(seconds);
-            if (!HasFixedRotation) UpdateRotation(seconds);
+            UpdatePosition(elapsedSeconds);
+            if (!HasFixedRotation) UpdateRotation(elapsedSeconds);
         }
         PendingTorque = Vector3.Zero;
     }
 
-    private void UpdatePosition(float seconds)
+    private void UpdatePosition(float elapsedSeconds)
     {
-        if (HasGravity) Velocity += Physics.Gravity * seconds;
-        Velocity *= Math.Max(0, 1 - Drag * seconds);
-        Vector3 position = Object.Position + Velocity * seconds;
+        if (HasGravity) Velocity += Physics.Gravity * elapsedSeconds;
+        Velocity *= Math.Max(0, 1 - Drag * elapsedSeconds);
+        Vector3 position = Object.Position + Velocity * elapsedSeconds;
         if (position.Y < Physics.GroundHeight && Velocity.Y < 0)
         {
             position.Y = Physics.GroundHeight;
             // The body bounces until it is too slow, and then rolls until it stops.
             bool bounces = Velocity.Y < -MinBounceSpeed;
-            Velocity *= bounces ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * seconds);
+            Velocity *= bounces ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * elapsedSeconds);
             if (Velocity.LengthSquared() < MinRollSpeed * MinRollSpeed) Velocity = Vector3.Zero;
             AngularVelocity = Vector3.Cross(WorldSpace.Up, Velocity) / BoundingRadius; // rolls without sliding
         }
         if (position != Object.Position) Object.Position = position;
     }
 
-    private void UpdateRotation(float seconds)
+    private void UpdateRotation(float elapsedSeconds)
     {
-        AngularVelocity += PendingTorque * (seconds / MomentOfInertia);
-        AngularVelocity *= Math.Max(0, 1 - AngularDrag * seconds);
+        AngularVelocity += PendingTorque * (elapsedSeconds / MomentOfInertia);
+        AngularVelocity *= Math.Max(0, 1 - AngularDrag * elapsedSeconds);
         float speed = AngularVelocity.Length();
         if (speed > MaxAngularSpeed) AngularVelocity *= MaxAngularSpeed / speed;
         if (speed <= 0) return;
-        float degrees = AngularVelocity.Length() * seconds / WorldSpace.RadiansPerDegree;
+        float degrees = AngularVelocity.Length() * elapsedSeconds / WorldSpace.RadiansPerDegree;
         Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(AngularVelocity, degrees) * Object.Rotation);
     }
 
@@ -106,7 +106,7 @@ public sealed class Body : Component
     {
         get
         {
-            Vector3 halfSize = Object.Get<Collider>()?.Shape.BoundingHalfSize ?? new(0.5f);
+            Vector3 halfSize = Object.Get<Collider>()?.WorldShape.BoundingBoxHalfSize ?? new(0.5f);
             return Math.Max(1e-3f, Math.Max(halfSize.X, Math.Max(halfSize.Y, halfSize.Z)));
         }
     }

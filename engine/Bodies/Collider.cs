@@ -10,10 +10,10 @@ public abstract class Collider : Component
     /// <summary>Whether contacts of this collider count as overlaps instead of collisions, even with a solid collider.</summary>
     public bool IsTrigger { get; set; }
 
-    internal abstract ColliderShape Shape { get; }
+    internal abstract ColliderShape WorldShape { get; }
 
     /// <summary>Whether the collider is in the list of <see cref="Physics"/>. A hidden collider is removed in the next step.</summary>
-    internal bool IsRegistered { get; set; }
+    internal bool IsRegisteredInPhysics { get; set; }
 
     public override void OnShown() => Physics.Register(this);
 
@@ -24,7 +24,7 @@ public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set; } = Vector3.One;
 
-    internal override ColliderShape Shape => ColliderShape.CreateBox(Object.LocalToWorldMatrix, Center, Size);
+    internal override ColliderShape WorldShape => ColliderShape.CreateBox(Object.LocalToWorldMatrix, Center, Size);
 }
 
 public sealed class CapsuleCollider : Collider
@@ -36,6 +36,6 @@ public sealed class CapsuleCollider : Collider
 
     public Vector3 AxisDirection { get; set; } = Vector3.UnitY;
 
-    internal override ColliderShape Shape =>
+    internal override ColliderShape WorldShape =>
         ColliderShape.CreateCapsule(Object.LocalToWorldMatrix, Center, Radius, AxisDirection * Math.Max(0, Height / 2 - Radius));
 }

@@ -15,9 +15,9 @@ internal readonly struct ColliderShape : ISupportMappable
     private readonly Vector3 xHalfAxis, yHalfAxis, zHalfAxis;
 
     // Vectors from the centre to the end of a capsule's spine, and to the end of the movement.
-    private readonly Vector3 halfSpine, halfMovement;
+    private readonly Vector3 halfCapsuleSpine, halfSweepMovement;
 
-    private readonly bool isRound;
+    private readonly bool isEllipsoid;
 
     internal Vector3 Center { get; }
 
@@ -28,27 +28,31 @@ internal readonly struct ColliderShape : ISupportMappable
         this.xHalfAxis = xHalfAxis;
         this.yHalfAxis = yHalfAxis;
         this.zHalfAxis = zHalfAxis;
-        this.halfSpine = halfSpine;
-        this.isRound = isRound;
-        this.halfMovement = halfMovement;
+        this.halfCapsuleSpine = halfSpine;
+        this.isEllipsoid = isRound;
+        this.halfSweepMovement = halfMovement;
     }
 
-    internal static ColliderShape CreateBox(in Matrix4x4 localToWorld, Vector3 center, Vector3 size) => new(
-        Vector3.Transform(center, localToWorld),
-        TransformAxis(localToWorld, new(size.X / 2, 0, 0)), TransformAxis(localToWorld, new(0, size.Y / 2, 0)), TransformAxis(localToWorld, new(0, 0, size.Z / 2)),
+    internal static ColliderShape CreateBox(in Matrix4x4 localToWorld, Vector3 localCenter, Vector3 localSize) => new(
+        Vector3.Transform(localCenter, localToWorld),
+        TransformAxis(localToWorld, new(localSize.X / 2, 0, 0)),
+        TransformAxis(localToWorld, new(0, localSize.Y / 2, 0)),
+        TransformAxis(localToWorld, new(0, 0, localSize.Z / 2)),
         Vector3.Zero, isRound: false);
 
-    internal static ColliderShape CreateCapsule(in Matrix4x4 localToWorld, Vector3 center, float radius, Vector3 halfSpine) => new(
-        Vector3.Transform(center, localToWorld),
-        TransformAxis(localToWorld, new(radius, 0, 0)), TransformAxis(localToWorld, new(0, radius, 0)), TransformAxis(localToWorld, new(0, 0, radius)),
-        TransformAxis(localToWorld, halfSpine), isRound: true);
+    internal static ColliderShape CreateCapsule(in Matrix4x4 localToWorld, Vector3 localCenter, float localRadius, Vector3 localHalfSpine) => new(
+        Vector3.Transform(localCenter, localToWorld),
+        TransformAxis(localToWorld, new(localRadius, 0, 0)),
+        TransformAxis(localToWorld, new(0, localRadius, 0)),
+        TransformAxis(localToWorld, new(0, 0, localRadius)),
+        TransformAxis(localToWorld, localHalfSpine), isRound: true);
 
     /// <summary>Returns the volume that the shape has swept during the given movement, which has ended at its current position.</summary>
-    internal ColliderShape CreateSwept(Vector3 movement) =>
-        new(Center - movement / 2, xHalfAxis, yHalfAxis, zHalfAxis, halfSpine, isRound, movement / 2);
+    internal ColliderShape CreateSweptShape(Vector3 movement) =>
+        new(Center - movement / 2, xHalfAxis, yHalfAxis, zHalfAxis, halfCapsuleSpine, isEllipsoid, movement / 2);
 
     /// <summary>Half the size of the axis-aligned bounding box.</summary>
-    internal Vector3 BoundingHalfSize => Vector3.Abs(halfSpine) + Vector3.Abs(halfMovement) + (isRound
+    internal Vector3 BoundingBoxHalfSize => Vector3.Abs(halfCapsuleSpine) + Vector3.Abs(halfSweepMovement) + (isEllipsoid
         ? Vector3.SquareRoot(xHalfAxis * xHalfAxis + yHalfAxis * yHalfAxis + zHalfAxis * zHalfAxis)
         : Vector3.Abs(xHalfAxis) + Vector3.Abs(yHalfAxis) + Vector3.Abs(zHalfAxis));
 
@@ -56,11 +60,11 @@ internal readonly struct ColliderShape : ISupportMappable
         NarrowPhase.Overlap(a, b, JQuaternion.Identity, b.Center - a.Center);
 
     /// <summary>Returns the distance at which a ray hits the shape, or null if it misses.</summary>
-    internal float? GetRayDistance(Ray ray)
+    internal float? FindRayHitDistance(Ray ray)
     {
         JVector origin = ray.Origin - Center;
         JVector direction = ray.Direction;
-        JVector halfSize = BoundingHalfSize;
+        JVector halfSize = BoundingBoxHalfSize;
         if (!new JBoundingBox(-halfSize, halfSize).RayIntersect(origin, direction)) return null;
         return NarrowPhase.RayCast(this, origin, direction, out float distance, out _) ? distance : null;
     }
@@ -70,11 +74,11 @@ internal readonly struct ColliderShape : ISupportMappable
         Vector3 worldDirection = direction;
         // The farthest point in the given direction, as fractions (-1 to 1) of the half axes.
         Vector3 local = new(Vector3.Dot(worldDirection, xHalfAxis), Vector3.Dot(worldDirection, yHalfAxis), Vector3.Dot(worldDirection, zHalfAxis));
-        if (isRound) local = local.LengthSquared() > 0 ? Vector3.Normalize(local) : Vector3.Zero;
+        if (isEllipsoid) local = local.LengthSquared() > 0 ? Vector3.Normalize(local) : Vector3.Zero;
         else local = new(MathF.CopySign(1, local.X), MathF.CopySign(1, local.Y), MathF.CopySign(1, local.Z));
         result = local.X * xHalfAxis + local.Y * yHalfAxis + local.Z * zHalfAxis
-            + MathF.CopySign(1, Vector3.Dot(worldDirection, halfSpine)) * halfSpine
-            + MathF.CopySign(1, Vector3.Dot(worldDirection, halfMovement)) * halfMovement;
+            + MathF.CopySign(1, Vector3.Dot(worldDirection, halfCapsuleSpine)) * halfCapsuleSpine
+            + MathF.CopySign(1, Vector3.Dot(worldDirection, halfSweepMovement)) * halfSweepMovement;
     }
 
     public void GetCenter(out JVector point) => point = JVector.Zero;

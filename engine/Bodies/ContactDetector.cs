@@ -9,8 +9,8 @@ namespace Engine;
 /// </summary>
 internal static class ContactDetector
 {
-    private static readonly List<PlacedCollider> placedColliders = [];
-    private static readonly List<int> bodyColliderIndices = [];
+    private static readonly List<ColliderSnapshot> colliderSnapshots = [];
+    private static readonly List<int> indicesOfCollidersWithBody = [];
     private static readonly List<Contact> activeContacts = [];
     private static readonly List<Contact> begunContacts = [];
     private static readonly List<Contact> endedContacts = [];
@@ -20,9 +20,10 @@ internal static class ContactDetector
 
     private static long fixedStepNumber;
 
-    private readonly record struct PlacedCollider(Collider Collider, Body? Body, ColliderShape Shape, Vector3 BoundingHalfSize, Vector3 Movement);
+    private readonly record struct ColliderSnapshot(
+        Collider Collider, Body? Body, ColliderShape Shape, Vector3 BoundingBoxHalfSize, Vector3 Movement);
 
-    private readonly record struct Contact(PlacedCollider A, PlacedCollider B, bool HasTrigger, long LastOverlapStep)
+    private readonly record struct Contact(ColliderSnapshot A, ColliderSnapshot B, bool HasTrigger, long LastOverlapFixedStepNumber)
     {
         internal bool IsBetween(Collider a, Collider b) => A.Collider == a && B.Collider == b || A.Collider == b && B.Collider == a;
     }
@@ -37,39 +38,40 @@ internal static class ContactDetector
     internal static void UpdateContacts(List<Collider> colliders, bool hasBodies)
     {
         fixedStepNumber++;
-        placedColliders.Clear();
-        bodyColliderIndices.Clear();
-        if (hasBodies) UpdatePlacedColliders(colliders);
-        ReadOnlySpan<PlacedCollider> colliderSpan = CollectionsMarshal.AsSpan(placedColliders); // a span, because a list would copy each of these large records
-        foreach (int bodyColliderIndex in bodyColliderIndices)
+        colliderSnapshots.Clear();
+        indicesOfCollidersWithBody.Clear();
+        if (hasBodies) UpdateColliderSnapshots(colliders);
+        // A span, because a list would copy each of these large records.
+        ReadOnlySpan<ColliderSnapshot> colliderSpan = CollectionsMarshal.AsSpan(colliderSnapshots);
+        foreach (int bodyColliderIndex in indicesOfCollidersWithBody)
             for (int i = 0; i < colliderSpan.Length; i++)
                 // Checks each pair only once if both colliders have a body.
-                if (colliderSpan[i].Body is null || i < bodyColliderIndex) UpdatePairContact(colliderSpan[i], colliderSpan[bodyColliderIndex]);
+                if (colliderSpan[i].Body is null || i < bodyColliderIndex) UpdateContactBetween(colliderSpan[i], colliderSpan[bodyColliderIndex]);
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
         {
-            if (activeContacts[i].LastOverlapStep == fixedStepNumber) continue;
+            if (activeContacts[i].LastOverlapFixedStepNumber == fixedStepNumber) continue;
             if (activeContacts[i].HasTrigger) endedContacts.Add(activeContacts[i]);
             activeContacts.RemoveAt(i);
         }
     }
 
-    private static void UpdatePlacedColliders(List<Collider> colliders)
+    private static void UpdateColliderSnapshots(List<Collider> colliders)
     {
         foreach (Collider collider in colliders)
         {
             Body? body = collider.Object.FindInParents<Body>();
             if (body is { IsLive: false }) body = null;
-            if (body is not null) bodyColliderIndices.Add(placedColliders.Count);
-            ColliderShape shape = collider.Shape;
-            placedColliders.Add(new(collider, body, shape, shape.BoundingHalfSize, body?.MovementSinceContactSearch ?? default));
+            if (body is not null) indicesOfCollidersWithBody.Add(colliderSnapshots.Count);
+            ColliderShape shape = collider.WorldShape;
+            colliderSnapshots.Add(new(collider, body, shape, shape.BoundingBoxHalfSize, body?.MovementSinceLastContactSearch ?? default));
         }
     }
 
-    private static void UpdatePairContact(in PlacedCollider a, in PlacedCollider b)
+    private static void UpdateContactBetween(in ColliderSnapshot a, in ColliderSnapshot b)
     {
         Vector3 relativeMovement = b.Movement - a.Movement;
-        Vector3 gap = Vector3.Abs(a.Shape.Center - b.Shape.Center) - a.BoundingHalfSize - b.BoundingHalfSize - Vector3.Abs(relativeMovement);
+        Vector3 gap = Vector3.Abs(a.Shape.Center - b.Shape.Center) - a.BoundingBoxHalfSize - b.BoundingBoxHalfSize - Vector3.Abs(relativeMovement);
         if (gap.X > 0 || gap.Y > 0 || gap.Z > 0 || a.Body == b.Body) return;
         bool hasTrigger = a.Collider.IsTrigger || b.Collider.IsTrigger;
         if (!hasTrigger && a.Body is null) return;
@@ -78,16 +80,17 @@ internal static class ContactDetector
         {
             if (!activeContacts[i].IsBetween(a.Collider, b.Collider)) continue;
             // An existing contact continues only if the colliders overlap at their current positions. Their movement doesn't count.
-            if (ColliderShape.AreOverlapping(a.Shape, b.Shape)) activeContacts[i] = activeContacts[i] with { LastOverlapStep = fixedStepNumber };
+            if (ColliderShape.AreOverlapping(a.Shape, b.Shape))
+                activeContacts[i] = activeContacts[i] with { LastOverlapFixedStepNumber = fixedStepNumber };
             return;
         }
-        if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSwept(relativeMovement))) return;
+        if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSweptShape(relativeMovement))) return;
         var contact = new Contact(a, b, hasTrigger, fixedStepNumber);
         activeContacts.Add(contact);
         begunContacts.Add(contact);
     }
 
-    internal static void ReportContacts()
+    internal static void NotifyOfContactChanges()
     {
         foreach (Contact contact in endedContacts) NotifyBothSides(contact, static c => c.OnOverlapEnded(otherColliderForCallback!));
         foreach (Contact contact in begunContacts)
@@ -107,7 +110,7 @@ internal static class ContactDetector
         NotifyColliderAndBody(contact.B, contact.A.Collider, notify);
     }
 
-    private static void NotifyColliderAndBody(in PlacedCollider receiver, Collider otherCollider, Action<Component> notify)
+    private static void NotifyColliderAndBody(in ColliderSnapshot receiver, Collider otherCollider, Action<Component> notify)
     {
         NotifyComponents(receiver.Collider.Object, otherCollider, notify);
         if (receiver.Body is not null && receiver.Body.Object != receiver.Collider.Object) NotifyComponents(receiver.Body.Object, otherCollider, notify);
@@ -122,10 +125,10 @@ internal static class ContactDetector
         }
     }
 
-    internal static void Reset()
+    internal static void RemoveAllContacts()
     {
-        placedColliders.Clear();
-        bodyColliderIndices.Clear();
+        colliderSnapshots.Clear();
+        indicesOfCollidersWithBody.Clear();
         activeContacts.Clear();
         begunContacts.Clear();
         endedContacts.Clear();

@@ -31,7 +31,7 @@ public static class Physics
         foreach (Collider collider in colliders)
         {
             if (!collider.IsLive || (layerMask & 1 << collider.Object.Layer) == 0) continue;
-            if (collider.Shape.GetRayDistance(ray) is { } distance && distance <= maxDistance)
+            if (collider.WorldShape.FindRayHitDistance(ray) is { } distance && distance <= maxDistance)
             {
                 maxDistance = distance;
                 nearestHit = new(collider, ray.Origin + ray.Direction * distance, distance);
@@ -42,36 +42,36 @@ public static class Physics
 
     internal static void Register(Body body)
     {
-        if (!body.IsRegistered) bodies.Add(body);
-        body.IsRegistered = true;
+        if (!body.IsRegisteredInPhysics) bodies.Add(body);
+        body.IsRegisteredInPhysics = true;
     }
 
     internal static void Register(Collider collider)
     {
-        if (!collider.IsRegistered) colliders.Add(collider);
-        collider.IsRegistered = true;
+        if (!collider.IsRegisteredInPhysics) colliders.Add(collider);
+        collider.IsRegisteredInPhysics = true;
     }
 
-    internal static void MoveBodies(float seconds)
+    internal static void MoveBodies(float elapsedSeconds)
     {
-        bodies.RemoveAll(static body => !(body.IsRegistered = body.IsLive));
+        bodies.RemoveAll(static body => !(body.IsRegisteredInPhysics = body.IsLive));
         if (IsPaused) return;
-        for (int i = 0; i < bodies.Count; i++) bodies[i].UpdateMotion(seconds);
+        for (int i = 0; i < bodies.Count; i++) bodies[i].UpdateMotion(elapsedSeconds);
     }
 
-    internal static void ReportContacts()
+    internal static void UpdateAndReportContacts()
     {
-        colliders.RemoveAll(static collider => !(collider.IsRegistered = collider.IsLive));
+        colliders.RemoveAll(static collider => !(collider.IsRegisteredInPhysics = collider.IsLive));
         ContactDetector.UpdateContacts(colliders, hasBodies: bodies.Count > 0);
-        foreach (Body body in bodies) body.StoreContactSearchPosition();
-        ContactDetector.ReportContacts();
+        foreach (Body body in bodies) body.StorePositionForContactSearch();
+        ContactDetector.NotifyOfContactChanges();
     }
 
-    internal static void Reset()
+    internal static void ResetPhysicsWorld()
     {
         bodies.Clear();
         colliders.Clear();
-        ContactDetector.Reset();
+        ContactDetector.RemoveAllContacts();
         Gravity = new(0, -9.81f, 0);
         GroundHeight = float.NegativeInfinity;
         IsPaused = false;

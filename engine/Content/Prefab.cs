@@ -5,23 +5,23 @@ namespace Engine;
 /// <summary>A template for scene objects, read from an object file or a model.</summary>
 public sealed class Prefab
 {
-    private readonly List<TextNode>? fileLines;
+    private readonly List<ContentFileLine>? fileLines;
     private readonly ModelPlacement[]? modelPlacements;
 
-    private Prefab(List<TextNode>? fileLines, ModelPlacement[]? modelPlacements)
+    private Prefab(List<ContentFileLine>? fileLines, ModelPlacement[]? modelPlacements)
     {
         this.fileLines = fileLines;
         this.modelPlacements = modelPlacements;
     }
 
-    internal static Prefab ReadFile(string filePath) => new(TextNode.ReadFile(filePath), null);
+    internal static Prefab ReadFile(string filePath) => new(ContentFileLine.ReadFile(filePath), null);
 
-    internal static Prefab CreateFromModel(string path) => new(null, [new(path)]);
+    internal static Prefab CreateFromModel(string modelPath) => new(null, [new(modelPath)]);
 
     /// <summary>Creates an object in the scene. It is visible unless the prefab's file says otherwise.</summary>
     public SceneObject CreateObject(SceneObject? parent = null)
     {
-        if (modelPlacements is null) return BuildObject(fileLines![0], parent);
+        if (modelPlacements is null) return CreateFromLine(fileLines![0], parent);
 
         var sceneObject = new SceneObject(Path.GetFileName(modelPlacements[0].ModelPath), parent);
         Model.AddModels(sceneObject, modelPlacements);
@@ -31,7 +31,7 @@ public sealed class Prefab
     /// <summary>Creates all objects of a scene file.</summary>
     internal void CreateSceneObjects(bool withModels)
     {
-        foreach (TextNode line in fileLines!) BuildObject(line, null, withModels);
+        foreach (ContentFileLine line in fileLines!) CreateFromLine(line, null, withModels);
     }
 
     /// <summary>Loads the models and clips of the prefab in advance. Runs on a background thread.</summary>
@@ -44,9 +44,9 @@ public sealed class Prefab
     }
 
     // Collects the `model` lines of all objects, and loads their animation controllers and clips.
-    private static void CollectModelPlacements(List<TextNode> lines, List<ModelPlacement[]> modelPlacementsByObject)
+    private static void CollectModelPlacements(List<ContentFileLine> lines, List<ModelPlacement[]> modelPlacementsByObject)
     {
-        foreach (TextNode line in lines)
+        foreach (ContentFileLine line in lines)
         {
             if (line.Keyword == "animator") AnimationController.Load(line.GetWord(1));
             if (line.Keyword == "clips") ClipFile.Load(line.GetWord(1));
@@ -56,7 +56,7 @@ public sealed class Prefab
         }
     }
 
-    private static SceneObject BuildObject(TextNode line, SceneObject? parent, bool withModels = true)
+    private static SceneObject CreateFromLine(ContentFileLine line, SceneObject? parent, bool withModels = true)
     {
         if (line.Keyword != "object") throw line.CreateError($"an object was expected, not '{line.Keyword}'");
         var sceneObject = new SceneObject(line.GetWord(1), parent)
@@ -70,24 +70,24 @@ public sealed class Prefab
         };
         ModelPlacement[] objectModelPlacements = line.ModelPlacements;
         if (withModels && objectModelPlacements.Length > 0) Model.AddModels(sceneObject, objectModelPlacements);
-        foreach (TextNode childLine in line.Children)
+        foreach (ContentFileLine childLine in line.Children)
         {
             switch (childLine.Keyword)
             {
-                case "object": BuildObject(childLine, sceneObject, withModels); break;
+                case "object": CreateFromLine(childLine, sceneObject, withModels); break;
                 case "model": break;
                 case "part": AddGameComponent(sceneObject, childLine); break;
-                default: ComponentLoader.AddComponent(sceneObject, childLine); break;
+                default: EngineComponentFactory.AddComponent(sceneObject, childLine); break;
             }
         }
         sceneObject.IsActive = !line.HasWord("off");
         return sceneObject;
     }
 
-    private static void AddGameComponent(SceneObject sceneObject, TextNode line)
+    private static void AddGameComponent(SceneObject sceneObject, ContentFileLine line)
     {
-        Component component = GameComponents.Create(line.GetWord(1), line);
-        GameComponents.SetPublicFields([component], line);
+        Component component = GameComponentFactory.CreateComponent(line.GetWord(1), line);
+        GameComponentFactory.SetPublicFields([component], line);
         sceneObject.Add(component);
     }
 }

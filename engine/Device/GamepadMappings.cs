@@ -14,7 +14,8 @@ public static partial class GamepadMappings
     private const string AllButtonsMask = "7fff", KnownManufacturerIds = "Vendor=045e Product=0b";
 
     /// <summary>Returns one mapping per line, in the format of the window library, for the gamepads in Linux's list of input devices.</summary>
-    public static string CreateMappingsForNewFirmware(string deviceList) => string.Join('\n', GetGamepadRegex().Matches(deviceList)
+    public static string CreateMappingsForNewFirmware(string linuxInputDeviceList) =>
+        string.Join('\n', GetGamepadRegex().Matches(linuxInputDeviceList)
         .Where(static pad => pad.Groups["buttons"].Value != AllButtonsMask || pad.Value.Contains(KnownManufacturerIds, StringComparison.Ordinal))
         .Select(static pad => pad.Result("${2}${1}0000${4}${3}0000${6}${5}0000${8}${7}0000,Gamepad,a:b0,b:b1,start:b") + GetStartButtonIndex(pad)
             + ",dpup:h0.1,dpright:h0.2,dpdown:h0.4,dpleft:h0.8,leftx:a0,lefty:a1"));

@@ -9,9 +9,9 @@ public sealed class GamepadStick
     private const float DirectionHysteresisFactor = 1.5f;
 
     /// <summary>The arrow key for the current position. Null if the stick isn't pushed.</summary>
-    public Key? Direction { get; private set; }
+    public Key? PressedArrowKey { get; private set; }
 
-    /// <summary>Updates <see cref="Direction"/>. Returns true if the new direction counts as a key press.</summary>
+    /// <summary>Updates <see cref="PressedArrowKey"/>. Returns true if the new direction counts as a key press.</summary>
     /// <param name="stickX">-1 is left, 1 is right.</param>
     /// <param name="stickY">-1 is up, 1 is down.</param>
     public bool TryChangeDirection(float stickX, float stickY)
@@ -19,15 +19,15 @@ public sealed class GamepadStick
         float horizontal = Math.Abs(stickX);
         float vertical = Math.Abs(stickY);
         float deflection = Math.Max(horizontal, vertical);
-        if (deflection < ReleaseThreshold) Direction = null;
+        if (deflection < ReleaseThreshold) PressedArrowKey = null;
         if (deflection < PressThreshold) return false;
 
-        Key? previousDirection = Direction;
+        Key? previousDirection = PressedArrowKey;
         if (previousDirection is Key.Left or Key.Right) horizontal *= DirectionHysteresisFactor;
         else if (previousDirection is not null) vertical *= DirectionHysteresisFactor;
 
-        if (horizontal > vertical) Direction = stickX < 0 ? Key.Left : Key.Right;
-        else Direction = stickY < 0 ? Key.Up : Key.Down;
-        return Direction != previousDirection;
+        if (horizontal > vertical) PressedArrowKey = stickX < 0 ? Key.Left : Key.Right;
+        else PressedArrowKey = stickY < 0 ? Key.Up : Key.Down;
+        return PressedArrowKey != previousDirection;
     }
 }

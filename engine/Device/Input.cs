@@ -18,7 +18,7 @@ public static class Input
     private static (Vector2 MousePosition, float Notches) nextFrameMouseWheel;
 
     // Bit masks with one bit for each key.
-    private static int nextFramePressedKeys, nextFrameReleasedKeys, pressedKeys, releasedKeys;
+    private static int nextFramePressedKeyBits, nextFrameReleasedKeyBits, pressedKeyBits, releasedKeyBits;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
@@ -34,29 +34,29 @@ public static class Input
     /// <summary>Whether the last input came from a gamepad.</summary>
     public static bool UsesGamepad { get; set; }
 
-    public static bool WasPressed(Key key) => (pressedKeys & GetKeyBit(key)) != 0;
+    public static bool WasPressed(Key key) => (pressedKeyBits & GetKeyBit(key)) != 0;
 
     /// <summary>Whether any arrow key was pressed in this frame.</summary>
     public static bool WasArrowKeyPressed => WasPressed(Key.Left) || WasPressed(Key.Right) || WasPressed(Key.Up) || WasPressed(Key.Down);
 
-    public static bool WasReleased(Key key) => (releasedKeys & GetKeyBit(key)) != 0;
+    public static bool WasReleased(Key key) => (releasedKeyBits & GetKeyBit(key)) != 0;
 
     /// <summary>Whether the back key was released in this frame and nothing has reacted to it yet.</summary>
     public static bool WasBackKeyReleased => WasReleased(Key.Back);
 
     /// <summary>Returns <see cref="WasBackKeyReleased"/> and resets it, so that only the first caller reacts to the back key.</summary>
-    public static bool ConsumeBackKey()
+    public static bool TryConsumeBackKey()
     {
         bool wasReleased = WasBackKeyReleased;
-        releasedKeys &= ~GetKeyBit(Key.Back);
+        releasedKeyBits &= ~GetKeyBit(Key.Back);
         return wasReleased;
     }
 
     public static void AddTouch(Touch touch) => nextFrameTouches.Add(touch);
 
-    public static void PressKey(Key key) => nextFramePressedKeys |= GetKeyBit(key);
+    public static void PressKey(Key key) => nextFramePressedKeyBits |= GetKeyBit(key);
 
-    public static void ReleaseKey(Key key) => nextFrameReleasedKeys |= GetKeyBit(key);
+    public static void ReleaseKey(Key key) => nextFrameReleasedKeyBits |= GetKeyBit(key);
 
     public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextFrameMouseWheel = (mousePosition, nextFrameMouseWheel.Notches + notches);
 
@@ -67,19 +67,19 @@ public static class Input
         touches.Clear();
         touches.AddRange(nextFrameTouches);
         nextFrameTouches.Clear();
-        pressedKeys = nextFramePressedKeys;
-        releasedKeys = nextFrameReleasedKeys;
-        nextFramePressedKeys = nextFrameReleasedKeys = 0;
+        pressedKeyBits = nextFramePressedKeyBits;
+        releasedKeyBits = nextFrameReleasedKeyBits;
+        nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
         MouseWheel = nextFrameMouseWheel;
         nextFrameMouseWheel = default;
         TypedText = nextFrameText.Length == 0 ? "" : nextFrameText.ToString();
         nextFrameText.Clear();
     }
 
-    internal static void Reset()
+    internal static void ClearAllInput()
     {
         nextFrameTouches.Clear();
-        nextFramePressedKeys = nextFrameReleasedKeys = 0;
+        nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
         nextFrameText.Clear();
         nextFrameMouseWheel = default;
         BeginFrame();

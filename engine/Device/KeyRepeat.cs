@@ -12,14 +12,14 @@ public sealed class KeyRepeat
     /// Returns true each time the held key repeats. Must be called in every frame. Once `canRepeat` has been false while a key is held, this key
     /// doesn't repeat until it is pressed again.
     /// </summary>
-    /// <param name="key">The key that is held now, or null.</param>
+    /// <param name="currentKey">The key that is held now, or null.</param>
     /// <param name="canRepeat">Whether keys are repeated on the current screen.</param>
     /// <param name="currentTime">The current time in seconds.</param>
-    public bool ShouldRepeat(Key? key, bool canRepeat, double currentTime)
+    public bool ShouldRepeat(Key? currentKey, bool canRepeat, double currentTime)
     {
-        if (key != heldKey)
+        if (currentKey != heldKey)
         {
-            heldKey = key;
+            heldKey = currentKey;
             nextRepeatTime = currentTime + RepeatDelaySeconds;
         }
         if (!canRepeat) nextRepeatTime = double.PositiveInfinity;

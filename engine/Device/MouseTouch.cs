@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Converts mouse events to touches.</summary>
 public sealed class MouseTouch
 {
-    private Vector2 lastPosition;
+    private Vector2 lastPointerPosition;
 
     /// <summary>Whether the mouse button is held.</summary>
     public bool IsButtonDown { get; private set; }
@@ -18,18 +18,18 @@ public sealed class MouseTouch
         AddTouch(TouchPhase.Began, Screen.ClampToWindow(position));
     }
 
-    public void Move(Vector2 position)
+    public void MovePointer(Vector2 position)
     {
         if (!IsButtonDown) return;
         Vector2 clamped = Screen.ClampToWindow(position);
-        AddTouch(clamped == lastPosition ? TouchPhase.Stationary : TouchPhase.Moved, clamped);
+        AddTouch(clamped == lastPointerPosition ? TouchPhase.Stationary : TouchPhase.Moved, clamped);
     }
 
     public void ReleaseButton(Vector2 position)
     {
         if (!IsButtonDown) return;
         // After a quick movement, the last reported position may be far away, so the touch moves to the position of the release before it ends.
-        if (Screen.ClampToWindow(position) != lastPosition) Move(position);
+        if (Screen.ClampToWindow(position) != lastPointerPosition) MovePointer(position);
         IsButtonDown = false;
         AddTouch(TouchPhase.Ended, Screen.ClampToWindow(position));
     }
@@ -37,13 +37,13 @@ public sealed class MouseTouch
     /// <summary>Cancels the touch when the app goes to the background, where the release of the mouse button isn't reported.</summary>
     public void CancelTouch()
     {
-        if (IsButtonDown) AddTouch(TouchPhase.Cancelled, lastPosition);
+        if (IsButtonDown) AddTouch(TouchPhase.Cancelled, lastPointerPosition);
         IsButtonDown = false;
     }
 
     private void AddTouch(TouchPhase phase, Vector2 position)
     {
-        lastPosition = position;
+        lastPointerPosition = position;
         Input.AddTouch(new(0, phase, position, TapCount: 1)); // never a double tap: each click counts by itself, as each key press does
     }
 }

@@ -37,7 +37,7 @@ public sealed class Material
         if (Content.FindFile(path, ".material") is not { } file)
             return Content.LoadPicture(path) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
 
-        TextNode line = TextNode.ReadFile(file)[0];
+        ContentFileLine line = ContentFileLine.ReadFile(file)[0];
         var material = new Material
         {
             Name = Path.GetFileName(path),

@@ -43,7 +43,7 @@ public static class Frame
         ComponentSteps.RunFixedSteps();
         Physics.MoveBodies(Clock.FixedStepSeconds);
         MotionInterpolation.EndFixedStep();
-        Physics.ReportContacts();
+        Physics.UpdateAndReportContacts();
     }
 
     /// <summary>Draws the immediate mode interface. Called once a frame after <see cref="Step"/>, also without a window.</summary>
@@ -70,9 +70,9 @@ public static class Frame
         MainThread.Reset();
         App.Reset();
         Clock.Reset();
-        Input.Reset();
-        Physics.Reset();
-        AnimationSystem.Reset();
+        Input.ClearAllInput();
+        Physics.ResetPhysicsWorld();
+        AnimationSystem.RemoveAll();
         SoundInstance.Reset();
         MotionInterpolation.Reset();
         Atmosphere.Reset();

@@ -9,7 +9,7 @@ public sealed class ModelPlacement
 {
     internal ModelPlacement(string path) => ModelPath = path;
 
-    internal ModelPlacement(TextNode line)
+    internal ModelPlacement(ContentFileLine line)
     {
         ModelPath = line.GetWord(1);
         Position = line.GetVector("at", Vector3.Zero);

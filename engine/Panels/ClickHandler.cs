@@ -25,7 +25,7 @@ internal sealed class ClickHandler
     /// <summary>
     /// Finds a method by a text such as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it searches the given classes.
     /// </summary>
-    internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, TextNode line)
+    internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, ContentFileLine line)
     {
         string name = handlerText;
         string? argument = null;
@@ -36,7 +36,7 @@ internal sealed class ClickHandler
         }
         if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int separator)
         {
-            classes = [GameComponents.FindComponentType(name[..separator], line)];
+            classes = [GameComponentFactory.FindComponentType(name[..separator], line)];
             name = name[(separator + 2)..];
         }
 
@@ -50,7 +50,7 @@ internal sealed class ClickHandler
         throw line.CreateError($"'{widgetName}' calls '{handlerText}', which is no public method of {classNames}");
     }
 
-    private static object ParseArgument(string argument, Type type, TextNode line) => type switch
+    private static object ParseArgument(string argument, Type type, ContentFileLine line) => type switch
     {
         _ when type == typeof(bool) && bool.TryParse(argument, out bool flag) => flag,
         _ when type == typeof(int) && int.TryParse(argument, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,

@@ -18,7 +18,7 @@ public static class Dialogs
     {
         if (!Input.WasBackKeyReleased || FindTopmostDialog() is not { } topmostDialog) return;
 
-        Input.ConsumeBackKey();
+        Input.TryConsumeBackKey();
         if (!topmostDialog.AcceptsPress(isBackKey: true)) return;
         PressDebouncer.RecordEffectivePress();
         topmostDialog.RunAndLogErrors(static dialog => ((Widget)dialog).BackHandler!.Invoke((Widget)dialog));

@@ -80,7 +80,7 @@ public sealed class InputField : Button
                 KeyboardNavigation.TapNearestButton(field);
             }
         }
-        if (Input.ConsumeBackKey()) field.EndInput();
+        if (Input.TryConsumeBackKey()) field.EndInput();
         field.UpdateCaret();
     }
 

@@ -15,7 +15,7 @@ internal sealed record NineSliceBorders(float Left, float Top, float Right, floa
         var borders = new Dictionary<Picture, NineSliceBorders>();
         if (Content.FindFile("UI/slices", ".txt") is not { } file) return borders;
 
-        foreach (TextNode line in TextNode.ReadFile(file))
+        foreach (ContentFileLine line in ContentFileLine.ReadFile(file))
         {
             if (Content.LoadPicture("UI/" + line.Keyword) is not { } picture) continue;
             borders[picture] = new(ReadBorder(line, 1), ReadBorder(line, 2), ReadBorder(line, 3), ReadBorder(line, 4));
@@ -23,6 +23,6 @@ internal sealed record NineSliceBorders(float Left, float Top, float Right, floa
         }
         return borders;
 
-        static float ReadBorder(TextNode line, int wordIndex) => line.GetNumberAt(wordIndex) / PicturePixelsPerUnit;
+        static float ReadBorder(ContentFileLine line, int wordIndex) => line.GetNumberAt(wordIndex) / PicturePixelsPerUnit;
     }
 }

@@ -53,7 +53,7 @@ public static class Panel
     {
         string name = Path.IsPathRooted(path) ? path : "panels/" + Path.GetFileName(path);
         string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
-        List<TextNode> lines = TextNode.ReadFile(file);
+        List<ContentFileLine> lines = ContentFileLine.ReadFile(file);
         if (lines.Count == 0 || lines[0].Keyword != "panel") throw new InvalidDataException($"{name}.panel(1): the first line must begin with 'panel'");
         return new PanelBuilder(lines[0], withComponents).Build(lines, parent);
     }

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Builds a panel from the lines of its file. `docs/panels.md` describes the format.</summary>
 /// <param name="headerLine">The first line of the file, which describes the panel itself.</param>
 /// <param name="withComponents">Whether the components that control the panel are created too, not only its widgets.</param>
-internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
+internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponents)
 {
     private static readonly HashSet<string> knownSettings =
     [
@@ -31,7 +31,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     private readonly List<Type> componentTypes = [];
 
-    internal SceneObject Build(List<TextNode> lines, SceneObject? parent)
+    internal SceneObject Build(List<ContentFileLine> lines, SceneObject? parent)
     {
         CheckSettings(headerLine);
         var root = new SceneObject(headerLine.GetWord(1), parent) { IsActive = false };
@@ -39,14 +39,16 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         {
             AddCanvas(root);
             if (withComponents)
-                foreach (string name in GetComponentClassNames(headerLine)) componentTypes.Add(GameComponents.FindComponentType(name, headerLine));
-            foreach (TextNode line in lines[1..])
+                foreach (string name in GetComponentClassNames(headerLine))
+                    componentTypes.Add(GameComponentFactory.FindComponentType(name, headerLine));
+            foreach (ContentFileLine line in lines[1..])
                 if (line.Keyword != "set") AddWidget(line, root);
 
             if (withComponents)
             {
-                Component[] components = [.. componentTypes.Select(GameComponents.Create)];
-                foreach (TextNode line in lines.Where(static line => line.Keyword == "set")) GameComponents.SetPublicFields(components, line);
+                Component[] components = [.. componentTypes.Select(GameComponentFactory.CreateComponent)];
+                foreach (ContentFileLine line in lines.Where(static line => line.Keyword == "set"))
+                    GameComponentFactory.SetPublicFields(components, line);
                 foreach (Component component in components) root.Add(component);
                 SetBackHandler(headerLine, root, root.Get<Widget>()!);
                 AddClipPlayer(headerLine, root);
@@ -84,7 +86,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         canvas.UpdateLayout();
     }
 
-    private void AddWidget(TextNode line, SceneObject parent)
+    private void AddWidget(ContentFileLine line, SceneObject parent)
     {
         CheckSettings(line);
         var sceneObject = new SceneObject(line.GetWord(1), parent);
@@ -97,7 +99,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         widget.IsEnabled = !line.HasWord("unseen");
 
         if (withComponents) AddComponents(line, sceneObject, widget);
-        foreach (TextNode child in line.Children)
+        foreach (ContentFileLine child in line.Children)
         {
             if (child.Keyword == "wide") AddWideWindowVariant(child, widget);
             else if (child.Keyword != "set") AddWidget(child, sceneObject);
@@ -105,7 +107,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         sceneObject.IsActive = !line.HasWord("off");
     }
 
-    private static void SetWidgetPlace(Widget widget, TextNode line, SceneObject parent)
+    private static void SetWidgetPlace(Widget widget, ContentFileLine line, SceneObject parent)
     {
         widget.AnchorsToWindow = line.HasWord("wide");
         if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParseVector(line, aside);
@@ -120,7 +122,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         if (line.GetNumber("scale", 1) is not 1 and var scale) widget.Object.LocalScale = new(scale, scale, 1);
     }
 
-    private static void SetWidgetBehavior(Widget widget, TextNode line, SceneObject parent)
+    private static void SetWidgetBehavior(Widget widget, ContentFileLine line, SceneObject parent)
     {
         widget.BlocksTaps = line.HasWord("solid");
         widget.IsKeyboardCursorStart = line.HasWord("hint");
@@ -133,7 +135,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
                 ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
     }
 
-    private static void AddWideWindowVariant(TextNode line, Widget widget)
+    private static void AddWideWindowVariant(ContentFileLine line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
         {
@@ -158,7 +160,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     // ---- Creation of widgets
 
-    private static Widget CreateWidget(TextNode line) => line.Keyword switch
+    private static Widget CreateWidget(ContentFileLine line) => line.Keyword switch
     {
         "obj" when line.GetText("rows") is not null => new VerticalStack { RowGap = line.GetNumber("rows", 0), HasColumns = line.HasWord("columns") },
         "obj" => new Widget(),
@@ -173,7 +175,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         _ => throw line.CreateError($"'{line.Keyword}' is not a kind of widget"),
     };
 
-    private static Image SetImageProperties(Image image, TextNode line)
+    private static Image SetImageProperties(Image image, ContentFileLine line)
     {
         image.Picture = LoadPicture(line, "sprite");
         image.Icon = LoadPicture(line, "icon");
@@ -187,7 +189,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         return image;
     }
 
-    private static Text CreateText(TextNode line)
+    private static Text CreateText(ContentFileLine line)
     {
         string font = "Fonts/" + line.GetText("font", "TitanOne");
         var text = new Text
@@ -210,7 +212,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         return text;
     }
 
-    private static TextAlignment ReadAlignment(TextNode line)
+    private static TextAlignment ReadAlignment(ContentFileLine line)
     {
         if (!parentSidesByName.TryGetValue(line.GetText("align", "c"), out Vector2 side))
             throw line.CreateError($"'{line.GetText("align")}' is not an alignment; use tl t tr l c r bl b br");
@@ -223,7 +225,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
     // ---- Layout
 
     // Reads the position and size of a widget. The given word of the line names the place in the parent, and the following words are the numbers.
-    private static WidgetLayout ReadLayout(TextNode line, int firstWordIndex)
+    private static WidgetLayout ReadLayout(ContentFileLine line, int firstWordIndex)
     {
         string[] words = [.. line.GetWordsFrom(firstWordIndex).Where(static word => !knownFlags.Contains(word))];
         string place = words.Length > 0 ? words[0] : "full";
@@ -270,7 +272,7 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
 
     // ---- Handlers and components
 
-    private void AddComponents(TextNode line, SceneObject sceneObject, Widget widget)
+    private void AddComponents(ContentFileLine line, SceneObject sceneObject, Widget widget)
     {
         if (line.GetText("click") is { } handlerText)
         {
@@ -281,13 +283,13 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         AddClipPlayer(line, sceneObject);
         if (line.GetText("anim") is { } controller) sceneObject.Add(new Animator { ControllerPath = controller });
 
-        Component[] components = [.. GetComponentClassNames(line).Select(name => GameComponents.Create(name, line))];
-        foreach (TextNode child in line.Children)
-            if (child.Keyword == "set") GameComponents.SetPublicFields(components, child);
+        Component[] components = [.. GetComponentClassNames(line).Select(name => GameComponentFactory.CreateComponent(name, line))];
+        foreach (ContentFileLine child in line.Children)
+            if (child.Keyword == "set") GameComponentFactory.SetPublicFields(components, child);
         foreach (Component component in components) sceneObject.Add(component);
     }
 
-    private static void AddClipPlayer(TextNode line, SceneObject sceneObject)
+    private static void AddClipPlayer(ContentFileLine line, SceneObject sceneObject)
     {
         if (line.GetText("clips")?.Split(',') is not { } clips) return;
         const string clipFilePath = "panels/panels";
@@ -296,27 +298,27 @@ internal sealed class PanelBuilder(TextNode headerLine, bool withComponents)
         sceneObject.Add(new ClipPlayer { ClipFilePath = clipFilePath, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
     }
 
-    private void SetBackHandler(TextNode line, SceneObject sceneObject, Widget widget)
+    private void SetBackHandler(ContentFileLine line, SceneObject sceneObject, Widget widget)
     {
         if (line.GetText("back") is { } handlerText) widget.BackHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
     }
 
-    private static void CheckSettings(TextNode line)
+    private static void CheckSettings(ContentFileLine line)
     {
         foreach (string key in line.Settings.Keys)
             if (!knownSettings.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
-    private static string[] GetComponentClassNames(TextNode line) => line.GetText("class")?.Split(',') ?? [];
+    private static string[] GetComponentClassNames(ContentFileLine line) => line.GetText("class")?.Split(',') ?? [];
 
-    private static Picture? LoadPicture(TextNode line, string key) => line.GetText(key) switch
+    private static Picture? LoadPicture(ContentFileLine line, string key) => line.GetText(key) switch
     {
         null => null,
         "white" => Picture.White,
         var path => Content.LoadPicture(path) ?? throw line.CreateError($"there is no picture '{path}'"),
     };
 
-    private static Vector2 ParseVector(TextNode line, string text)
+    private static Vector2 ParseVector(ContentFileLine line, string text)
     {
         string[] numbers = text.Split(',');
         if (numbers.Length != 2) throw line.CreateError($"'{text}' is no pair of numbers");

@@ -63,7 +63,7 @@ public sealed class LoadingScreen : PanelComponent
     {
         UpdateSilhouetteColor();
         FitHomeSquarePictureToWindow();
-        if (Input.WasBackKeyReleased && Input.ConsumeBackKey()) App.RequestMinimize();
+        if (Input.WasBackKeyReleased && Input.TryConsumeBackKey()) App.RequestMinimize();
         if (isTownShown || TownLoad is not { IsOpened: true }) return;
         isTownShown = true;
         homeSquarePicture.IsEnabled = false;

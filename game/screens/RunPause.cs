@@ -16,13 +16,13 @@ internal sealed class RunPause(PelloranGame game)
 
         if (Run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
         {
-            Input.ConsumeBackKey();
+            Input.TryConsumeBackKey();
             OpenPauseOrQuitDialog();
             return;
         }
         if (!Screens.PauseDialog.IsAnimationFinished()) return;
 
-        Input.ConsumeBackKey();
+        Input.TryConsumeBackKey();
         Sounds.PlayClick();
         OpenPauseDialog();
     }

@@ -16,7 +16,7 @@ public sealed class GamepadStickTests
         var stick = new GamepadStick();
         Assert.Equal(expectedKeys, string.Concat(stickPositions.Split(' ').Select(position =>
             position.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f)
-                ? char.ToLowerInvariant($"{stick.Direction}"[0]) : '-')));
+                ? char.ToLowerInvariant($"{stick.PressedArrowKey}"[0]) : '-')));
     }
 
     // The held arrow key, one letter per tenth of a second. Small letters stand for a run, in which keys don't repeat.

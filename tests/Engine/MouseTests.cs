@@ -21,7 +21,7 @@ public sealed class MouseTests : TestGame
         var mouse = new MouseTouch();
         mouse.PressButton(new(startX, 400));
         mouse.ReleaseButton(new(endX, 400));
-        mouse.Move(new(endX, 400));
+        mouse.MovePointer(new(endX, 400));
         StepFrames();
         touchHandler.ProcessInput();
         Assert.Equal(expectedAction, touchHandler.TakeAction());

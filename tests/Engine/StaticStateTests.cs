@@ -11,7 +11,7 @@ public sealed class StaticStateTests : ScreenGame
     // Fields of the engine that may survive a game: caches, and counters whose absolute value has no meaning.
     private static readonly string[] survivingEngineFields =
     [
-        "AnimationSystem.objectsInThisFrame", "Content.contentCache", "Model.preparedModels", "SceneObjectCopier.copiedFieldsByType",
+        "AnimationSystem.objectsToAdvance", "Content.loadedContentByKey", "Model.preparedModels", "SceneObjectCopier.copiedFieldsByType",
         "ComponentSteps.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.fixedStepNumber",
     ];
 

@@ -169,7 +169,7 @@ public sealed class CharacterMenuTests : ScreenGame
         mouse.PressButton(startPosition);
         for (int i = 0; i <= 10; i++)
         {
-            mouse.Move(startPosition - new Vector2(30 * i, 0));
+            mouse.MovePointer(startPosition - new Vector2(30 * i, 0));
             StepSeconds(0.06);
         }
         mouse.ReleaseButton(startPosition - new Vector2(300, 0));

@@ -11,7 +11,7 @@ public abstract class PanelGame : TestGame
 
     protected PanelGame()
     {
-        GameComponents.Assemblies = [typeof(PanelGame).Assembly];
+        GameComponentFactory.Assemblies = [typeof(PanelGame).Assembly];
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();
     }

@@ -37,7 +37,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
     public void Step()
     {
         foreach (Touch touch in Input.Touches) closeButton!.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
-        if (Input.ConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) CloseAdvert(isRewardEarned: false);
+        if (Input.TryConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) CloseAdvert(isRewardEarned: false);
     }
 
     public void OnButtonClick(ImmediateButton button) => CloseAdvert(isRewardEarned: false);

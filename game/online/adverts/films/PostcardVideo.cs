@@ -89,7 +89,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         if (scroller.ContinueFling()) scrolledBackPixels = scroller.GetFlingX();
         else if (scroller.ContinueBounceBack()) scrolledBackPixels = scroller.GetBounceBackX();
         if (elapsedSeconds >= VideoSeconds) EndVideo(true);
-        else if (Input.ConsumeBackKey()) EndVideo(false);
+        else if (Input.TryConsumeBackKey()) EndVideo(false);
     }
 
     public void OnButtonClick(ImmediateButton button) => EndVideo(false);

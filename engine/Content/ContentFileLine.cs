@@ -7,30 +7,30 @@ namespace Engine;
 /// A line of an indented text file, with the lines that are indented below it as children. It consists of a keyword, further words, and settings
 /// `key=value`. Objects, panels, controllers and clips use this format.
 /// </summary>
-public sealed class TextNode
+public sealed class ContentFileLine
 {
     private readonly string filePath;
     private readonly int lineNumber;
     private readonly Dictionary<string, string> settings = [];
-    private readonly List<string> words = [];
+    private readonly List<string> keywordAndWords = [];
     private ModelPlacement[]? modelPlacements;
 
-    private TextNode(string filePath, int lineNumber, string line)
+    private ContentFileLine(string filePath, int lineNumber, string line)
     {
         this.filePath = filePath;
         this.lineNumber = lineNumber;
-        foreach (string word in SplitWords(line))
+        foreach (string word in SplitIntoWords(line))
         {
             int equalsIndex = word.IndexOf('=', StringComparison.Ordinal);
             if (equalsIndex > 0 && word[0] != '"') settings[word[..equalsIndex]] = RemoveQuotes(word[(equalsIndex + 1)..]);
-            else words.Add(RemoveQuotes(word));
+            else keywordAndWords.Add(RemoveQuotes(word));
         }
     }
 
     /// <summary>The first word, such as `object` or `state`. It determines what the line means.</summary>
-    public string Keyword => words[0];
+    public string Keyword => keywordAndWords[0];
 
-    public List<TextNode> Children { get; } = [];
+    public List<ContentFileLine> Children { get; } = [];
 
     public IReadOnlyDictionary<string, string> Settings => settings;
 
@@ -38,16 +38,17 @@ public sealed class TextNode
     internal ModelPlacement[] ModelPlacements => LazyInitializer.EnsureInitialized(
         ref modelPlacements, () => [.. Children.Where(static line => line.Keyword == "model").Select(static line => new ModelPlacement(line))]);
 
-    public int WordCount => words.Count;
+    public int WordCount => keywordAndWords.Count;
 
     /// <summary>Returns the word with the given index. The keyword has index 0.</summary>
-    public string GetWord(int index) => index < words.Count ? words[index] : throw CreateError($"'{Keyword}' needs {index} words or more");
+    public string GetWord(int index) =>
+        index < keywordAndWords.Count ? keywordAndWords[index] : throw CreateError($"'{Keyword}' needs {index} words or more");
 
     /// <summary>Returns all words from the given index on, or none if the line is shorter.</summary>
-    public string[] GetWordsFrom(int firstIndex) => [.. words.Skip(firstIndex)];
+    public string[] GetWordsFrom(int firstIndex) => [.. keywordAndWords.Skip(firstIndex)];
 
     /// <summary>Whether the line contains the given word, such as `off` or `loop`, anywhere after the keyword.</summary>
-    public bool HasWord(string word) => words.IndexOf(word, 1) > 0;
+    public bool HasWord(string word) => keywordAndWords.IndexOf(word, 1) > 0;
 
     public string? GetText(string settingName) => settings.GetValueOrDefault(settingName);
 
@@ -89,20 +90,20 @@ public sealed class TextNode
     public InvalidDataException CreateError(string message) => new($"{filePath}({lineNumber}): {message}");
 
     /// <summary>Reads a file and returns its top-level lines. Indented lines become their <see cref="Children"/>.</summary>
-    public static List<TextNode> ReadFile(string path)
+    public static List<ContentFileLine> ReadFile(string filePath)
     {
-        string shortPath = Path.GetRelativePath(Content.FolderPath, path);
-        var rootNodes = new List<TextNode>();
-        var ancestors = new List<TextNode>(); // the last line of each level down to the current one
+        string shortPath = Path.GetRelativePath(Content.FolderPath, filePath);
+        var rootNodes = new List<ContentFileLine>();
+        var ancestors = new List<ContentFileLine>(); // the last line of each level down to the current one
         int lineNumber = 0;
-        foreach (string rawLine in File.ReadLines(path))
+        foreach (string rawLine in File.ReadLines(filePath))
         {
             lineNumber++;
             string line = rawLine.TrimEnd();
             string text = line.TrimStart(' ');
             if (text.Length == 0 || text[0] == '#') continue;
 
-            var node = new TextNode(shortPath, lineNumber, text);
+            var node = new ContentFileLine(shortPath, lineNumber, text);
             int indentation = line.Length - text.Length;
             int level = indentation / 2;
             if (level > ancestors.Count || indentation % 2 != 0 || text[0] == '\t')
@@ -114,7 +115,7 @@ public sealed class TextNode
         return rootNodes;
     }
 
-    private static IEnumerable<string> SplitWords(string line)
+    private static IEnumerable<string> SplitIntoWords(string line)
     {
         int start = 0;
         bool isQuoted = false;

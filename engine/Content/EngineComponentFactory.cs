@@ -3,9 +3,9 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Creates the engine's own components from the lines of an object file.</summary>
-internal static class ComponentLoader
+internal static class EngineComponentFactory
 {
-    internal static void AddComponent(SceneObject sceneObject, TextNode line)
+    internal static void AddComponent(SceneObject sceneObject, ContentFileLine line)
     {
         Component component = line.Keyword switch
         {
@@ -26,10 +26,10 @@ internal static class ComponentLoader
         sceneObject.Add(component);
     }
 
-    private static BoxCollider CreateBoxCollider(TextNode line) =>
+    private static BoxCollider CreateBoxCollider(ContentFileLine line) =>
         new() { Center = line.GetVectorAt(1), Size = line.GetVectorAt(2), IsTrigger = line.HasWord("trigger") };
 
-    private static CapsuleCollider CreateCapsuleCollider(TextNode line) => new()
+    private static CapsuleCollider CreateCapsuleCollider(ContentFileLine line) => new()
     {
         Center = line.GetVectorAt(1),
         Radius = line.GetNumberAt(2),
@@ -38,14 +38,14 @@ internal static class ComponentLoader
         IsTrigger = line.HasWord("trigger"),
     };
 
-    private static Body CreateBody(TextNode line) => new()
+    private static Body CreateBody(ContentFileLine line) => new()
     {
         IsKinematic = line.HasWord("kinematic"),
         HasGravity = !line.HasWord("weightless"),
         Mass = line.GetNumber("mass", 1),
     };
 
-    private static SoundSource CreateSoundSource(TextNode line) => new()
+    private static SoundSource CreateSoundSource(ContentFileLine line) => new()
     {
         Clip = Content.LoadSound(line.GetWord(1)),
         Loops = line.HasWord("loop"),
@@ -57,7 +57,7 @@ internal static class ComponentLoader
         SilentDistance = line.GetNumber("far", 10),
     };
 
-    private static Trail CreateTrail(TextNode line) => new()
+    private static Trail CreateTrail(ContentFileLine line) => new()
     {
         Material = line.GetText("material") is { } path ? Content.LoadMaterial(path) : null,
         DurationSeconds = line.GetNumber("seconds", 0.3f),
@@ -65,7 +65,7 @@ internal static class ComponentLoader
         Color = line.GetColor("color", Color.White),
     };
 
-    private static ParticleEffect CreateParticles(TextNode line) => new()
+    private static ParticleEffect CreateParticles(ContentFileLine line) => new()
     {
         Material = line.GetText("material") is { } path ? Content.LoadMaterial(path) : null,
         PlaysWhenShown = line.HasWord("plays"),
@@ -89,7 +89,7 @@ internal static class ComponentLoader
         Bounds = (new(-0.5f, 0, -0.5f), new(0.5f, 0, 0.5f)),
     };
 
-    private static MeshRenderer CreateBlobShadow(TextNode line) => new()
+    private static MeshRenderer CreateBlobShadow(ContentFileLine line) => new()
     {
         Mesh = blobShadowMesh,
         BlobShadowWidth = line.GetNumberAt(1),
@@ -98,7 +98,7 @@ internal static class ComponentLoader
     };
 
     // Creates a flat picture in the scene. Other code turns it towards the camera.
-    private static MeshRenderer CreateBillboard(TextNode line)
+    private static MeshRenderer CreateBillboard(ContentFileLine line)
     {
         float halfSize = line.GetNumberAt(1) / 2;
         return new()
@@ -115,7 +115,7 @@ internal static class ComponentLoader
         };
     }
 
-    private static Camera CreateCamera(TextNode line) => new()
+    private static Camera CreateCamera(ContentFileLine line) => new()
     {
         FieldOfView = line.GetNumber("fov", 60),
         NearDistance = line.GetNumber("near", 0.05f),
