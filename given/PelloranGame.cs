@@ -550,16 +550,16 @@ public static class GivenPelloranGame
 
         // ---- rules/Throws.cs
 
-        public static ref bool bPickObjSelected => ref Private.isPickingUp(PelloranGame.CurrentOrUnused.Run.Throws);
-        public static ref bool bThrwObjPicked => ref Private.IsHoldingObject(PelloranGame.CurrentOrUnused.Run.Throws);
+        public static bool bPickObjSelected { get => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp; set => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp = value; }
+        public static bool bThrwObjPicked { get => PelloranGame.CurrentOrUnused.Run.Throws.IsHoldingObject; set => PelloranGame.CurrentOrUnused.Run.Throws.HoldsObject = value; }
         public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws));
         public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws));
         public ref double dPickobjSelectdTime => ref Private.pickUpStartTime(game.Run.Throws);
         public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
-        public void Throw_pickedObjects() => Private.ThrowHeldObject(game.Run.Throws);
+        public void Throw_pickedObjects() => game.Run.Throws.FinishThrow();
 
         /// <summary>The component of the object that the hero has just thrown.</summary>
-        public ThrowableObject? pThrow { get => Private.heldOrThrownObject(game.Run.Throws)?.Get<ThrowableObject>(); set { } }
+        public ThrowableObject? pThrow { get => game.Run.Throws.HeldOrThrownObject?.Get<ThrowableObject>(); set { } }
 
         // ---- rules/BagReturn.cs
 
@@ -1558,7 +1558,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<HasStarted>k__BackingField")] public static extern ref bool HasRunStarted(Run run);
         [UnsafeAccessor(Field)] public static extern ref string headHitClipName(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource heartbeatSource(Sounds owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? heldOrThrownObject(Throws owner);
         [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero hero);
         [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
         [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
@@ -1580,7 +1579,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
         public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
-        [UnsafeAccessor(Field, Name = "<IsHoldingObject>k__BackingField")] public static extern ref bool IsHoldingObject(Throws owner);
         [UnsafeAccessor(Field, Name = "<IsKickRequested>k__BackingField")] public static extern ref bool IsKickRequested(Kicks owner);
         [UnsafeAccessor(Field, Name = "<IsLossResultDue>k__BackingField")] public static extern ref bool IsLossResultDue(Run owner);
         [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(Run owner);
@@ -1588,7 +1586,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(ObjectMovement owner);
         [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isPickingUp(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsRestart>k__BackingField")] public static extern ref bool IsRestarting(Run run);
         [UnsafeAccessor(Field, Name = "<IsResuming>k__BackingField")] public static extern ref bool IsResuming(RunContinuation owner);
@@ -1741,7 +1738,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<TargetFrameRate>k__BackingField")] public static extern ref int TargetFrameRate(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] throwables(GamePictures owner);
-        [UnsafeAccessor(Method)] public static extern void ThrowHeldObject(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObject(Throws owner);
         [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);

@@ -20,11 +20,11 @@ public static class GivenPlacedObjects
             // The game always uses the hero's own place. Put him to the given place for this call.
             PelloranGame game = PelloranGame.Current;
             RunnerPath path = game.Hero.Path;
-            var place = (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, PelloranGame.bThrwObjPicked);
-            (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, PelloranGame.bThrwObjPicked) =
-                (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj);
+            var place = (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, game.Run.Throws.Hand);
+            (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, game.Run.Throws.Hand) =
+                (PlayerdistFrmStrtPnt, offset, TravRev, playerPathID, bPickdobj ? HandState.Holding : HandState.Free);
             try { game.Run.ObjectsAhead.UpdateLessonGesture(); }
-            finally { (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, PelloranGame.bThrwObjPicked) = place; }
+            finally { (path.fDistFrmStrtPnt, game.offset_Laneoffset, path.bTraverseReverse, path.currentPathIndex, game.Run.Throws.Hand) = place; }
         }
 
         public void CheckCollisions_Tutorial(
@@ -83,7 +83,7 @@ public static class GivenPlacedObjects
             get => GetShownIndex(PelloranGame.CurrentOrUnused.Run.Throws.HeldOrThrownObject);
             set => PelloranGame.CurrentOrUnused.Run.Throws.HeldOrThrownObject = ShownObstacles.ElementAtOrDefault(value);
         }
-        public static ref Vector3 ThrowObj_Placed_Pos => ref Private.pickUpPosition(PelloranGame.CurrentOrUnused.Run.Throws);
+        public static ref Vector3 ThrowObj_Placed_Pos => ref PelloranGame.CurrentOrUnused.Run.Throws.HeldRecord.Position;
 
         // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 
@@ -140,7 +140,6 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PitsAndBuildingSites owner);
         [UnsafeAccessor(Field, Name = "<Obstacles>k__BackingField")] public static extern ref List<StreetObject> Obstacles(PlacedObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 pickUpPosition(Throws owner);
         [UnsafeAccessor(Field, Name = "<PitsAndBuildingSites>k__BackingField")] public static extern ref List<StreetObject> PitsAndBuildingSites(PlacedObjects owner);
         [UnsafeAccessor(Field, Name = "<PowerUps>k__BackingField")] public static extern ref List<StreetObject> PowerUps(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref int streetIndex(ObjectsAhead owner);

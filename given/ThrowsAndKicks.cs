@@ -4,15 +4,47 @@ using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
+/// <summary>The single values of the object in the hero's hand, for given names that can be written one by one.</summary>
 internal static class GivenThrows
 {
     extension(Throws throws)
     {
-        internal ref SceneObject? HeldOrThrownObject => ref Private.heldOrThrownObject(throws);
+        internal ref HandState Hand => ref Private.hand(throws);
+
+        internal bool IsPickingUp
+        {
+            get => throws.Hand == HandState.PickingUp;
+            set { if (value != throws.IsPickingUp) throws.Hand = value ? HandState.PickingUp : HandState.Free; }
+        }
+
+        internal bool HoldsObject
+        {
+            set
+            {
+                if (value == throws.IsHoldingObject) return;
+                if (value) throws.Hand = HandState.Holding;
+                else throws.EmptyHand();
+            }
+        }
+
+        internal StreetObject HeldRecord => Private.heldRecord(throws) ??= new();
+
+        internal SceneObject? HeldOrThrownObject
+        {
+            get => throws.HeldObject
+                ?? (throws.IsThrownObjectFlying ? PelloranGame.Current.Town.ShownObstacles.SceneObjects.LastOrDefault(static thrown => thrown.Get<ThrowableObject>() is not null) : null);
+            set
+            {
+                Private.HeldObject(throws) = value;
+                _ = throws.HeldRecord; // a held object always has a record
+            }
+        }
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? heldOrThrownObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref HandState hand(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref StreetObject? heldRecord(Throws owner);
+        [UnsafeAccessor(Field, Name = "<HeldObject>k__BackingField")] public static extern ref SceneObject? HeldObject(Throws owner);
     }
 }

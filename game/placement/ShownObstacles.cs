@@ -107,7 +107,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
             if (sceneObject is null) continue;
 
             sceneObjects.Add(sceneObject);
-            if (run.Throws.TryReplacePickedUpObject(streetObject, sceneObject)) sceneObject.Get<GrowIntoView>()?.FinishGrowing();
+            if (run.Throws.IsHeld(streetObject)) run.Throws.ReplaceHeldObject(sceneObject);
         }
     }
 

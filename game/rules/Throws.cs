@@ -3,6 +3,9 @@ using Engine;
 
 namespace Game;
 
+/// <summary>What the hero's hand does.</summary>
+internal enum HandState { Free, PickingUp, Holding, Throwing }
+
 /// <summary>
 /// The bottles and other objects that the hero picks up and throws. If the hero doesn't pick up an object in his way, he runs into the object and
 /// knocks it aside. Each run has its own instance.
@@ -12,23 +15,22 @@ internal sealed class Throws(Run run)
     private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
     private readonly ObjectMovement thrownObject = new(), knockedAsideObject = new();
-    private bool isPickingUp, isThrowing;
+    private HandState hand;
     private double pickUpStartTime;
 
-    private SceneObject? heldOrThrownObject;
-
-    /// <summary>The place where the hero picked up the object.</summary>
-    private Vector3 pickUpPosition;
-
-    public bool IsHoldingObject { get; private set; }
-    public bool IsThrownObjectFlying => thrownObject.IsMoving;
-    public bool IsKnockedAsideObjectMoving => knockedAsideObject.IsMoving;
-
-    /// <summary>Whether the hero holds an object and hasn't begun to throw it.</summary>
-    public bool CanThrow => IsHoldingObject && !isThrowing;
+    /// <summary>The record of the held object, which describes its place on the street before the hero picked it up.</summary>
+    private StreetObject? heldRecord;
 
     /// <summary>The scene object in the hero's hand.</summary>
-    public SceneObject? HeldObject => IsHoldingObject ? heldOrThrownObject : null;
+    public SceneObject? HeldObject { get; private set; }
+
+    public bool IsHoldingObject => hand is HandState.Holding or HandState.Throwing;
+
+    /// <summary>Whether the hero holds an object and hasn't begun to throw it.</summary>
+    public bool CanThrow => hand == HandState.Holding;
+
+    public bool IsThrownObjectFlying => thrownObject.IsMoving;
+    public bool IsKnockedAsideObjectMoving => knockedAsideObject.IsMoving;
 
     // ---- Picking up
 
@@ -36,19 +38,14 @@ internal sealed class Throws(Run run)
     public void PickUpObjectAhead()
     {
         StreetObject throwable = run.ObjectsAhead.ReachableBottle!;
-        if (IsHoldingObject && throwable.Position.NearlyEquals(pickUpPosition)) return; // the hero already has it
+        if (IsHeld(throwable)) return;
+
         float distanceAhead = run.ObjectsAhead.DistanceToReachableBottle, distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
-        if (!IsHoldingObject && !isPickingUp) StartPickUp(distanceAhead);
+        if (hand == HandState.Free) StartPickUp(distanceAhead);
 
-        if (IsPickUpAnimated && distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame) && !IsHoldingObject && isPickingUp)
-            PickUpObject(throwable);
+        bool canReach = distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame);
+        if (hand == HandState.PickingUp && IsPickUpAnimated && canReach) PickUp(throwable);
         else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehind) RunIntoObject(throwable);
-    }
-
-    /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
-    public void CancelLatePickUp()
-    {
-        if (isPickingUp && Clock.SceneTime - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
     }
 
     private bool IsPickUpAnimated => run.Hero.Animator.IsInState("Pick");
@@ -69,25 +66,31 @@ internal sealed class Throws(Run run)
 
         run.Hero.Animate(CharacterAnimation.PickingUp);
         if (startProgress > 0) run.Hero.Animator.Play("Pick", 0, startProgress.Value);
-        isPickingUp = true;
+        hand = HandState.PickingUp;
         pickUpStartTime = Clock.SceneTime;
     }
 
-    private void PickUpObject(StreetObject throwable)
+    private void PickUp(StreetObject throwable)
     {
-        if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject)
-            heldOrThrownObject = sceneObject;
-        run.Sounds.Play("taken_up");
-        IsHoldingObject = true;
-        isPickingUp = false;
+        if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
+
+        hand = HandState.Holding;
+        heldRecord = throwable;
+        HeldObject = sceneObject;
         thrownObject.Stop();
-        pickUpPosition = throwable.Position;
+        run.Sounds.Play("taken_up");
+    }
+
+    /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
+    public void CancelLatePickUp()
+    {
+        if (hand == HandState.PickingUp && Clock.SceneTime - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
     }
 
     // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
     private void CancelPickUp()
     {
-        isPickingUp = false;
+        hand = HandState.Free;
         if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animate(CharacterAnimation.Running);
     }
 
@@ -96,21 +99,20 @@ internal sealed class Throws(Run run)
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void RunIntoObject(StreetObject throwable)
     {
-        if (!IsKnockedAsideObjectMoving && !isPickingUp && run.Hero.AnimationState != CharacterAnimation.Jumping)
-        {
-            if (throwable.Kind == StreetObjectKind.Bottle && run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject)
-                KnockObjectAside(sceneObject, throwable);
-            knockedAsideObject.Start();
-        }
-        else if (isPickingUp && !IsHoldingObject)
+        if (hand == HandState.PickingUp)
         {
             if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
+        else if (!IsKnockedAsideObjectMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
+        {
+            if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject) KnockAside(sceneObject, throwable);
+            knockedAsideObject.Start();
+        }
     }
 
-    private void KnockObjectAside(SceneObject sceneObject, StreetObject throwable)
+    private void KnockAside(SceneObject sceneObject, StreetObject throwable)
     {
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
@@ -123,10 +125,10 @@ internal sealed class Throws(Run run)
     /// <summary>Keeps the held object in the hero's hand, and shows the gesture for a throw in the lessons.</summary>
     public void UpdateHeldObject()
     {
-        if (!IsHoldingObject) return;
-        if (IsThrownObjectFlying || HeldObject is not { } heldObject || ThrowableKind.FromName(heldObject.Name).ScaleInHand is not { } scale)
+        if (HeldObject is not { } heldObject) return;
+        if (ThrowableKind.FromName(heldObject.Name).ScaleInHand is not { } scale)
         {
-            ForgetHeldObject();
+            EmptyHand();
             return;
         }
         heldObject.Position = run.Hero.Body.RightHand!.Position;
@@ -143,31 +145,32 @@ internal sealed class Throws(Run run)
             run.Lessons.RequestGesture(LessonGesture.Tap);
     }
 
+    /// <summary>
+    /// Whether a record describes the object in the hero's hand. Only the place is compared, because there may be several copies of a record.
+    /// </summary>
+    public bool IsHeld(StreetObject streetObject) => heldRecord is not null && streetObject.Position.NearlyEquals(heldRecord.Position);
+
+    /// <summary>Continues with another scene object for the held object. All scene objects are replaced when the next streets are filled.</summary>
+    public void ReplaceHeldObject(SceneObject newSceneObject)
+    {
+        HeldObject = newSceneObject;
+        newSceneObject.Get<GrowIntoView>()?.FinishGrowing();
+    }
+
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
     public void DropHeldObject()
     {
-        if (IsThrownObjectFlying || HeldObject is not { } heldObject) return;
+        if (HeldObject is not { } heldObject) return;
         heldObject.LocalScale = new(0.01f);
-        ForgetHeldObject();
+        EmptyHand();
     }
 
-    /// <summary>Empties the hero's hand, because the object in it has been removed from the scene.</summary>
-    public void ForgetHeldObject()
+    /// <summary>Empties the hero's hand, because the object in it has been thrown or removed from the scene.</summary>
+    public void EmptyHand()
     {
-        IsHoldingObject = false;
-        heldOrThrownObject = null;
-    }
-
-    /// <summary>Whether a record on the streets belongs to the object in the hero's hand.</summary>
-    public bool IsHeld(StreetObject streetObject) =>
-        IsHoldingObject && streetObject.Kind == StreetObjectKind.Bottle && streetObject.Position.NearlyEquals(pickUpPosition);
-
-    /// <summary>Continues with the new scene object of the object that the hero has picked up. Returns false for all other objects.</summary>
-    public bool TryReplacePickedUpObject(StreetObject streetObject, SceneObject newSceneObject)
-    {
-        if (!streetObject.Position.NearlyEquals(pickUpPosition)) return false;
-        heldOrThrownObject = newSceneObject;
-        return true;
+        hand = HandState.Free;
+        heldRecord = null;
+        HeldObject = null;
     }
 
     // ---- Throwing
@@ -175,7 +178,7 @@ internal sealed class Throws(Run run)
     /// <summary>Starts the animation of a throw. The object flies when the hand opens.</summary>
     public void StartThrow()
     {
-        isThrowing = true;
+        hand = HandState.Throwing;
         run.Hero.AnimationControl.StartThrow(interruptsKick: run.Kicks.IsKicking);
         run.Sounds.Play(SoundEffect.Throw);
     }
@@ -183,47 +186,37 @@ internal sealed class Throws(Run run)
     /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     public void FinishInterruptedThrow()
     {
-        if (isThrowing && run.Hero.AnimationState != CharacterAnimation.Throwing && !run.Hero.Animator.IsInState("Throw")) FinishThrow();
+        if (hand == HandState.Throwing && run.Hero.AnimationState != CharacterAnimation.Throwing && !run.Hero.Animator.IsInState("Throw")) FinishThrow();
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
     public void FinishThrow()
     {
-        ThrowHeldObject();
-        IsHoldingObject = false;
+        if (HeldObject is not null && !run.IsOver) ThrowHeldObject(HeldObject, heldRecord!);
+        EmptyHand();
     }
 
-    private void ThrowHeldObject()
+    private void ThrowHeldObject(SceneObject heldObject, StreetObject record)
     {
-        isThrowing = false;
-        if (run.IsOver || HeldObject is not { } heldObject) return;
-        if (heldObject.Get<Body>() is null)
-        {
-            heldObject.Tag = Constants.BottleTag;
-            heldObject.Add<Body>();
-            heldObject.Add<ThrowableObject>();
-        }
-        ThrowableObject flyingObject = heldObject.Get<ThrowableObject>()!;
-        Vector3 heroPosition = run.Hero.Model.Position;
         float farFlightSeconds =
             run.HasRobber ? Ballistics.CalculateFlightSeconds(run.Robber.DistanceToHero, run.Robber.Path.Speed, ThrowAngleDegrees) : 0.5f;
-        float flightSeconds = Aim.ChooseFlightSeconds(run, heroPosition, 0.25f, 0.35f, farFlightSeconds);
+        float flightSeconds = Aim.ChooseFlightSeconds(run, run.Hero.Model.Position, 0.25f, 0.35f, farFlightSeconds);
         Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
-        flyingObject.PrepareThrow(Ballistics.CalculateStartVelocity(
+        heldObject.Add<Body>();
+        heldObject.Add<ThrowableObject>().PrepareThrow(Ballistics.CalculateStartVelocity(
             run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees));
         thrownObject.Start();
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, pickUpPosition, run.IsRace);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, record.Position, run.IsRace);
         if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
     }
 
     // ---- Time
 
-    /// <summary>Ends the movement of thrown and knocked objects when its time is over, and forgets the thrown object.</summary>
+    /// <summary>Ends the movement of thrown and knocked objects when its time is over.</summary>
     public void UpdateMovingObjects()
     {
-        if (knockedAsideObject.TryEndMovement() || !thrownObject.TryEndMovement()) return;
-        heldOrThrownObject = null;
-        pickUpPosition = default;
+        thrownObject.TryEndMovement();
+        knockedAsideObject.TryEndMovement();
     }
 
     /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>

@@ -168,7 +168,7 @@ internal sealed partial class Run
         foreach (ThrowableKind bottle in ThrowableKind.Bottles) Scene.Find(bottle.ObjectName)?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
-        Throws.ForgetHeldObject();
+        Throws.EmptyHand();
         BringBackMission.RemoveItem();
         EndGates.Remove();
         Town.StolenBag.Remove();
