@@ -87,6 +87,11 @@ public sealed partial class PelloranGame : Component
 
     // ---- One frame. Screens.FrameStep follows, which updates the panels.
 
+    public override void FixedStep()
+    {
+        if (!Run.IsPaused) Run.FixedUpdate();
+    }
+
     public override void FrameStep()
     {
         Online.Invitations.HandlePendingLink();

@@ -525,7 +525,7 @@ public static class GivenPelloranGame
         public static ref bool bkickObjFly => ref Private.IsMoving(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks));
         public static ref bool bKickObjMoving => ref Private.IsMoving(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks));
         public static ref bool bKickobjCanMove => ref Private.canKnockBallAside(PelloranGame.CurrentOrUnused.Run.Kicks);
-        public void kickObjects() => Private.KickBallAhead(game.Run.Kicks);
+        public void kickObjects() => game.Run.Kicks.KickOrHitBallAhead();
 
         // ---- rules/PickUps.cs
 
@@ -1601,7 +1601,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Picture?[] collectionItems(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Jump>k__BackingField")] public static extern ref Picture? Jump(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
-        [UnsafeAccessor(Method)] public static extern void KickBallAhead(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref int kickHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);

@@ -75,8 +75,8 @@ public static class GivenPlacedObjects
 
         public static int kickObj_InstanceID
         {
-            get => GetShownIndex(PelloranGame.CurrentOrUnused.Run.Kicks.LastTouchedBall);
-            set => Private.LastTouchedBall(PelloranGame.CurrentOrUnused.Run.Kicks) = ShownObstacles.ElementAtOrDefault(value);
+            get => GetShownIndex(ShownObstacles.LastOrDefault(static kicked => kicked.Get<KickableBall>() is not null));
+            set { }
         }
         public static int PickedObj_InstanceID
         {
@@ -135,7 +135,6 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field, Name = "<Coins>k__BackingField")] public static extern ref List<StreetObject> Coins(PlacedObjects owner);
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBall>k__BackingField")] public static extern ref float DistanceToReachableBall(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBottle>k__BackingField")] public static extern ref float DistanceToReachableBottle(ObjectsAhead owner);
-        [UnsafeAccessor(Field, Name = "<LastTouchedBall>k__BackingField")] public static extern ref SceneObject? LastTouchedBall(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PitsAndBuildingSites owner);

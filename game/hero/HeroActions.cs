@@ -64,7 +64,6 @@ internal sealed class HeroActions(Run run)
 
     private void ReactToObjectsAhead()
     {
-        run.Kicks.ForgetLastBall();
         run.Throws.CancelLatePickUp();
 
         RunnerPath path = run.Hero.Path;

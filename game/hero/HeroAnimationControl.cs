@@ -15,6 +15,27 @@ public enum CharacterAnimation
     NoAnimation, PullingDownObject = 45,
 }
 
+/// <summary>The events of the hero's animation clips. The numbers must match `content/Controller/Hero.controller`.</summary>
+internal enum HeroAnimationEvent
+{
+    /// <summary>The hero has finished falling, cheering or giving up.</summary>
+    FinalAnimationEnded = 1,
+
+    /// <summary>A jump, slide, pick-up or kick is over.</summary>
+    ActionEnded = 2,
+
+    /// <summary>The hero's hand opens and releases the object that he throws.</summary>
+    HandOpened = 3,
+
+    /// <summary>The hero has got hold of the robber.</summary>
+    RobberGrabbed = 5,
+
+    /// <summary>The hero has reached his full speed after a standstill.</summary>
+    FullSpeedReached = 49,
+
+    FootTouchedGround = 50,
+}
+
 /// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
 public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceiver
 {
@@ -27,7 +48,8 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     /// <summary>Whether the start of the current jump or slide has been recorded.</summary>
     private bool isJumpOrSlideStartRecorded;
 
-    private bool hasThrowInterruptedKick; // the hero began to throw an object while he was still kicking a ball
+    /// <summary>Whether the hero began to throw an object while he was still kicking a ball.</summary>
+    private bool hasThrowInterruptedKick;
 
     private Vector3 minShadowScale, maxShadowScale, slideShadowPosition;
     private float shadowGrowthFactor;
@@ -173,48 +195,36 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         return direction * (from.Length() + (to.Length() - from.Length()) * fraction);
     }
 
-    public override void FixedStep()
-    {
-        UpdateShadowGrowthFactor();
-        if (Physics.IsPaused) return;
-        Run.Kicks.UpdateMovingBall();
-        Run.Throws.UpdateMovingObjects();
-    }
+    public override void FixedStep() => UpdateShadowGrowthFactor();
+
+    // ---- Events of the animation clips
 
     public void OnAnimationEvent(int eventNumber)
     {
-        if (eventNumber is not (1 or 2 or 3 or 5 or 49 or 50)) return;
-        if (eventNumber != 3) hasThrowInterruptedKick = false;
-        switch (eventNumber)
+        switch ((HeroAnimationEvent)eventNumber)
         {
-            case 1: // the hero has finished falling, cheering or giving up
+            case HeroAnimationEvent.FinalAnimationEnded:
                 EndFinalAnimation();
                 break;
-            case 2: // a jump, slide, pick-up or kick is over
+            case HeroAnimationEvent.ActionEnded:
                 if (!IsRequestedAnimationPending) ReturnToRunningAnimation();
                 break;
-            case 3: // the hero's hand releases the object that he throws
+            case HeroAnimationEvent.HandOpened:
                 Run.Throws.FinishThrow();
                 ReturnToRunningAnimation();
-                if (!hasThrowInterruptedKick || Run.IsOver || IsOnHomeScreen) break;
-                Animator!.Play("Running");
-                hasThrowInterruptedKick = false;
+                if (hasThrowInterruptedKick && !Run.IsOver && !IsOnHomeScreen) Animator!.Play("Running");
                 break;
-            case 5: // the hero has got hold of the robber
-                Hero.Animate(CharacterAnimation.Walking);
-                Run.Speed.SetSpeed(2);
-                if (Run.Robber.Path is not null) Run.Robber.Pace.SetSpeed(2.85f);
-                Sounds.Play(SoundEffect.Slap, 0.1f);
-                Sounds.Play("grip");
-                Run.RobberCatch.OnRobberCaught();
+            case HeroAnimationEvent.RobberGrabbed:
+                Run.RobberCatch.OnRobberGrabbed();
                 break;
-            case 49: // the hero has reached his full speed
+            case HeroAnimationEvent.FullSpeedReached:
                 Animator!.Play("RunBlend");
                 break;
-            case 50: // a foot touches the ground
+            case HeroAnimationEvent.FootTouchedGround:
                 Sounds.PlayFootstep();
                 break;
         }
+        hasThrowInterruptedKick = false;
     }
 
     private static bool IsOnHomeScreen => Screens.CurrentScreen == GameScreen.Home;

@@ -63,8 +63,6 @@ internal sealed class ObjectsAhead(Run run)
         StreetObjects = currentObjects;
     }
 
-    public void ForgetReachableBall() => reachableBallIndex = -1;
-
     /// <summary>
     /// Returns the kind of object that the hero reaches: a ball to kick, a bottle to pick up or a pit, otherwise Nothing. Also marks
     /// and counts the objects that he has passed.

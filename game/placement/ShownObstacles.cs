@@ -72,7 +72,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
-    public void Hide(Run run)
+    public void Hide()
     {
         previousObstaclePositions.Clear();
         foreach (SceneObject sceneObject in sceneObjects)
@@ -82,7 +82,6 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
                 throwablePool.ReturnCopy(sceneObject);
         }
         sceneObjects.RemoveAll(static sceneObject => !IsFlying(sceneObject));
-        run.Kicks.OnObstaclesHidden();
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;

@@ -163,7 +163,7 @@ internal sealed class StreetFiller
         PatternPlacer patternPlacer = PatternPlacer;
         patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistanceFromStreetStart, Path.IsReversed);
         PlacedObjects.Obstacles.Clear();
-        run.Town.ShownObstacles.Hide(run);
+        run.Town.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();
         run.Town.ShownObstacles.Show(run, PlacedObjects.Obstacles);
         UpdateNearbyObjects();
@@ -236,7 +236,7 @@ internal sealed class StreetFiller
 
     private void ShowObstacles()
     {
-        run.Town.ShownObstacles.Hide(run);
+        run.Town.ShownObstacles.Hide();
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
             streetObject.StreetIndex == Path.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
@@ -394,7 +394,7 @@ internal sealed class StreetFiller
     {
         if (includesAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
-        run.Town.ShownObstacles.Hide(run);
+        run.Town.ShownObstacles.Hide();
         run.Town.PitsAndBuildingSites.ShowOpenSites(PlacedObjects);
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.HideMissionItems();

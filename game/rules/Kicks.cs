@@ -12,6 +12,8 @@ internal sealed class Kicks(Run run)
     private const float MaxKickReach = 0.13f, KickAngleDegrees = 15;
 
     private readonly ObjectMovement kickedBall = new(), knockedAsideBall = new();
+
+    /// <summary>Whether the hero knocks balls in his way aside. He doesn't from the start of a kick until the ball has flown away.</summary>
     private bool canKnockBallAside = true;
 
     public bool IsBallInReach { get; private set; }
@@ -19,69 +21,33 @@ internal sealed class Kicks(Run run)
     public bool IsKickedBallFlying => kickedBall.IsMoving;
     public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
 
-    /// <summary>The ball that the hero has just kicked or knocked aside.</summary>
-    public SceneObject? LastTouchedBall { get; private set; }
-
     /// <summary>Whether the hero's animation shows a kick.</summary>
     public bool IsKicking => run.Hero.Animator.IsInState("Leftkick") || run.Hero.Animator.IsInState("Kick");
 
     /// <summary>Requests a kick of the ball in reach. It starts as soon as the distance to the ball is right.</summary>
     public void RequestKick() => IsKickRequested = true;
 
-    /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
-    public void KickOrHitBallAhead()
-    {
-        IsBallInReach = true;
-        KickBallAhead();
-    }
-
     /// <summary>Cancels a requested kick, because the hero has passed the ball.</summary>
     public void OnBallPassed() => IsBallInReach = IsKickRequested = false;
 
-    /// <summary>Forgets the last ball, unless another one is in reach.</summary>
-    public void ForgetLastBall()
+    /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
+    public void KickOrHitBallAhead()
     {
-        if (IsBallInReach) return;
-        run.ObjectsAhead.ForgetReachableBall();
-        LastTouchedBall = null;
-    }
+        StreetObject record = run.ObjectsAhead.ReachableBall!;
+        if (run.Town.ShownObstacles.FindRestingThrowable(record) is not { } ball) return; // the hero has just kicked it or knocked it aside
 
-    /// <summary>Forgets the last ball if it isn't shown any more.</summary>
-    public void OnObstaclesHidden()
-    {
-        if (!run.Town.ShownObstacles.SceneObjects.Contains(LastTouchedBall)) LastTouchedBall = null;
-    }
-
-    /// <summary>Lets the hero knock balls aside again when the last one has come to rest.</summary>
-    public void UpdateMovingBall()
-    {
-        if (!kickedBall.TryEndMovement() && !knockedAsideBall.TryEndMovement()) return;
-        canKnockBallAside = true;
-        if (LastTouchedBall?.Get<Body>() is { } body) body.IsKinematic = body.HasFixedRotation = true;
-    }
-
-    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimers(float pauseSeconds)
-    {
-        kickedBall.ShiftStart(pauseSeconds);
-        knockedAsideBall.ShiftStart(pauseSeconds);
-    }
-
-    private void KickBallAhead()
-    {
-        StreetObject ball = run.ObjectsAhead.ReachableBall!;
+        IsBallInReach = true;
         float streetDistance = run.ObjectsAhead.DistanceToReachableBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
-        float straightDistance = run.Town.ShownObstacles.FindRestingThrowable(ball) is { } sceneObject
-            ? Vector3.Dot(sceneObject.Position - run.Hero.Model.Position, run.Hero.Model.Forward) : streetDistance;
-        if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffset(ball) < 0);
+        float straightDistance = Vector3.Dot(ball.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
+        if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffset(record) < 0);
         if (IsKickedBallFlying) return;
 
         // In the next frame, the ball would be too far behind the hero.
         float distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
         bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehind;
-        if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball);
-        else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball);
+        if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball, record);
+        else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball, record);
     }
 
     private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
@@ -100,41 +66,45 @@ internal sealed class Kicks(Run run)
         return Math.Clamp(footAtBallSeconds - secondsToBall, 0, swingStartSeconds) / clipSeconds;
     }
 
-    private void KickBall(StreetObject ballRecord)
+    private void KickBall(SceneObject ball, StreetObject record)
     {
         run.Sounds.Play(SoundEffect.Kick);
         kickedBall.Start();
         IsBallInReach = false;
-        if (ballRecord.Kind != StreetObjectKind.Ball || run.Town.ShownObstacles.FindRestingThrowable(ballRecord) is not { } ball) return;
 
-        ball.Tag = Constants.BallTag;
-        KickableBall flyingBall = AddKickPhysics(ball);
-        float flightSeconds = Aim.ChooseFlightSeconds(run, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
+        float flightSeconds = Aim.ChooseFlightSeconds(run, record.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
         Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
         float height = Constants.HeroHeight * 0.5f;
-        flyingBall.PrepareKick(Ballistics.CalculateStartVelocity(
+        ball.Add<Body>();
+        ball.Add<KickableBall>().PrepareKick(Ballistics.CalculateStartVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees));
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, record.Position, run.IsRace);
         if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
-    private void KnockBallAside(StreetObject ballRecord)
+    private void KnockBallAside(SceneObject ball, StreetObject record)
     {
-        if (ballRecord.Kind == StreetObjectKind.Ball && run.Town.ShownObstacles.FindRestingThrowable(ballRecord) is { } ball)
-        {
-            AddKickPhysics(ball).PrepareKnockAside(3, WorldSpace.Right);
-            PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
-            run.Sounds.Play(SoundEffect.Kick, 0.5f);
-        }
         knockedAsideBall.Start();
         IsBallInReach = false;
+        ball.Add<Body>();
+        ball.Add<KickableBall>().PrepareKnockAside(3, WorldSpace.Right);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, record.Position, run.IsRace);
+        run.Sounds.Play(SoundEffect.Kick, 0.5f);
     }
 
-    private KickableBall AddKickPhysics(SceneObject ball)
+    // ---- Time
+
+    /// <summary>Ends the movement of kicked and knocked balls when its time is over. Then the hero knocks balls aside again.</summary>
+    public void UpdateMovingBalls()
     {
-        LastTouchedBall = ball;
-        ball.Add<Body>();
-        return ball.Add<KickableBall>();
+        if (kickedBall.TryEndMovement() || knockedAsideBall.TryEndMovement()) canKnockBallAside = true;
+    }
+
+    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
+    public void ShiftTimers(float pauseSeconds)
+    {
+        kickedBall.ShiftStart(pauseSeconds);
+        knockedAsideBall.ShiftStart(pauseSeconds);
     }
 }

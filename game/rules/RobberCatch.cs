@@ -189,6 +189,17 @@ internal sealed class RobberCatch(Run run)
 
     // ---- The robber is caught
 
+    /// <summary>Slows the hero and the robber down, because the hero has got hold of him. Called by the animation of the grab.</summary>
+    internal void OnRobberGrabbed()
+    {
+        run.Hero.Animate(Walking);
+        run.Speed.SetSpeed(2);
+        Robber.Pace.SetSpeed(2.85f);
+        run.Sounds.Play(SoundEffect.Slap, 0.1f);
+        run.Sounds.Play("grip");
+        OnRobberCaught();
+    }
+
     internal void OnRobberCaught()
     {
         run.CatchRobber();

@@ -2,9 +2,15 @@ using Engine;
 
 namespace Game;
 
-// What happens in each frame of the run, in this order.
+// What happens in each physics step and in each frame of the run, in this order.
 internal sealed partial class Run
 {
+    internal void FixedUpdate()
+    {
+        Kicks.UpdateMovingBalls();
+        Throws.UpdateMovingObjects();
+    }
+
     internal void Update()
     {
         switch (Phase)

@@ -45,7 +45,7 @@ public sealed class AimTests : ChaseGame
             if (Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToReachableBall < 2) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        Vector3 ballPosition = Run.Kicks.LastTouchedBall!.Position + ballRadius * WorldSpace.Up;
+        Vector3 ballPosition = KickedBall.Object.Position + ballRadius * WorldSpace.Up;
         Assert.InRange(Vector3.Distance(Hero.Model.FindDescendant(footName)!.Position, ballPosition), 0, ballRadius + footLength);
     }
 
@@ -69,8 +69,10 @@ public sealed class AimTests : ChaseGame
             FollowRobber(FrameSeconds);
         }
         FollowRobber(0.1);
-        Assert.True(Town.ShownObstacles.SceneObjects.Single(static placedObject => placedObject.Get<KickableBall>() is not null).Get<KickableBall>()!.canFollow);
+        Assert.True(KickedBall.canFollow);
     }
+
+    private static KickableBall KickedBall => Town.ShownObstacles.SceneObjects.Select(static shown => shown.Get<KickableBall>()).OfType<KickableBall>().Single();
 
     private static bool HitsRobber(int objectId, float lane, float robberLane, float speed, float frameSeconds, float minLead, out float lead)
     {
