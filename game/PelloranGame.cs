@@ -71,7 +71,7 @@ public sealed partial class PelloranGame : Component
     private void OnHeroModelChanged()
     {
         Town.CameraControl?.FollowCamera?.HeroModel = Hero.Model;
-        if (Run.IsChase || Run.LevelIndex <= Lesson.KickLevelIndex || Screens.CurrentScreen == GameScreen.Home)
+        if (Run.IsChase || Lesson.BeginsWithRobbery(Run.LevelIndex) || Screens.CurrentScreen == GameScreen.Home)
             Town.ResetHomeSquare(Run, keepsRobberIndex: true);
         Run.Speed.ApplyHeroAbilities();
         Sounds.UpdateHeroVoicePitch();

@@ -896,7 +896,7 @@ public static class GivenPelloranGame
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
         public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateAfterRun();
         public ref bool b30FpsMode => ref GetState(game).b30FpsMode;
-        public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || game.Run.LevelIndex > Lesson.KickLevelIndex);
+        public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || !Lesson.BeginsWithRobbery(game.Run.LevelIndex));
 
         public void Load_LowMode() => game.Town.GraphicsQuality.SwitchToLowQuality();
 

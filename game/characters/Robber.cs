@@ -7,8 +7,6 @@ namespace Game;
 /// <summary>A robber. The hero chases one at a time: <see cref="Run.Robber"/>.</summary>
 public sealed partial class Robber : GameComponent
 {
-    private const int FirstLevelIndexWithoutRobbery = 3;
-
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
     internal RunnerPath Path { get; private set; } = null!;
 
@@ -86,7 +84,7 @@ public sealed partial class Robber : GameComponent
         if (!Hits.TryEndHitAnimation()) StartRunning();
         if (!Run.HasStarted || !Town.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
         {
-            if (Run.IsMission && Run.LevelIndex >= FirstLevelIndexWithoutRobbery) MoveBagWithHand();
+            if (Run.IsMission && !Lesson.BeginsWithRobbery(Run.LevelIndex)) MoveBagWithHand();
             return;
         }
         if (goldenRing is not null) goldenRing.IsActive = !Run.IsOver;
@@ -156,7 +154,7 @@ public sealed partial class Robber : GameComponent
             if (isHeroDone) AnimationState = ThrowingBag;
         }
         else if (Run.IsRobberCaught) UpdateCaughtRobber();
-        else if (Run.IsLesson && Run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex) AnimationState = GivingUp;
+        else if (Run.IsHitLesson) AnimationState = GivingUp;
         else if (Run.IsMissionOfType(MissionType.Catch) && Run.IsLostByRules) Move();
         else AnimationState = Idle;
     }

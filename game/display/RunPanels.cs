@@ -48,8 +48,7 @@ public static class RunPanels
         MissionType.BringBack => RunPanel.BringBack,
         MissionType.MultipleCollection when run.Mission.ItemKindCount == 2 => RunPanel.DoubleCollection,
         MissionType.MultipleCollection when run.Mission.ItemKindCount == 3 => RunPanel.TripleCollection,
-        MissionType.None when run.IsLesson =>
-            run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex ? RunPanel.SingleCollection : RunPanel.Chase,
+        MissionType.None when run.IsLesson => run.IsHitLesson ? RunPanel.SingleCollection : RunPanel.Chase,
         _ => null,
     };
 

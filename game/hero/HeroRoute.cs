@@ -129,7 +129,7 @@ internal sealed class HeroRoute(Run run)
         run.StreetFiller.OnHeroEnteredStreet();
         if (run.Profile.Settings.IsSoundOn) PlayStreetSound(streetIndex);
 
-        if (!run.IsOver && run.IsLesson && run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)
+        if (!run.IsOver && run.IsHitLesson)
             run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsReversed);
         if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
         if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows(run);

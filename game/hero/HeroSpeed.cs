@@ -136,7 +136,7 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
     public void UpdateStartAccelerationAndAnimation()
     {
-        if (run.IsMission && run.LevelIndex > Lesson.KickLevelIndex && !startAcceleration.HasFinished)
+        if (run.IsMission && !Lesson.BeginsWithRobbery(run.LevelIndex) && !startAcceleration.HasFinished)
             run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
         if (run.IsChase && !startAcceleration.HasFinished)
             run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;

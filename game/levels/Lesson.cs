@@ -7,6 +7,11 @@ internal static class Lesson
 
     public const int LessonCount = 5;
 
+    /// <summary>
+    /// Whether a level of the map begins with the robbery on the home square. These are the lessons that teach the gestures, and that end at a gate.
+    /// </summary>
+    public static bool BeginsWithRobbery(int levelIndex) => levelIndex <= KickLevelIndex;
+
     /// <summary>The street on which each lesson begins, and its robber.</summary>
     public static readonly int[] StartStreetIndices =
     [
@@ -23,7 +28,7 @@ internal static class Lesson
         {
             Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
             StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsReversed,
-            StartWaypointNumber = lessonIndex < CatchRobberLevelIndex ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
+            StartWaypointNumber = BeginsWithRobbery(lessonIndex) ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)
         {

@@ -33,7 +33,7 @@ internal sealed class LessonPreparation(Run run)
         int lessonIndex = run.LevelIndex, startStreetIndex = run.Mission.StartStreetIndex;
         run.EndGates.Remove();
         run.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
-        if (lessonIndex < Lesson.CatchRobberLevelIndex) run.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
+        if (Lesson.BeginsWithRobbery(lessonIndex)) run.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
         switch (lessonIndex)
         {
             case Lesson.ThrowLevelIndex or Lesson.KickLevelIndex:

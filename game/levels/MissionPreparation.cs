@@ -14,7 +14,7 @@ internal sealed class MissionPreparation(Run run)
     {
         MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
-        _ => run.LevelIndex >= Lesson.LessonCount - 1,
+        _ => run.LevelIndex >= Lesson.CoinsLevelIndex,
     };
 
     public void PrepareMission()

@@ -84,8 +84,7 @@ internal sealed class MissionRun(Run run)
     /// because a flying one may hit too.
     /// </summary>
     public bool HasReachedHitTarget =>
-        run.IsMission && (run.MissionType == Challenge || run.IsLesson && run.LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)
-            && ProgressTowardsTarget >= run.Mission.Target;
+        run.IsMission && (run.MissionType == Challenge || run.IsHitLesson) && ProgressTowardsTarget >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfDecided()

@@ -16,7 +16,7 @@ internal sealed class GestureLessons(Run run)
     private PlayerAction postponedAction;
 
     /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
-    public bool IsActive => run.IsLesson && run.LevelIndex <= Lesson.KickLevelIndex;
+    public bool IsActive => run.IsLesson && Lesson.BeginsWithRobbery(run.LevelIndex);
 
     public bool IsGameSlowedDown => timeScale < 1;
 

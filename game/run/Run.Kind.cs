@@ -33,6 +33,12 @@ internal sealed partial class Run
     /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
     internal bool IsLesson => IsMapLevel && LevelIndex < Lesson.LessonCount;
 
+    /// <summary>Whether this is one of the two lessons in which the hero has to hit the robber, with bottles or with balls.</summary>
+    internal bool IsHitLesson => IsLesson && LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex;
+
+    /// <summary>Whether the run has the screen <see cref="GameScreen.InLesson"/>. The last lesson is played like other missions.</summary>
+    internal bool HasLessonScreen => IsLesson && LevelIndex != Lesson.CoinsLevelIndex;
+
     /// <summary>
     /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
     /// </summary>

@@ -36,7 +36,7 @@ internal sealed partial class Run
         Hero.AnimationControl.SetFinalAnimationPending();
         Hero.Path.PrepareForRun();
         Hero.Model.LocalScale = Vector3.One;
-        if (IsMission && LevelIndex is not (Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)) Hero.Model.Rotation = Quaternion.Identity;
+        if (IsMission && !IsHitLesson) Hero.Model.Rotation = Quaternion.Identity;
 
         Town.ShownObstacles.PrepareForRun();
         Town.ShownPickups.PrepareForRun();

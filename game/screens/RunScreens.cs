@@ -18,7 +18,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
-                if (run.IsChase || run.LevelIndex > Lesson.KickLevelIndex) screens.ChangeScreen(InRun); // the first lessons have the screen InLesson
+                if (!run.HasLessonScreen) screens.ChangeScreen(InRun); // a lesson has shown its screen before the robbery
                 break;
             case RunEvent.LostItemFound:
                 screens.BringBackDisplay.ShowHeroineSpeech();
@@ -27,8 +27,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 screens.PowerUpDisplay.PlaceIcons();
                 break;
             case RunEvent.Continued:
-                bool isTutorial = run.IsLesson && run.LevelIndex < Lesson.LessonCount - 1;
-                screens.ChangeScreen(isTutorial ? InLesson : InRun);
+                screens.ChangeScreen(run.HasLessonScreen ? InLesson : InRun);
                 break;
             case RunEvent.PauseOver:
                 if (screens.BringBackDisplay.MapExplanationStartTime is not null) screens.BringBackDisplay.ExplainMap();

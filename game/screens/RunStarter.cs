@@ -28,8 +28,8 @@ internal sealed class RunStarter(PelloranGame game)
     {
         Run run = game.CreateRun(RunMode.Mission, missionIndex, isRestart);
         Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        if (run.IsDailyChallenge || missionIndex >= Lesson.LessonCount - 2) Town.Robbery.End();
-        else StartLessonRobbery(missionIndex);
+        if (run.IsLesson && Lesson.BeginsWithRobbery(missionIndex)) StartLessonRobbery(missionIndex);
+        else Town.Robbery.End();
 
         run.Prepare();
         run.Start(hasMissionDialog: true);
@@ -77,7 +77,7 @@ internal sealed class RunStarter(PelloranGame game)
     public void StartMissionAfterDialog()
     {
         Run.CloseMissionDialog();
-        if (Run.IsLesson && Run.LevelIndex < Lesson.LessonCount - 1)
+        if (Run.HasLessonScreen)
         {
             Run.Lessons.CancelGesture();
             Screens.ChangeScreen(GameScreen.InLesson);
