@@ -20,6 +20,7 @@ public sealed partial class PelloranGame
     public override void OnCreated()
     {
         Current = this;
+        RandomNumbers.CurrentRace = RaceManager.CurrentRace;
         SaveData.SaveFailed = () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
         Log.MinLevel = LogLevel.Warning;
         Online.Friends.LoadPreviousFriendIds();
@@ -63,7 +64,7 @@ public sealed partial class PelloranGame
         Town.SecondAlleyGate = Scene.Find("Temp_Gate2");
         RandomNumbers.Reseed();
 
-        Hero.Path = new();
+        Hero.Path = Town.CreateRunnerPath();
         GameTables.Load();
         Wallet.Lives = new(Lives.NormalLifeCount, Lives.MinutesPerNewLife, LifeCountKey, LastLifeAddedTimeKey);
         Levels.LevelGenerator = new();
@@ -111,12 +112,12 @@ public sealed partial class PelloranGame
         Hero.Characters.LoadFaces();
         Screens.ResultScreenCharacters.Create();
         Screens.ChangeScreen(GameScreen.None);
-        Screens.Map = new(Profile.MapProgress);
+        Screens.CreateMap();
         Online.RewardedVideos.Load();
         Online.ShopVideo.Load();
         Online.MoreGames.Load();
         Screens.Suggestions.Load();
-        Screens.RatingRequest = new();
+        Screens.RatingRequest = new(Screens, Online.Identity);
         Screens.FindTownObjects();
         Online.Invitations.CreateInvitation();
         Online.ShareRewards.Load();
@@ -200,7 +201,7 @@ public sealed partial class PelloranGame
         Online.ServerRequests.ApplyRemoteSettings(settings);
         Online.Friends.ApplyRemoteSettings(settings);
         Levels.RemoteDifficulty.ApplyRemoteSettings();
-        Screens.RatingRequest.ApplyRemoteSettings();
+        Screens.RatingRequest.ApplyRemoteSettings(settings);
         Screens.SpecialOffers.Update();
     }
 }

@@ -21,7 +21,7 @@ public sealed partial class PelloranGame : Component
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
     internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, Screens, () => Run);
-    internal Screens Screens => field ??= new();
+    internal Screens Screens => field ??= new(this);
     internal RaceManager RaceManager => field ??= new(Screens, RunStarter, () => Run);
     internal RunStarter RunStarter => field ??= new(this);
     internal RunPause RunPause => field ??= new(this);

@@ -46,7 +46,7 @@ public static class GivenChaseResultScreen
         public static ref Text? Chs_DistanceNumber => ref Private.distanceText(Current)!;
         public static ref Text? Chs_HighScrCntTxt => ref Private.highScoreText(Current)!;
         public void draw_GameOverHighScore() => Private.ShowHighScore(screen);
-        public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update();
+        public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update(PelloranGame.Current.Run);
         public void scoreCalcAnim() => Private.UpdateScore(screen);
         public void LevelUpHomeBtn() => screen.OpenHomeScreen();
         public void LevelUpRetryBtn() => screen.Retry();

@@ -88,7 +88,7 @@ public static class GivenHomeScreen
         }
 
         public void DataLoad_CancelAlert(bool sound) =>
-            DialogAnimation.Close(screen, HomeScreen.DataLoad_Alert.GetWidget("UpdateBg"), screen.DataLoadCancel, sound);
+            screen.CloseWithAnimation(HomeScreen.DataLoad_Alert.GetWidget("UpdateBg"), screen.DataLoadCancel, sound);
 
         public void DataLoadCancel()
         {
@@ -97,7 +97,7 @@ public static class GivenHomeScreen
         }
 
         public void LoadCancelAlert_OK(bool sound) =>
-            DialogAnimation.Close(screen, screen.LoadCancel_Alert, screen.CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
+            screen.CloseWithAnimation(screen.LoadCancel_Alert, screen.CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
 
         public void CloseLoadOK_Alert()
         {
@@ -107,7 +107,7 @@ public static class GivenHomeScreen
         }
 
         public void LoadCancelAlert_Cancel(bool sound) =>
-            DialogAnimation.Close(screen, screen.LoadCancel_Alert, screen.CloseLoadCancel_Alert, sound, "AlertDisappearToBottom");
+            screen.CloseWithAnimation(screen.LoadCancel_Alert, screen.CloseLoadCancel_Alert, sound, "AlertDisappearToBottom");
 
         public void CloseLoadCancel_Alert()
         {

@@ -20,7 +20,7 @@ public static class GivenMapCamera
         public void updateTravesDistance() => Private.ReportPassedPoint(camera);
     }
 
-    private static readonly MapCamera unused = new();
+    private static readonly MapCamera unused = new(null!, null!, null!);
 
     private static class Private
     {

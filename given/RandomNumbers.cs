@@ -25,7 +25,7 @@ internal static class GivenRandomNumbers
 
         internal SeededRandom GetGenerator(SeededRandom? sharedStream, string name)
         {
-            if (!Private.get_IsInRace(null) || sharedStream is null) return Private.get_DefaultGenerator(numbers);
+            if (!Private.get_IsInRace(numbers) || sharedStream is null) return Private.get_DefaultGenerator(numbers);
             if (name == "sysRandomWithSeed_ObjInfo") Private.objectStreamSynchronizer(numbers).CountTakenNumber(sharedStream);
             if (name == "sysRandomWithSeed_WordObj") Private.letterStreamSynchronizer(numbers).CountTakenNumber(sharedStream);
             return sharedStream;
@@ -35,7 +35,7 @@ internal static class GivenRandomNumbers
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern SeededRandom get_DefaultGenerator(RandomNumbers owner);
-        [UnsafeAccessor(StaticMethod)] public static extern bool get_IsInRace(RandomNumbers? type);
+        [UnsafeAccessor(Method)] public static extern bool get_IsInRace(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);

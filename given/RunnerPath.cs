@@ -445,7 +445,7 @@ public static class GivenRunnerPath
         public int getAdjPathID(int pathIdx, bool travRev, int side)
         {
             int nextStreetIndex = (travRev ? path.nAdjPaths_Rev : path.nAdjPaths_Frwd)[pathIdx, side];
-            return StreetMap.IsAlley(nextStreetIndex) && RunnerPath.IsAnyAlleyGateClosed ? -1 : nextStreetIndex;
+            return StreetMap.IsAlley(nextStreetIndex) && PelloranGame.Current is { Town.AreAlleysClosed: true } ? -1 : nextStreetIndex;
         }
 
         public void PathInit(int pathID, int curPoint) => path.EnterStreet(pathID, curPoint);

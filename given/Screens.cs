@@ -120,8 +120,8 @@ public static class GivenScreens
         // ---- dialogs/GreetingDialogs.cs
 
         public static ref SceneObject StartupAlertCanvas => ref Screens.GetPanelReference<GreetingScreen>();
-        public static bool CanShowStartUpAlerts() => GreetingDialogs.TryStartGreetingCooldown();
-        public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting();
+        public static bool CanShowStartUpAlerts() => GreetingDialogs.TryStartGreetingCooldown(PelloranGame.Current.Online.Adverts);
+        public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting(PelloranGame.Current.Online);
 
         // ---- profile/Lives.cs, dialogs/LivesDialog.cs and
 
@@ -452,7 +452,7 @@ public static class GivenScreens
             }
         }
 
-        public static void loadMapButtons() => Private.RecreateSigns(Screens.Map);
+        public static void loadMapButtons() => Private.RecreateSigns(Screens.Map, PelloranGame.Current.Run);
         public void ButtonTouchChecking() => Private.HandleCurrentTouch(Screens.Map);
         public ref Vector2 pTouchPositon => ref (Screens.Map is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
         public ref TouchPhase pTouchPhase => ref (Screens.Map is { } map ? ref Private.touchPhase(map) : ref GetState(view).unusedTouchPhase);
@@ -649,7 +649,7 @@ public static class GivenScreens
         public static void SetFireBaseValues() => PelloranGame.Current.Online.RemoteSettings.Load();
         public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(PelloranGame.Current.Online.RemoteSettings, reply);
-        public static void AssignRateitLevels() => Screens.RatingRequest?.ApplyRemoteSettings();
+        public static void AssignRateitLevels() => Screens.RatingRequest?.ApplyRemoteSettings(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
 
         public static int nReviewDefault => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetInt("rateit_method");
 
@@ -1400,7 +1400,7 @@ public static class GivenScreens
     private static Action<int, int, int, int>? replacedResultHandler;
 
     private static NextLevelAnimation? unusedNextLevelAnimation;
-    private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!));
+    private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!, null!, null!, null!));
 
     private static CharacterCarousel? unusedCarousel;
     private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(
@@ -1679,7 +1679,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref string raceDurationChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
-        [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner);
+        [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner, Run lastRun);
         [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);

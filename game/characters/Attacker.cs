@@ -49,7 +49,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
         Model = Object;
         Animator = Object.Get<Animator>();
         Object.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
-        Path = new();
+        Path = Town.CreateRunnerPath();
 
         AttackKind = ChooseAttackKind();
         if (AttackKind == SlideTackle) PlaceOnStreetAhead();

@@ -13,7 +13,7 @@ public sealed partial class Robber
     internal void PrepareForRun(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        Path = new();
+        Path = Town.CreateRunnerPath();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = Runner.CenterLinePoint;
     }
@@ -22,7 +22,7 @@ public sealed partial class Robber
     internal void PrepareForRobbery(int streetIndex, int waypointNumber)
     {
         PrepareModel();
-        Path = new();
+        Path = Town.CreateRunnerPath();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Town.Robbery.OnRobberPlaced();
     }
@@ -31,7 +31,7 @@ public sealed partial class Robber
     internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
         IntelligencePercent = robberProfile.IntelligencePercent;
-        Path ??= new();
+        Path ??= Town.CreateRunnerPath();
         Pace.ApplyProfile(robberProfile, heroProfile);
     }
 

@@ -23,12 +23,12 @@ public sealed partial class Screens
     internal void DeletePlayerData()
     {
         SaveData.DeleteAll();
-        Game.Profile.MapProgress.DeleteStars();
-        Game.Levels.StoredLevels.DropTable();
-        Game.Levels.StoredDailyLevels.DropTable();
-        Game.Profile.MapProgress.StarDatabase.Dispose();
-        Game.Levels.StoredLevels.Database.Dispose();
-        Game.Levels.StoredDailyLevels.Database.Dispose();
+        game.Profile.MapProgress.DeleteStars();
+        game.Levels.StoredLevels.DropTable();
+        game.Levels.StoredDailyLevels.DropTable();
+        game.Profile.MapProgress.StarDatabase.Dispose();
+        game.Levels.StoredLevels.Database.Dispose();
+        game.Levels.StoredDailyLevels.Database.Dispose();
 
         foreach (string pattern in gameFilePatterns)
         {

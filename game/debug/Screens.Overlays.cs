@@ -35,7 +35,7 @@ public sealed partial class Screens
                 break;
             case GameScreen.Home:
                 DrawLevelField(ScaleToScreen(75, 45, 65, 24));
-                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {PelloranGame.Current.IsAutoPlaying}")) PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying;
+                if (DrawToolButton(75, 105, 100, 30, $"AIMode : {game.IsAutoPlaying}")) game.IsAutoPlaying = !game.IsAutoPlaying;
                 if (DrawToolButton(20, 160, 65, 30, "Clear Data")) DeletePlayerDataAndExit();
                 break;
             case GameScreen.RaceLobby:
@@ -49,8 +49,8 @@ public sealed partial class Screens
         RaceRoomClient rooms = RaceConnection.RoomClient;
         string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : "";
         Gui.DrawLabel(new(10, 10, 120, 30), $"Room : {room}", toolTextStyle);
-        if (DrawToolButton(280, 350, 30, 30, "Bottle")) Game.RaceManager.StartRaceFromRoom();
-        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) Game.RaceManager.DisconnectFromRoom();
+        if (DrawToolButton(280, 350, 30, 30, "Bottle")) game.RaceManager.StartRaceFromRoom();
+        if (DrawToolButton(280, 420, 30, 30, "Disconnect")) game.RaceManager.DisconnectFromRoom();
     }
 
     private static Rect ScaleToScreen(float x, float y, float width, float height) =>

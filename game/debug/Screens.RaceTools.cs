@@ -13,7 +13,7 @@ public sealed partial class Screens
     /// <summary>The level of the next test race, or -1 to prepare the race without starting it.</summary>
     internal int TestRaceLevel = 5;
 
-    private SceneObject LobbyToolsPanel => Game.RaceManager.Lobby.Object.GetWidget("forTesting");
+    private SceneObject LobbyToolsPanel => game.RaceManager.Lobby.Object.GetWidget("forTesting");
 
     // ---- In the lobby
 
@@ -23,13 +23,13 @@ public sealed partial class Screens
         string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
         TestRaceLevel = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
         if (TestRaceLevel < MinTestLevel) TestRaceLevel = DefaultTestLevel;
-        Game.RaceManager.StartTestRace();
+        game.RaceManager.StartTestRace();
     }
 
     public void ToggleAutoPlay()
     {
-        PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying;
-        LobbyToolsPanel.GetWidget<Text>("AIMode/Text").Value = $"AIMode={PelloranGame.Current.IsAutoPlaying}";
+        game.IsAutoPlaying = !game.IsAutoPlaying;
+        LobbyToolsPanel.GetWidget<Text>("AIMode/Text").Value = $"AIMode={game.IsAutoPlaying}";
     }
 
     // ---- Simulated racers
@@ -38,25 +38,25 @@ public sealed partial class Screens
     internal void CreateTestRacers()
     {
         List<int> points = [.. League.PointsByRacerCountAndRank[1]];
-        Game.RaceManager.Racers.Clear();
+        game.RaceManager.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
         {
             Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber);
             racer.UpdateReward((points[racerNumber == 1 ? 0 : 1], 0));
-            Game.RaceManager.Racers.Add(racer);
+            game.RaceManager.Racers.Add(racer);
         }
     }
 
     /// <summary>Shows the result screen of a race with the eight test racers.</summary>
     public void ShowTestRaceResult()
     {
-        Game.Run.Score.PayRaceCoins();
-        Game.Run.StreetFiller.RemoveObjects();
+        game.Run.Score.PayRaceCoins();
+        game.Run.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
-        Game.RaceManager.HideDisplay();
+        game.RaceManager.HideDisplay();
         CreateTestRacers();
-        Game.RaceManager.Standings.ResetRacerGroups();
-        Game.RaceManager.RacerListDisplay.ShowResultRows();
+        game.RaceManager.Standings.ResetRacerGroups();
+        game.RaceManager.RacerListDisplay.ShowResultRows();
     }
 
     private void AddScoreToRacer1() => AddTestScore(1);
@@ -68,7 +68,7 @@ public sealed partial class Screens
 
     private void AddTestScore(int racerNumber)
     {
-        if (Game.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
-            racer.UpdateScore(racer.LatestScore + (Game.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
+        if (game.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
+            racer.UpdateScore(racer.LatestScore + (game.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
     }
 }

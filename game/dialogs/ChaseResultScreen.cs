@@ -20,7 +20,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public override void OnCreated()
     {
         distanceText = Object.GetWidget<Text>("Plate/DistanceCountTxt");
-        scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"));
+        scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"), Sounds);
         runCoinsDisplay = new(Object);
         highScoreText = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
         newRecordLabel = Object.GetWidget("Record");
@@ -37,7 +37,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         scoreAnimation.Restart();
         distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();
-        runCoinsDisplay.Update();
+        runCoinsDisplay.Update(Run);
         suggestion = CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
 
@@ -53,7 +53,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         if (suggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNext();
         ShowNewLeaderboards();
         UpdateScore();
-        runCoinsDisplay.Update();
+        runCoinsDisplay.Update(Run);
     }
 
     private void ShowHighScore() => highScoreText.Value = $"{Profile.Records.ChaseHighScore}";

@@ -21,27 +21,27 @@ internal static class GreetingDialogs
     ];
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
-    internal static bool MustAskForAnalyticsConsent =>
-        SaveData.Get(Constants.AnalyticsConsentKey, 0) == 0 && PelloranGame.Current.Online.Adverts.IsAnalyticsConsentRequired;
+    internal static bool MustAskForAnalyticsConsent(Adverts adverts) =>
+        SaveData.Get(Constants.AnalyticsConsentKey, 0) == 0 && adverts.IsAnalyticsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.
     /// </summary>
-    internal static bool TryStartGreetingCooldown()
+    internal static bool TryStartGreetingCooldown(Adverts adverts)
     {
         float lastGreetingMinutes = SaveData.Get(Constants.LastGreetingTimeKey, 0f);
         float currentMinutes = (float)(Clock.UtcNow - june2017).TotalMinutes;
         float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
-        if (!MustAskForAnalyticsConsent && minutesSinceLast <= MinutesBetweenGreetings) return false;
+        if (!MustAskForAnalyticsConsent(adverts) && minutesSinceLast <= MinutesBetweenGreetings) return false;
         StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingTimeKey);
         return true;
     }
 
     /// <summary>Returns the question for consent if the player hasn't answered it, otherwise a random dialog.</summary>
-    internal static GreetingDialog ChooseGreeting()
+    internal static GreetingDialog ChooseGreeting(Online online)
     {
-        if (MustAskForAnalyticsConsent) return GreetingDialog.GDPR;
-        string dialogPercentages = PelloranGame.Current.Online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
+        if (MustAskForAnalyticsConsent(online.Adverts)) return GreetingDialog.GDPR;
+        string dialogPercentages = online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
         return ChooseRandomDialog(dialogPercentages, GamesService.IsInUse && GamesService.IsSignedIn(), RandomStreams.MainStream);
     }
 

@@ -85,8 +85,8 @@ public sealed partial class GreetingScreen : PanelComponent
     public void Close(bool playsSound)
     {
         // Closing the question counts as a refusal.
-        if (analyticsConsentDialog.IsActive && GreetingDialogs.MustAskForAnalyticsConsent) SaveConsent(AnalyticsConsentRefused);
-        DialogAnimation.Close(this, Dialog, Hide, playsSound);
+        if (analyticsConsentDialog.IsActive && GreetingDialogs.MustAskForAnalyticsConsent(Online.Adverts)) SaveConsent(AnalyticsConsentRefused);
+        CloseWithAnimation(Dialog, Hide, playsSound);
     }
 
     // ---- Consent to send analytics

@@ -61,7 +61,7 @@ public sealed class LivesDialog : PanelComponent
         if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));
     }
 
-    public void Close(bool playsSound) => DialogAnimation.Close(this, Dialog, Hide, playsSound);
+    public void Close(bool playsSound) => CloseWithAnimation(Dialog, Hide, playsSound);
 
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void OpenFreeRewards()

@@ -182,6 +182,6 @@ public sealed partial class MissionGoalDialog : PanelComponent
         Levels.PlayedLevels.OnRunFinished();
         if (Run.IsRace) Screens.OpenHomeScreen();
         else if (Run.IsDailyChallenge) MissionResultScreen.OpenDailyChallenges(); // also stops the street sounds
-        else LevelMap.Open();
+        else Screens.ChangeScreen(GameScreen.Map);
     }
 }

@@ -23,7 +23,7 @@ public sealed partial class MissionResultScreen
         failureText = Object.GetWidget<Text>("MissionFailed");
         runCoinsDisplay = new(Object);
         scoreText = Object.GetWidget<Text>("ScoreMissionCompleted");
-        scoreAnimation = new(scoreText);
+        scoreAnimation = new(scoreText, Sounds);
         totalScoreLabel = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");
 
         GreyStars = Object.GetWidget("GreyStars");

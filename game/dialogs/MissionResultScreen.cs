@@ -128,7 +128,7 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     private void UpdateCoinsAndTotalScore()
     {
-        runCoinsDisplay.Update();
+        runCoinsDisplay.Update(Run);
         totalScoreText.ShowIfChanged(totalScoreLabel, Profile.Records.TotalMissionScore);
     }
 
@@ -141,7 +141,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         else
         {
             Run.Leave();
-            LevelMap.Open();
+            Screens.ChangeScreen(GameScreen.Map);
         }
         Object.IsActive = false;
     }

@@ -63,7 +63,7 @@ public sealed class PauseDialog : PanelComponent
         QuitRunAndLeave();
     }
 
-    public void CloseQuitQuestion(bool playsSound) => DialogAnimation.Close(this, quitQuestion, HideQuitQuestion, playsSound);
+    public void CloseQuitQuestion(bool playsSound) => CloseWithAnimation(quitQuestion, HideQuitQuestion, playsSound);
 
     protected override void OnClosed() => CancelAllCalls();
 
@@ -75,7 +75,7 @@ public sealed class PauseDialog : PanelComponent
         Object.IsActive = false;
         Town.Robbers.DestroyRobbers();
         if (Run.IsDailyChallenge) Screens.OpenDailyChallenges();
-        else if (Run.IsMission) LevelMap.Open();
+        else if (Run.IsMission) Screens.ChangeScreen(GameScreen.Map);
         else Screens.OpenHomeScreen();
     }
 }

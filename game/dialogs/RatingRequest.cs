@@ -44,21 +44,22 @@ public sealed class RatingRequest
     // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
     private bool wasLastRequestSkipped;
 
-    public RatingRequest()
+    private readonly Screens screens;
+    private readonly PlayerIdentity identity;
+
+    internal RatingRequest(Screens screens, PlayerIdentity identity)
     {
+        (this.screens, this.identity) = (screens, identity);
         lastRequestTime = SaveData.Get(LastRequestTimeKey, 0f);
         RequestCount = SaveData.Get(RequestCountKey, 0);
         hasAnswered = SaveData.Get(AnsweredKey, 0) != 0;
         lastChaseRequestTime = SaveData.Get(LastChaseRequestTimeKey, 0);
     }
 
-    private static Screens Screens => PelloranGame.Current.Screens;
-    private static Online Online => PelloranGame.Current.Online;
-
     /// <summary>Reads the missions after which the game may ask, such as "6~10". Stops at the first invalid number.</summary>
-    internal void ApplyRemoteSettings()
+    internal void ApplyRemoteSettings(RemoteSettings settings)
     {
-        foreach (string text in Online.RemoteSettings.GetText("rateit_levels").Split('~'))
+        foreach (string text in settings.GetText("rateit_levels").Split('~'))
         {
             if (!TableCell.TryParseInt(text, out int missionNumber)) return;
             missionNumbersBeforeRequest.Add(missionNumber);
@@ -125,11 +126,11 @@ public sealed class RatingRequest
     private IEnumerator<Wait> ShowRatingDialogWhenIdle()
     {
         yield return Wait.Seconds(MissionResultScreen.SecondsUntilStarsLanded);
-        yield return Wait.For(static () => Screens.CurrentScreenProperties.BelongsToRun
-            || Screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
-        wasLastRequestSkipped = Screens.CurrentScreenProperties.BelongsToRun;
+        yield return Wait.For(() => screens.CurrentScreenProperties.BelongsToRun
+            || screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
+        wasLastRequestSkipped = screens.CurrentScreenProperties.BelongsToRun;
         IsRatingDialogPending = !wasLastRequestSkipped;
-        if (IsRatingDialogPending) Screens.RatingDialog.Show();
+        if (IsRatingDialogPending) screens.RatingDialog.Show();
     }
 
     // ---- Handling the answer
@@ -166,7 +167,7 @@ public sealed class RatingRequest
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
             {
                 ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameVersion.InstalledText,
-                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = PelloranGame.Current.Online.Identity.DeviceId,
+                ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = identity.DeviceId,
             }));
         Analytics.ReportRatingDialog("FeedBackMail");
     }

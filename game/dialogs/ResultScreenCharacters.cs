@@ -7,7 +7,7 @@ namespace Game;
 /// The figures of all playable characters, and the camera that draws them in front of a result screen. The hero's figure is proud after a win and tired
 /// after a loss. The race screens show the same figures.
 /// </summary>
-internal sealed class ResultScreenCharacters
+internal sealed class ResultScreenCharacters(PlayableCharacters characters)
 {
     // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
     private const float ResultPanelCameraDistance = 1, BackgroundCameraDistance = 1.1f;
@@ -18,11 +18,8 @@ internal sealed class ResultScreenCharacters
     private SceneObject? cameraObject, backgroundPanel, confettiPanel;
     private bool areFiguresCreated;
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-
     /// <summary>The figure of the character with whom the player plays.</summary>
-    public SceneObject? HeroFigure => areFiguresCreated ? figures?.ElementAtOrDefault(Hero.Characters.CurrentIndex) : null;
+    public SceneObject? HeroFigure => areFiguresCreated ? figures?.ElementAtOrDefault(characters.CurrentIndex) : null;
 
     public Camera Camera => cameraObject!.Get<Camera>()!;
 
@@ -30,7 +27,7 @@ internal sealed class ResultScreenCharacters
     public void Create()
     {
         areFiguresCreated = true;
-        figures = [.. Hero.Characters.Profiles.Select(static (_, characterIndex) => CreateFigure(characterIndex))];
+        figures = [.. characters.Profiles.Select((_, characterIndex) => CreateFigure(characterIndex))];
 
         cameraObject = new("3duicam") { Position = cameraPosition, EulerAngles = new(3.611f, 0, 0), IsActive = false };
         cameraObject.Add(new Camera
@@ -43,10 +40,10 @@ internal sealed class ResultScreenCharacters
         confettiPanel = Screens.LoadPanel("Cheer");
     }
 
-    private static SceneObject CreateFigure(int characterIndex)
+    private SceneObject CreateFigure(int characterIndex)
     {
         SceneObject figure = CharacterFigure.Create(
-            Hero.Characters.GetModelNumber(characterIndex), Constants.ResultScreenCharacterAnimationControllerPath);
+            characters.GetModelNumber(characterIndex), Constants.ResultScreenCharacterAnimationControllerPath);
         figure.Name = $"3dGuiChar{characterIndex}";
         CharacterFigure.SetLayerOfChildren(figure, Constants.ResultScreenCharacterLayerName);
         figure.Position = figurePosition;
@@ -66,7 +63,7 @@ internal sealed class ResultScreenCharacters
     }
 
     /// <summary>Shows the hero's figure in front of a street in the evening.</summary>
-    public void ShowHeroFigure(bool hasLost)
+    public void ShowHeroFigure(Run run, bool hasLost)
     {
         if (HeroFigure is not { } figure) return;
 
@@ -75,7 +72,7 @@ internal sealed class ResultScreenCharacters
         if (backgroundPanel?.Get<ResultScreenBackground>() is { } background)
         {
             background.HeroFigure = figure;
-            background.SetLightAndConfetti(isCelebrating: !hasLost || Run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && Run.IsMission);
+            background.SetLightAndConfetti(isCelebrating: !hasLost || run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && run.IsMission);
         }
         figure.IsActive = true;
         if (figure.Get<Animator>() is not { } animator) return;

@@ -11,16 +11,14 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
     private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
 
-    private static Run Run => PelloranGame.Current.Run;
-    private static Online Online => PelloranGame.Current.Online;
-
-    internal void Update()
+    internal void Update(Run run)
     {
-        bool isVideoOffered = Online.CoinDoubling.IsOffered;
+        CoinDoubling coinDoubling = run.Online.CoinDoubling;
+        bool isVideoOffered = coinDoubling.IsOffered;
         coinCounter.IsActive = !isVideoOffered;
         videoOffer.IsActive = isVideoOffered;
-        cachedOfferText.ShowIfChanged(videoOfferText, Run.Score.CoinCount);
-        cachedCoinText.ShowIfChanged(coinCountText, Online.CoinDoubling.GetShownCoinCount(Run.Score));
-        Online.CoinDoubling.UpdateCountingSound();
+        cachedOfferText.ShowIfChanged(videoOfferText, run.Score.CoinCount);
+        cachedCoinText.ShowIfChanged(coinCountText, coinDoubling.GetShownCoinCount(run.Score));
+        coinDoubling.UpdateCountingSound();
     }
 }

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Counts a displayed score up from 0 to the final score, with a ticking sound.</summary>
-internal sealed class ScoreAnimation(Text scoreText)
+internal sealed class ScoreAnimation(Text scoreText, Sounds sounds)
 {
     internal const float DurationSeconds = 1;
 
@@ -24,7 +24,7 @@ internal sealed class ScoreAnimation(Text scoreText)
     {
         if (Progress < 1)
         {
-            PelloranGame.Current.Sounds.Play(SoundEffect.WheelTick);
+            sounds.Play(SoundEffect.WheelTick);
             Progress = Math.Min(1, Progress + Clock.DeltaTime / DurationSeconds);
         }
         cachedText.ShowIfChanged(scoreText, (int)(finalScore * (double)Progress));

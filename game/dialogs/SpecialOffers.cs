@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The characters that are cheaper for some time. The server defines them, and characters that the player owns are left out.</summary>
-internal sealed class SpecialOffers
+internal sealed class SpecialOffers(RemoteSettings remoteSettings)
 {
     // The model numbers of the characters, and their reduced prices in the same order.
     private List<int> characterModelNumbers = [], reducedPrices = [];
@@ -31,7 +31,7 @@ internal sealed class SpecialOffers
     /// <summary>Applies the newest settings from the server.</summary>
     public void Update()
     {
-        string offersText = PelloranGame.Current.Online.RemoteSettings.GetText("offer_avatars");
+        string offersText = remoteSettings.GetText("offer_avatars");
         if (!offersText.Contains(',')) return;
 
         CharacterOffers offers = CharacterOffers.Parse(

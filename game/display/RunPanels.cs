@@ -21,8 +21,6 @@ public static class RunPanels
 
     internal static List<SceneObject> Panels = [];
 
-    private static Screens Screens => PelloranGame.Current.Screens;
-
     internal static SceneObject GetPanel(RunPanel panel) => Panels[(int)panel];
 
     internal static bool IsPanelVisible(RunPanel panel) => GetPanel(panel).IsVisible;
@@ -60,10 +58,11 @@ public static class RunPanels
     /// <summary>Shows the panels that belong to the current screen, and hides the others. Called after each change of the screen.</summary>
     internal static void OnScreenChanged(Run run)
     {
-        GameScreen screen = Screens.CurrentScreen;
+        Screens screens = run.Screens;
+        GameScreen screen = screens.CurrentScreen;
         bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = run.PowerUps.IsAnyActive;
         if (isRunScreen) ShowPanel(RunPanel.PauseButton);
-        else Screens.GestureHint.Hide();
+        else screens.GestureHint.Hide();
         if (isRunScreen && hasPowerUps) ShowPanel(RunPanel.PowerUps);
         if (!hasPowerUps) HidePanel(RunPanel.PowerUps);
 
@@ -73,7 +72,7 @@ public static class RunPanels
             if (GetGoalPanel(run) is { } goalPanel) ShowPanel(goalPanel);
         }
         // After a catch, hide all panels, so that they don't cover the cheering hero.
-        else if (!Screens.CurrentScreenProperties.KeepsRunDisplayVisible || run.IsRobberCaught) HidePanelsAfterRun();
+        else if (!screens.CurrentScreenProperties.KeepsRunDisplayVisible || run.IsRobberCaught) HidePanelsAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
     }
 

@@ -29,7 +29,10 @@ internal sealed class RandomNumbers
     /// <summary>The generator for everything outside of races.</summary>
     private SeededRandom DefaultGenerator { get => field ??= SeededRandom.WithRandomSeed; set; }
 
-    private static bool IsInRace => PelloranGame.Current is { RaceManager.CurrentRace.IsInRace: true };
+    /// <summary>The state of the races in this game. Null until the game starts.</summary>
+    internal CurrentRace? CurrentRace { private get; set; }
+
+    private bool IsInRace => CurrentRace is { IsInRace: true };
 
     /// <summary>Begins with other random numbers. Called when the game starts.</summary>
     public void Reseed() => DefaultGenerator = SeededRandom.WithRandomSeed;

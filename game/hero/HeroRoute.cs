@@ -101,7 +101,7 @@ internal sealed class HeroRoute(Run run)
         side = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
-            && RunnerPath.IsAnyAlleyGateClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
+            && run.Town.AreAlleysClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (run.Protection.CanRunThroughObstacles)
         {

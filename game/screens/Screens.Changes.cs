@@ -14,7 +14,7 @@ public sealed partial class Screens
     internal bool IsRaceResultShown => CurrentScreen == GameScreen.RaceOver;
 
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
-    internal bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !Game.Run.IsOver;
+    internal bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !game.Run.IsOver;
 
     internal bool IsResultShown => CurrentScreenProperties.IsRunResult;
 
@@ -25,15 +25,15 @@ public sealed partial class Screens
         PreviousScreen = CurrentScreen;
         CurrentScreen = screen;
 
-        if (IsResultShown) Game.Town.GraphicsQuality.UpdateAfterRun();
+        if (IsResultShown) game.Town.GraphicsQuality.UpdateAfterRun();
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
         FindPanel<PickupIcons>()?.OnScreenChanged(); // null only in tests that open no panels
         PrepareScreen(screen);
-        Game.Sounds.OnScreenChanged();
-        Game.Sounds.Music.OnScreenChanged();
-        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: Game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
+        game.Sounds.OnScreenChanged();
+        game.Sounds.Music.OnScreenChanged();
+        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
         UpdateMaxFrameRate();
         Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
@@ -44,27 +44,27 @@ public sealed partial class Screens
     internal void ShowPanelsOfScreen()
     {
         if (Panels.Count == 0) return; // only in tests that open no panels
-        Game.RaceManager.ShowPanelsOfScreen(CurrentScreen);
-        if (Game.RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
+        game.RaceManager.ShowPanelsOfScreen(CurrentScreen);
+        if (game.RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
         CurrentScreenProperties.GetPanel(this)?.Show();
-        RunPanels.OnScreenChanged(Game.Run);
+        RunPanels.OnScreenChanged(game.Run);
     }
 
     private void ShowAdvertOnScreenEntry()
     {
-        if (Game.Online.Adverts is null) return; // only in tests that open no panels
+        if (game.Online.Adverts is null) return; // only in tests that open no panels
 
-        if (CurrentScreenProperties.OffersVideo) Game.Online.Adverts.RequestRewardedVideo();
+        if (CurrentScreenProperties.OffersVideo) game.Online.Adverts.RequestRewardedVideo();
         bool isRatingRequested = RatingRequest is { IsRatingDialogPending: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
-        if (!isRatingRequested && !HomeScreen.PointingHands.WasMissionsHandShown) Game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
+        if (!isRatingRequested && !HomeScreen.PointingHands.WasMissionsHandShown) game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
     }
 
     // Draws the town only if the current screen doesn't cover it completely.
     private void UpdateTownVisibility()
     {
         if (!CurrentScreenProperties.CoversTown) TownObject?.IsActive = true;
-        else if (Game.Hero.Path is { IsInAlley: false }) TownObject?.IsActive = false;
+        else if (game.Hero.Path is { IsInAlley: false }) TownObject?.IsActive = false;
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
@@ -72,8 +72,8 @@ public sealed partial class Screens
     private void UpdateMaxFrameRate()
     {
         int previousRate = Clock.TargetFrameRate;
-        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : Game.Town.GraphicsQuality.TargetFrameRate;
-        if (Clock.TargetFrameRate != previousRate) Game.Town.GraphicsQuality.RestartFrameRateMeasurement();
+        Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : game.Town.GraphicsQuality.TargetFrameRate;
+        if (Clock.TargetFrameRate != previousRate) game.Town.GraphicsQuality.RestartFrameRateMeasurement();
     }
 
     /// <summary>
@@ -87,39 +87,39 @@ public sealed partial class Screens
         {
             case GameScreen.Home:
                 CollectGarbageIfDue();
-                Game.Town.GraphicsQuality.RestartHomeScreenMeasurement();
-                Game.Profile.UnlockedFeatures.UpdateAreMissionsNew();
-                if (Game.Profile.WheelSpins.IsWheelMarkedAsNew) Game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
-                if (!Game.Profile.WheelSpins.IsFreeSpinAnnounced) Game.Run.IconFlights.Clear();
+                game.Town.GraphicsQuality.RestartHomeScreenMeasurement();
+                game.Profile.UnlockedFeatures.UpdateAreMissionsNew();
+                if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
+                if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) game.Run.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
-                Game.Online.CoinDoubling.OnRunScreenShown();
-                Game.Profile.WheelSpins.OnRunScreenShown();
+                game.Online.CoinDoubling.OnRunScreenShown();
+                game.Profile.WheelSpins.OnRunScreenShown();
                 break;
             case GameScreen.Revive:
-                Game.Online.RewardedVideos.OnReviveOffered();
+                game.Online.RewardedVideos.OnReviveOffered();
                 break;
             case GameScreen.RobberCaught:
                 MarkChaseAsPlayed();
                 break;
             case GameScreen.GameOver:
-                ResultScreenCharacters.ShowHeroFigure(hasLost: !Game.Run.IsLastRobberCaught);
-                if (Game.Run.IsChase) MarkChaseAsPlayed();
-                Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
+                ResultScreenCharacters.ShowHeroFigure(game.Run, hasLost: !game.Run.IsLastRobberCaught);
+                if (game.Run.IsChase) MarkChaseAsPlayed();
+                game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
             case GameScreen.Map:
-                Map.PrepareTown();
+                Map.PrepareTown(game.Run);
                 break;
             case GameScreen.MissionWon:
-                ResultScreenCharacters.ShowHeroFigure(hasLost: false);
-                Game.Online.CoinDoubling.OnResultScreenShown(Game.Run.Score);
+                ResultScreenCharacters.ShowHeroFigure(game.Run, hasLost: false);
+                game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
         }
     }
 
     private void MarkChaseAsPlayed()
     {
-        Game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
+        game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
         SaveData.Save();
     }
 
@@ -154,9 +154,9 @@ public sealed partial class Screens
 
     internal void ResetTownSquare()
     {
-        Game.Run.Protection.EndProtectedLook();
-        Game.Town.ResetHomeSquare(Game.Run);
-        Game.Levels.DailyChallenges.StopPlayingChallenge();
-        Game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
+        game.Run.Protection.EndProtectedLook();
+        game.Town.ResetHomeSquare(game.Run);
+        game.Levels.DailyChallenges.StopPlayingChallenge();
+        game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 }

@@ -27,7 +27,7 @@ public sealed partial class Screens
     // ---- Results and suggestions after a run
 
     /// <summary>The screen that shows the result of the last run, if it wasn't a race.</summary>
-    internal PanelComponent RunResultScreen => Game.Run.IsMission ? MissionResultScreen : ChaseResultScreen;
+    internal PanelComponent RunResultScreen => game.Run.IsMission ? MissionResultScreen : ChaseResultScreen;
 
     internal MissionResultScreen MissionResultScreen => GetPanel<MissionResultScreen>();
     internal ChaseResultScreen ChaseResultScreen => GetPanel<ChaseResultScreen>();
@@ -90,7 +90,7 @@ public sealed partial class Screens
         LoadPanel<AchievementDialog>("AchievementAlertCanvas");
         LoadPanel<GreetingScreen>("StartUpAlertCanvas", "StartupAlertCanvas");
         LoadPanel<PauseDialog>("PauseAlertCanvas");
-        Game.RaceManager.LoadQuitDialog();
+        game.RaceManager.LoadQuitDialog();
         LoadPanel<MissionGoalDialog>("MissionInfoCanvas");
         LoadPanel<GestureHint>("TutorialHandTapCanvas");
         LoadPanel<ReviveOfferDialog>("SaveMeAlertCanvas");
@@ -149,7 +149,7 @@ public sealed partial class Screens
     /// <summary>Opens a dialog after a tap on a button.</summary>
     internal void OpenDialog(PanelComponent dialog)
     {
-        Game.Sounds.PlayClick();
+        game.Sounds.PlayClick();
         dialog.Show();
     }
 

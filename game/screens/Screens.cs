@@ -8,7 +8,9 @@ namespace Game;
 /// </summary>
 public sealed partial class Screens : Component
 {
-    private static PelloranGame Game => PelloranGame.Current;
+    private readonly PelloranGame game;
+
+    internal Screens(PelloranGame game) => this.game = game;
 
 #nullable disable annotations // null until the town has been loaded
 
@@ -25,8 +27,8 @@ public sealed partial class Screens : Component
     internal RatingRequest RatingRequest;
     internal AchievementAnnouncements AchievementAnnouncements { get => field ??= new(this); private set; }
     internal Suggestions Suggestions { get => field ??= new(this); private set; }
-    internal SpecialOffers SpecialOffers { get; private set; } = new();
-    internal ResultScreenCharacters ResultScreenCharacters { get; private set; } = new();
+    internal SpecialOffers SpecialOffers => field ??= new(game.Online.RemoteSettings);
+    internal ResultScreenCharacters ResultScreenCharacters => field ??= new(game.Hero.Characters);
 
     // Only programs that use the given names set these. The game itself has no such dialogs.
     internal bool IsMissionDialogWaiting, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
@@ -41,10 +43,12 @@ public sealed partial class Screens : Component
     public override void OnCreated()
     {
         lastGarbageCollectionTime = Clock.SceneSeconds;
-        CharacterCarousel = new(Game.Hero.Characters, Game.Profile.OwnedCharacters, Game.Sounds, this);
-        Game.RaceManager.LoadRacePanels();
+        CharacterCarousel = new(game.Hero.Characters, game.Profile.OwnedCharacters, game.Sounds, this);
+        game.RaceManager.LoadRacePanels();
         LoadPanels();
     }
+
+    internal void CreateMap() => Map = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
 
     /// <summary>Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.</summary>
     internal void FindTownObjects()
@@ -61,17 +65,17 @@ public sealed partial class Screens : Component
         App.RunsInBackground = MustRunInBackground;
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
-        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(Game.Run)?.FrameStep();
-        Game.RaceManager.UpdateScreens();
+        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(game.Run)?.FrameStep();
+        game.RaceManager.UpdateScreens();
         Map.HandleTouches();
         CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) AchievementAnnouncements.ShowNext();
-        Game.Sounds.Music.ChangeTrackDuringLongChase();
-        Map.NextLevelAnimation.Update();
-        Game.Online.ShareRewards.PayNextReward();
+        game.Sounds.Music.ChangeTrackDuringLongChase();
+        Map.NextLevelAnimation.Update(game.Run.LevelIndex + 2);
+        game.Online.ShareRewards.PayNextReward();
         bool canAnnounceSpin = CurrentScreen == GameScreen.Home && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen;
-        if (canAnnounceSpin && Game.Profile.WheelSpins.Count < 1) Game.Profile.WheelSpins.AddFreeSpinIfDue();
+        if (canAnnounceSpin && game.Profile.WheelSpins.Count < 1) game.Profile.WheelSpins.AddFreeSpinIfDue();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }
 
@@ -79,15 +83,15 @@ public sealed partial class Screens : Component
     /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
     /// wait, and while the result of a race shows the reward.
     /// </summary>
-    private bool MustRunInBackground => PelloranGame.StartPhase != StartPhase.Complete || Game.RaceManager.Controller is not null
-        || IsRaceResultShown && Game.RaceManager.ResultScreen.HasRaceJustEnded;
+    private bool MustRunInBackground => PelloranGame.StartPhase != StartPhase.Complete || game.RaceManager.Controller is not null
+        || IsRaceResultShown && game.RaceManager.ResultScreen.HasRaceJustEnded;
 
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
     private void CloseMissionDialogAfterTap()
     {
-        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !Game.Run.PlayerInput.TryTakeTap()) return;
+        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !game.Run.PlayerInput.TryTakeTap()) return;
 
         IsMissionDialogWaiting = false;
-        Game.Sounds.PlayClick();
+        game.Sounds.PlayClick();
     }
 }

@@ -328,7 +328,7 @@ public sealed class LuckyWheel : PanelComponent
 
     // ---- Buttons
 
-    public void CloseNoSpinsDialog(bool playsSound) => DialogAnimation.Close(this, noSpinsDialog, HideNoSpinsDialog, playsSound);
+    public void CloseNoSpinsDialog(bool playsSound) => CloseWithAnimation(noSpinsDialog, HideNoSpinsDialog, playsSound);
     private void HideNoSpinsDialog() => noSpinsDialog.IsActive = false;
 
     /// <summary>Called by the back key. Returns to the previous screen.</summary>

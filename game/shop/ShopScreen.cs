@@ -210,7 +210,7 @@ public sealed class ShopScreen : PanelComponent
         missingAmountDialog.IsActive = true;
     }
 
-    public void CloseMissingAmountDialog() => DialogAnimation.Close(this, missingAmountDialog, HideMissingAmountDialog, playsSound: true);
+    public void CloseMissingAmountDialog() => CloseWithAnimation(missingAmountDialog, HideMissingAmountDialog, playsSound: true);
     private void HideMissingAmountDialog() => missingAmountDialog.IsActive = false;
 
     // ---- Closing

@@ -16,7 +16,7 @@ public sealed class CameraControl : GameComponent
     {
         FollowCamera = new(Object);
         FollowCamera.FindHeroAndCreateIntro();
-        MapCamera = new();
+        MapCamera = new(Object, Profile.MapProgress, Screens);
         isCameraOnMap = false;
     }
 

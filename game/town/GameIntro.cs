@@ -25,7 +25,7 @@ public sealed class GameIntro : GameComponent
 
     public override void OnStarted()
     {
-        Path = new();
+        Path = Town.CreateRunnerPath();
         Path.EnterStreet(StreetMap.IntroPathIndex, 0);
         Path.Speed = FlightSpeed;
         IsOver = false;

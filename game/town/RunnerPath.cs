@@ -8,6 +8,13 @@ namespace Game;
 public sealed partial class RunnerPath
 {
     private readonly StreetMap streetMap = StreetMap.Town;
+    private readonly Func<bool> areAlleysClosed;
+
+    /// <param name="areAlleysClosed">Returns whether the runner can't enter alleys at the moment.</param>
+    internal RunnerPath(Func<bool> areAlleysClosed) => this.areAlleysClosed = areAlleysClosed;
+
+    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
+    public RunnerPath() : this(static () => PelloranGame.Current is { Town.AreAlleysClosed: true }) { }
 
     // ---- The streets of the town, by street index
 
@@ -21,7 +28,7 @@ public sealed partial class RunnerPath
     internal int GetNextStreetIndex(int streetIndex, bool isReversed, int side)
     {
         int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isReversed, side).StreetIndex;
-        return StreetMap.IsAlley(nextStreetIndex) && IsAnyAlleyGateClosed ? -1 : nextStreetIndex;
+        return StreetMap.IsAlley(nextStreetIndex) && areAlleysClosed() ? -1 : nextStreetIndex;
     }
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
@@ -32,12 +39,6 @@ public sealed partial class RunnerPath
             if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
         return nextStreets;
     }
-
-    /// <summary>
-    /// Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.
-    /// </summary>
-    public static bool IsAnyAlleyGateClosed =>
-        PelloranGame.Current is { } hero && (hero.Town.FirstAlleyGate is { IsVisible: true } || hero.Town.SecondAlleyGate is { IsVisible: true });
 
     // ---- The runner's current street
 

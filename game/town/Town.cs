@@ -13,11 +13,18 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
     internal Camera Camera { get; set; }
     internal CameraControl CameraControl { get; set; }
 
-    // While one of these gates is visible, the hero can't enter alleys.
     internal SceneObject FirstAlleyGate { get; set; }
     internal SceneObject SecondAlleyGate { get; set; }
 
 #nullable restore annotations
+
+    /// <summary>
+    /// Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.
+    /// </summary>
+    internal bool AreAlleysClosed => FirstAlleyGate is { IsVisible: true } || SecondAlleyGate is { IsVisible: true };
+
+    /// <summary>Creates the path of a hero, robber or attacker.</summary>
+    internal RunnerPath CreateRunnerPath() => new(() => AreAlleysClosed);
 
     /// <summary>The robbery before a run. Each return to the home square creates a new one.</summary>
     internal Robbery Robbery { get => field ??= new(this, hero); private set; }

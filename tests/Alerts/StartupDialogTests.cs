@@ -36,7 +36,7 @@ public sealed class StartupDialogTests : ScreenGame
         bool CanShowDialogAfter(TimeSpan elapsedTime)
         {
             SystemTime.Now += elapsedTime;
-            return GreetingDialogs.TryStartGreetingCooldown();
+            return GreetingDialogs.TryStartGreetingCooldown(Online.Adverts);
         }
         CanShowDialogAfter(TimeSpan.FromDays(1));
         Assert.False(CanShowDialogAfter(TimeSpan.FromMinutes(350)));
@@ -107,8 +107,8 @@ public sealed class StartupDialogTests : ScreenGame
         Online.Adverts.php_canShowGDPR = 1;
         for (int launch = 0; launch < 2; launch++)
         {
-            Assert.True(GreetingDialogs.TryStartGreetingCooldown());
-            Assert.Equal(GreetingDialog.GDPR, GreetingDialogs.ChooseGreeting());
+            Assert.True(GreetingDialogs.TryStartGreetingCooldown(Online.Adverts));
+            Assert.Equal(GreetingDialog.GDPR, GreetingDialogs.ChooseGreeting(Online));
         }
 
         ShowStartupDialog(GreetingDialog.GDPR);

@@ -16,7 +16,7 @@ public sealed class CloudDataTests : TestGame
     public void Progress_can_be_transferred_to_another_installation()
     {
         PelloranGame.Current = new();
-        Screens.Map = new(new());
+        Screens.CreateMap();
         CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
@@ -33,7 +33,7 @@ public sealed class CloudDataTests : TestGame
     public void Restoring_a_snapshot_keeps_the_level()
     {
         PelloranGame.Current = new();
-        Screens.Map = new(new());
+        Screens.CreateMap();
         var progress = new MapProgress();
         progress.UnlockLevelAfter(11);
         Assert.Equal(12, progress.UnlockedLevel);
@@ -42,7 +42,7 @@ public sealed class CloudDataTests : TestGame
         Start.ResetGame();
         SaveData.Set(MapProgress.UnlockedLevelKey, 3);
         PelloranGame.Current = new();
-        Screens.Map = new(new());
+        Screens.CreateMap();
         CloudData.LoadedDataSplit(snapshot);
         Assert.Equal(3, progress.UnlockedLevel); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();

@@ -7,7 +7,12 @@ public sealed class MapPathTests : TestGame
     private readonly MapPath mapPath;
 
     // Created in the constructor, because the map opens its file in the test's own folder.
-    public MapPathTests() => mapPath = new LevelMap(new()).Path;
+    public MapPathTests()
+    {
+        Screens screens = new PelloranGame().Screens;
+        screens.CreateMap();
+        mapPath = screens.Map.Path;
+    }
 
     [Fact]
     public void Lap_of_the_map_has_the_expected_length_and_number_of_levels()

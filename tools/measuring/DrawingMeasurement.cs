@@ -86,7 +86,7 @@ internal sealed unsafe class DrawingMeasurement
     {
         Camera camera = ShowTown(renderer);
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(51);
-        LevelMap.Open();
+        Screens.ChangeScreen(GameScreen.Map);
         Running.PlaySeconds(2);
         Screens.MapScreen.Object.Get<Canvas>()!.Alpha = 0;
         return camera;
@@ -107,7 +107,7 @@ internal sealed unsafe class DrawingMeasurement
     {
         for (int i = 0; i < 600; i++) DrawGameFrame();
         long startTime = Stopwatch.GetTimestamp();
-        LevelMap.Open();
+        Screens.ChangeScreen(GameScreen.Map);
         DrawGameFrame();
         Console.WriteLine(Stopwatch.GetElapsedTime(startTime).TotalSeconds);
     }

@@ -92,6 +92,6 @@ public sealed class ShareDialog : PanelComponent
     public void Close(bool playsSound)
     {
         GreetingScreen.CloseIfOpen(playsSound: true);
-        DialogAnimation.Close(this, dialog, Hide, playsSound);
+        CloseWithAnimation(dialog, Hide, playsSound);
     }
 }

@@ -12,7 +12,7 @@ public sealed class ConnectionLostDialog : PanelComponent
     /// <summary>Closes the dialog, unless it is still opening.</summary>
     public void Close(bool playsSound)
     {
-        if (!dialog.Get<ClipPlayer>()!.IsPlaying) DialogAnimation.Close(this, dialog, Hide, playsSound);
+        if (!dialog.Get<ClipPlayer>()!.IsPlaying) CloseWithAnimation(dialog, Hide, playsSound);
     }
 
     protected override void OnClosed() => CancelAllCalls();

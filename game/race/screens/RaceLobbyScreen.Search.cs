@@ -167,7 +167,7 @@ public sealed partial class RaceLobbyScreen
         Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
-    public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
+    public void CloseNotEnoughCoinsDialog(bool playsSound) => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 
     // ---- A newer version of the game

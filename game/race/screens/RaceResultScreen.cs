@@ -473,7 +473,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     private void ShowMissingCoins(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
-    public void CloseNotEnoughCoinsDialog(bool playsSound) => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
+    public void CloseNotEnoughCoinsDialog(bool playsSound) => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 
     // ---- Other buttons

@@ -24,7 +24,7 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Missions");
         Object.IsActive = false;
-        LevelMap.Open();
+        Screens.ChangeScreen(GameScreen.Map);
     }
 
     public void OpenDailyChallenges()

@@ -9,7 +9,7 @@ public sealed partial class HomeScreen
     {
         hasRunStartUpChecks = true;
         // Don't cover a dialog that announces something unlocked.
-        if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown()) ShowStartUpDialog();
+        if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown(Online.Adverts)) ShowStartUpDialog();
         homeScreenDialogs.CheckForUpdate();
         LuckyWheel.ShowPrizeMessage(Profile.UnpaidWheelPrize.PrizePaidAtGameStart);
         Online.Friends.ShowNewFriendCode();
@@ -31,7 +31,7 @@ public sealed partial class HomeScreen
             SaveData.Set(Constants.InvitationShownKey, 1);
         }
         SaveData.Save();
-        if (wasInvitationShown) OpenStartUpDialog(GreetingDialogs.ChooseGreeting());
+        if (wasInvitationShown) OpenStartUpDialog(GreetingDialogs.ChooseGreeting(Online));
     }
 
     private static void OpenStartUpDialog(GreetingDialog dialog)

@@ -75,7 +75,7 @@ public sealed class HomeScreenDialogs : PanelComponent
     }
 
     public void CloseLeaderboardDialog(bool playsSound) =>
-        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
+        CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
 
     private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
 
@@ -116,7 +116,7 @@ public sealed class HomeScreenDialogs : PanelComponent
     }
 
     public void CloseNewVersionDialog(bool playsSound) =>
-        DialogAnimation.Close(this, newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, playsSound);
+        CloseWithAnimation(newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, playsSound);
 
     public void HideNewVersionDialog() => backdrop.IsActive = newVersionDialog.IsActive = false;
 
@@ -141,7 +141,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         }
     }
 
-    public void CloseQuitDialog(bool playsSound) => DialogAnimation.Close(this, quitDialog, HideQuitDialog, playsSound, "AlertDisappearToBottom");
+    public void CloseQuitDialog(bool playsSound) => CloseWithAnimation(quitDialog, HideQuitDialog, playsSound, "AlertDisappearToBottom");
 
     private void HideQuitDialog() => backdrop.IsActive = quitDialog.IsActive = false;
 }

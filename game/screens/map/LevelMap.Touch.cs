@@ -23,7 +23,7 @@ public sealed partial class LevelMap
     public bool IsSignPressed { get; private set; }
 
     /// <summary>Whether the map reacts to touches, keys and the mouse wheel.</summary>
-    internal static bool AcceptsInput => Screens.CurrentScreen == GameScreen.Map && Screens.IsScreenIdle;
+    internal bool AcceptsInput => screens.CurrentScreen == GameScreen.Map && screens.IsScreenIdle;
 
     /// <summary>Handles all touches of a frame, because a click can begin and end in the same frame.</summary>
     internal void HandleTouches()
@@ -37,8 +37,8 @@ public sealed partial class LevelMap
 
     private void HandleCurrentTouch()
     {
-        if (AcceptsInput) HandleTouch(touchPosition, touchPhase, RunStarter.StartMapLevel);
-        else if (Screens.CurrentScreen == GameScreen.Map) ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
+        if (AcceptsInput) HandleTouch(touchPosition, touchPhase, runStarter.StartMapLevel);
+        else if (screens.CurrentScreen == GameScreen.Map) ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
     /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="onSelected"/> with the level of the sign.</summary>

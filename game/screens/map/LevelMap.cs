@@ -21,11 +21,14 @@ public sealed partial class LevelMap
     private List<float> signAnglesDegrees = [];
 
     private readonly MapProgress progress;
+    private readonly Levels levels;
+    private readonly Screens screens;
+    private readonly RunStarter runStarter;
 
-    internal LevelMap(MapProgress progress)
+    internal LevelMap(MapProgress progress, Levels levels, Screens screens, RunStarter runStarter, Sounds sounds)
     {
-        this.progress = progress;
-        NextLevelAnimation = new(this, progress);
+        (this.progress, this.levels, this.screens, this.runStarter) = (progress, levels, screens, runStarter);
+        NextLevelAnimation = new(this, progress, screens, runStarter, sounds);
         ReadPathPoints();
         LoadSignMaterials();
         UnlockedLevelWhenOpened = progress.UnlockedLevel;
@@ -37,12 +40,6 @@ public sealed partial class LevelMap
     internal MapPath Path { get; private set; } = null!;
 
     internal NextLevelAnimation NextLevelAnimation { get; }
-
-    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
-    private static Screens Screens => PelloranGame.Current.Screens;
-    private static Run Run => PelloranGame.Current.Run;
-    private static Hero Hero => PelloranGame.Current.Hero;
-    private static Town Town => PelloranGame.Current.Town;
 
     // Reads the points of the path. The file has four lines for each point: x, y, z, and the rotation of the sign at that point.
     private void ReadPathPoints()
@@ -60,27 +57,26 @@ public sealed partial class LevelMap
 
     // ---- Opening
 
-    internal static void Open() => Screens.ChangeScreen(GameScreen.Map);
-
     /// <summary>Prepares the town: removes old signs, shows all streets, and moves the characters of the last run out of view.</summary>
-    internal void PrepareTown()
+    internal void PrepareTown(Run lastRun)
     {
-        RecreateSigns();
-        Hero.Model.Position = positionOutOfView;
-        if (Run.HasRobber && Run.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfView;
-        if (Town.Companion.Model is { } companion) companion.Position = positionOutOfView;
-        Town.StreetModels.SetAllVisible(true);
+        RecreateSigns(lastRun);
+        Town town = lastRun.Town;
+        lastRun.Hero.Model.Position = positionOutOfView;
+        if (lastRun.HasRobber && lastRun.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfView;
+        if (town.Companion.Model is { } companion) companion.Position = positionOutOfView;
+        town.StreetModels.SetAllVisible(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
         {
-            SceneObject? alleyObject = Town.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
+            SceneObject? alleyObject = town.StreetModels.Streets.ElementAtOrDefault(alleyIndex);
             alleyObject?.FindChild("PassingObstacle")?.IsActive = false;
         }
     }
 
-    private void RecreateSigns()
+    private void RecreateSigns(Run lastRun)
     {
-        Town.CameraControl.MapCamera?.OnMapOpened();
+        lastRun.Town.CameraControl.MapCamera?.OnMapOpened();
         ResetSigns();
-        Run.StreetFiller.RemoveObjects();
+        lastRun.StreetFiller.RemoveObjects();
     }
 }

@@ -28,15 +28,19 @@ public sealed class MapCamera
     // pixels from the top of the screen.
     private float dragStartY, lastTouchY, secondLastTouchY, touchStartTime;
 
-    private static LevelMap Map => PelloranGame.Current.Screens.Map;
+    private readonly SceneObject cameraObject;
+    private readonly MapProgress progress;
+    private readonly Screens screens;
 
-    private static SceneObject CameraObject => PelloranGame.Current.Town.CameraObject;
+    internal MapCamera(SceneObject cameraObject, MapProgress progress, Screens screens) =>
+        (this.cameraObject, this.progress, this.screens) = (cameraObject, progress, screens);
+
+    private LevelMap Map => screens.Map;
 
     internal void OnMapOpened() => IsFlyingIn = true;
 
     internal void FlyCameraIn()
     {
-        MapProgress progress = PelloranGame.Current.Profile.MapProgress;
         unlockedLevel = progress.UnlockedLevel;
         int chosenLevel = Math.Min(progress.LastChosenLevel, unlockedLevel); // the stored level may be locked
         isMapTouched = false;
@@ -46,14 +50,14 @@ public sealed class MapCamera
         ReportPassedPoint();
 
         // The camera doesn't follow a character, so nothing in front of one has to be drawn transparent.
-        CameraObject.Get<Camera>()!.SubjectPosition = null;
+        cameraObject.Get<Camera>()!.SubjectPosition = null;
         PlaceCamera();
     }
 
     internal void UpdateCamera()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!IsFlyingIn && LevelMap.AcceptsInput) ProcessTouches(framesAt60Fps);
+        if (!IsFlyingIn && Map.AcceptsInput) ProcessTouches(framesAt60Fps);
         else
         {
             fling = default;
@@ -167,8 +171,8 @@ public sealed class MapCamera
         MapPath path = Map.Path;
         Vector3 middleOfBend = (path.GetWorldPosition(cameraPathPosition, -1) + path.GetWorldPosition(cameraPathPosition, 3)) / 2;
         Vector3 outwards = path.GetWorldPosition(cameraPathPosition, 1) - middleOfBend;
-        CameraObject.Position = path.GetWorldPosition(cameraPathPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
+        cameraObject.Position = path.GetWorldPosition(cameraPathPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
         Vector3 pointAhead = (path.GetWorldPosition(cameraPathPosition, 2) + path.GetWorldPosition(cameraPathPosition, 3)) / 2;
-        CameraObject.LookAt(pointAhead + new Vector3(0, CameraTargetHeight, 0));
+        cameraObject.LookAt(pointAhead + new Vector3(0, CameraTargetHeight, 0));
     }
 }

@@ -40,7 +40,7 @@ public sealed class MapScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (!LevelMap.AcceptsInput) return;
+        if (!Map.AcceptsInput) return;
         if (Input.Touches.Count > 0) selectedLevel = 0;
         else HandleLevelSelectionKeys();
     }

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the next level on the map after a run: its sign falls from above, pulses and glows. Then the level begins.</summary>
-internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
+internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Screens screens, RunStarter runStarter, Sounds sounds)
 {
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
@@ -18,11 +18,6 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
     private float signFallFrames, signPulseFrames, signPulseScale = 1;
     private bool isSignShrinking, hasSignLanded;
 
-    private static RunStarter RunStarter => PelloranGame.Current.RunStarter;
-    private static Screens Screens => PelloranGame.Current.Screens;
-    private static Run Run => PelloranGame.Current.Run;
-    private static Sounds Sounds => PelloranGame.Current.Sounds;
-
     /// <summary>Whether the map is showing the next level. During this time, the player can't use the map.</summary>
     public bool IsRunning { get; private set; }
 
@@ -31,7 +26,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
     {
         IsRunning = true;
         progress.LastChosenLevel = missionIndex + 1; // the map opens at that level, even if the last run was lost and didn't unlock it
-        Screens.ChangeScreen(GameScreen.Map);
+        screens.ChangeScreen(GameScreen.Map);
         CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
     }
 
@@ -44,15 +39,15 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
 
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
-        while (Screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
+        while (screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
         isSignMoving = true;
         PrepareSign(missionIndex + 1);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
         isSignMoving = false;
         CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(missionIndex + 1));
         yield return Wait.Seconds(secondsBeforeMissionStart);
-        Sounds.Music.Stop();
-        RunStarter.StartMission(missionIndex);
+        sounds.Music.Stop();
+        runStarter.StartMission(missionIndex);
         map.DestroySigns();
         IsRunning = false;
     }
@@ -62,7 +57,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
         yield return Wait.Seconds(secondsBeforeMissionStart - 0.3);
         map.LightUpSign(level);
         ShrinkSign(level);
-        Sounds.Play(SoundEffect.BallBounce, 0.5f);
+        sounds.Play(SoundEffect.BallBounce, 0.5f);
     }
 
     // ---- The sign
@@ -77,9 +72,10 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress)
     }
 
     /// <summary>Advances the animation by one frame.</summary>
-    public void Update()
+    /// <param name="level">The level that the animation shows.</param>
+    public void Update(int level)
     {
-        if (isSignMoving && IsRunning && Screens.CurrentScreen == GameScreen.Map) MoveSign(Run.LevelIndex + 2);
+        if (isSignMoving && IsRunning && screens.CurrentScreen == GameScreen.Map) MoveSign(level);
     }
 
     // First the sign falls, then it pulses.

@@ -118,7 +118,7 @@ public sealed partial class CharacterMenuScreen
             iconScale: 0.5f, endProgress: 1, speedDifference: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
-    public void CloseNotEnoughCoinsDialog() => DialogAnimation.Close(this, notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);
+    public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);
 
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 }

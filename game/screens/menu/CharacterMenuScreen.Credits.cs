@@ -33,7 +33,7 @@ public sealed partial class CharacterMenuScreen
 
     public void CloseCredits(bool playsSound)
     {
-        if (!privacyPage.IsActive) DialogAnimation.Close(this, creditsDialog.GetWidget("BG"), HideCredits, playsSound, "AlertDisappearToBottom");
+        if (!privacyPage.IsActive) CloseWithAnimation(creditsDialog.GetWidget("BG"), HideCredits, playsSound, "AlertDisappearToBottom");
     }
 
     private void HideCredits() => creditsDialog.IsActive = false;

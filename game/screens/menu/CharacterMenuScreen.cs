@@ -152,7 +152,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     }
 
     public void CloseLeaderboardDialog(bool playsSound) =>
-        DialogAnimation.Close(this, leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
+        CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
     private void HideLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = false;
 
     public void OpenGlobalLeaderboards()

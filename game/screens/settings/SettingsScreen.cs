@@ -75,7 +75,7 @@ public sealed partial class SettingsScreen : PanelComponent
     // ---- Closing
 
     public void Close(bool playsSound) =>
-        DialogAnimation.Close(this, Object.GetWidget("MasterObj"), Hide, playsSound, "AlertDisappearToLeft");
+        CloseWithAnimation(Object.GetWidget("MasterObj"), Hide, playsSound, "AlertDisappearToLeft");
 
     protected override void OnClosed()
     {

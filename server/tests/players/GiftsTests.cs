@@ -140,7 +140,7 @@ public sealed class GiftsTests : IDisposable
         Hero.Online.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
         Hero.Run.UseMission(new());
-        Screens.Map = new(new());
+        Screens.CreateMap();
         Screens.Friends_askCoinCount = "100";
         Screens.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);
