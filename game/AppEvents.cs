@@ -18,6 +18,14 @@ internal sealed class AppEvents(PelloranGame game)
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private bool IsPausedOnOtherScreen => Physics.IsPaused && !game.Screens.CurrentScreenProperties.BelongsToRun;
 
+    /// <summary>
+    /// Lets the game continue while the player uses another window: until the home screen is ready, during a race, because the other racers don't wait,
+    /// and while the result of a race shows the reward. Called in each frame.
+    /// </summary>
+    public void UpdateRunsInBackground() =>
+        App.RunsInBackground = PelloranGame.StartPhase != StartPhase.Complete || game.RaceManager.Controller is not null
+            || game.Screens.IsRaceResultShown && game.RaceManager.ResultScreen.HasRaceJustEnded;
+
     public void OnAppInBackground()
     {
         if (!PelloranGame.IsLoaded) return; // the game is still starting

@@ -20,7 +20,6 @@ public sealed partial class PelloranGame
     public override void OnCreated()
     {
         Current = this;
-        RandomNumbers.CurrentRace = RaceManager.CurrentRace;
         SaveData.SaveFailed = () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
         Log.MinLevel = LogLevel.Warning;
         Online.Friends.LoadPreviousFriendIds();

@@ -95,7 +95,6 @@ public sealed partial class PelloranGame : Component
     public override void FrameStep()
     {
         Online.Invitations.HandlePendingLink();
-        if (!Screens.CurrentScreenProperties.BelongsToRun) Screens.EnergyLossDisplay.Hide();
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowDownBeforeObstacle();
@@ -103,6 +102,16 @@ public sealed partial class PelloranGame : Component
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
+        Online.ShareRewards.PayNextReward();
+        AddFreeSpinOnHomeScreen();
+        Sounds.Music.ChangeTrackDuringLongChase();
+        AppEvents.UpdateRunsInBackground();
+    }
+
+    private void AddFreeSpinOnHomeScreen()
+    {
+        bool canAnnounceSpin = Screens is { CurrentScreen: GameScreen.Home, IsPurchaseDialogOpen: false, IsNewVersionDialogOpen: false };
+        if (canAnnounceSpin && Profile.WheelSpins.Count < 1) Profile.WheelSpins.AddFreeSpinIfDue();
     }
 
     public override void AfterStep()

@@ -862,7 +862,7 @@ public static class GivenScreens
             }
         }
 
-        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime(Screens);
+        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime(UnusedComponents.PanelOrUnused<HomeScreen>());
         public static void _Start() { }
 
         public SceneObject? CountDownCanvas => RunPanels.FindPanel(RunPanel.Countdown);
@@ -1639,7 +1639,7 @@ public static class GivenScreens
         [UnsafeAccessor(StaticField)] public static extern ref DateTime june2017([UnsafeAccessorType("Game.CurrentTime, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Index>k__BackingField")] public static extern ref int LanguageIndex(GameLanguage owner);
         [UnsafeAccessor(Field)] public static extern ref double lastActivitySuggestionTime(Suggestions owner);
-        [UnsafeAccessor(Field)] public static extern ref float lastGarbageCollectionTime(Screens owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastGarbageCollectionTime(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int lastUpgradeSuggestionTime(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);

@@ -36,6 +36,11 @@ public sealed class EnergyLossDisplay : PanelComponent
 
     public override void FrameStep()
     {
+        if (!Screens.CurrentScreenProperties.BelongsToRun)
+        {
+            Hide();
+            return;
+        }
         for (int i = 0; i < lossTexts.Length; i++)
             if (!animations[i].IsPlaying) lossTexts[i].IsActive = false;
     }

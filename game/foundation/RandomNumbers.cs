@@ -29,7 +29,7 @@ internal sealed class RandomNumbers
     /// <summary>The generator for everything outside of races.</summary>
     private SeededRandom DefaultGenerator { get => field ??= SeededRandom.WithRandomSeed; set; }
 
-    /// <summary>The state of the races in this game. Null until the game starts.</summary>
+    /// <summary>The state of the races in the running game. Null until the game starts.</summary>
     internal CurrentRace? CurrentRace { private get; set; }
 
     private bool IsInRace => CurrentRace is { IsInRace: true };

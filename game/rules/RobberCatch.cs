@@ -312,5 +312,6 @@ internal sealed class RobberCatch(Run run)
             run.Levels.RunResultHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
         }
         if (!run.IsRace) run.Town.Robbers.CountCatch();
+        run.Profile.UnlockedFeatures.Chase.MarkAsUsed();
     }
 }

@@ -187,6 +187,7 @@ internal sealed class RunEnd(Run run)
         else
         {
             run.Report(RunEvent.LossFinal);
+            if (run.IsChase) run.Profile.UnlockedFeatures.Chase.MarkAsUsed();
             SaveLoss();
             if (!run.IsMission)
             {

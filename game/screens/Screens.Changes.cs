@@ -86,7 +86,6 @@ public sealed partial class Screens
         switch (screen)
         {
             case GameScreen.Home:
-                CollectGarbageIfDue();
                 game.Town.GraphicsQuality.RestartHomeScreenMeasurement();
                 game.Profile.UnlockedFeatures.UpdateAreMissionsNew();
                 if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
@@ -99,12 +98,8 @@ public sealed partial class Screens
             case GameScreen.Revive:
                 game.Online.RewardedVideos.OnReviveOffered();
                 break;
-            case GameScreen.RobberCaught:
-                MarkChaseAsPlayed();
-                break;
             case GameScreen.GameOver:
                 ResultScreenCharacters.ShowHeroFigure(game.Run, hasLost: !game.Run.IsLastRobberCaught);
-                if (game.Run.IsChase) MarkChaseAsPlayed();
                 game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
             case GameScreen.Map:
@@ -115,24 +110,6 @@ public sealed partial class Screens
                 game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
         }
-    }
-
-    private void MarkChaseAsPlayed()
-    {
-        game.Profile.UnlockedFeatures.Chase.MarkAsUsed();
-        SaveData.Save();
-    }
-
-    private float lastGarbageCollectionTime;
-
-    // Runs the garbage collection, at most every 50 seconds. Called on the home screen, where a short delay isn't noticeable.
-    private void CollectGarbageIfDue()
-    {
-        const float MinSecondsBetweenCollections = 50;
-
-        if (Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
-        lastGarbageCollectionTime = Clock.SceneSeconds;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
     /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>

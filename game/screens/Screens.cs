@@ -42,12 +42,12 @@ public sealed partial class Screens : Component
 
     public override void OnCreated()
     {
-        lastGarbageCollectionTime = Clock.SceneSeconds;
         CharacterCarousel = new(game.Hero.Characters, game.Profile.OwnedCharacters, game.Sounds, this);
         game.RaceManager.LoadRacePanels();
         LoadPanels();
     }
 
+    /// <summary>Creates the level map.</summary>
     internal void CreateMap() => Map = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
 
     /// <summary>Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.</summary>
@@ -62,7 +62,6 @@ public sealed partial class Screens : Component
 
     public override void FrameStep()
     {
-        App.RunsInBackground = MustRunInBackground;
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(game.Run)?.FrameStep();
@@ -71,20 +70,9 @@ public sealed partial class Screens : Component
         CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();
         if (!IsResultShown) AchievementAnnouncements.ShowNext();
-        game.Sounds.Music.ChangeTrackDuringLongChase();
-        Map.NextLevelAnimation.Update(game.Run.LevelIndex + 2);
-        game.Online.ShareRewards.PayNextReward();
-        bool canAnnounceSpin = CurrentScreen == GameScreen.Home && !IsPurchaseDialogOpen && !IsNewVersionDialogOpen;
-        if (canAnnounceSpin && game.Profile.WheelSpins.Count < 1) game.Profile.WheelSpins.AddFreeSpinIfDue();
+        Map.NextLevelAnimation.Update();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }
-
-    /// <summary>
-    /// Whether the game continues while the player uses another window: until the home screen is ready, during a race, because the other racers don't
-    /// wait, and while the result of a race shows the reward.
-    /// </summary>
-    private bool MustRunInBackground => PelloranGame.StartPhase != StartPhase.Complete || game.RaceManager.Controller is not null
-        || IsRaceResultShown && game.RaceManager.ResultScreen.HasRaceJustEnded;
 
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
     private void CloseMissionDialogAfterTap()

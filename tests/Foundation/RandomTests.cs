@@ -8,7 +8,6 @@ public sealed class RandomTests : TestGame
     {
         Start.ResetGame();
         PelloranGame.Current = new();
-        PelloranGame.RandomNumbers.CurrentRace = RaceManager.CurrentRace;
         RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(roomSeed);
     }
@@ -48,6 +47,7 @@ public sealed class RandomTests : TestGame
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
+        PelloranGame.Current = new();
         RaceManager.CurrentRace.bMultiPlayerMode = false;
         List<float> firstNumbers = GetRandomNumbers();
         Assert.Equal(0, PelloranGame.RandomNumbers.MainCount + PelloranGame.RandomNumbers.ObjectCount + PelloranGame.RandomNumbers.LetterCount);

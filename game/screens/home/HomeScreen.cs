@@ -17,7 +17,11 @@ public sealed partial class HomeScreen : PanelComponent
 
     // ---- Showing and hiding
 
-    public override void OnCreated() => FindWidgets();
+    public override void OnCreated()
+    {
+        lastGarbageCollectionTime = Clock.SceneSeconds;
+        FindWidgets();
+    }
 
     protected override void OnOpened()
     {
@@ -33,6 +37,19 @@ public sealed partial class HomeScreen : PanelComponent
         CallAfter(1, ShowSpinCount);
         if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
         UpdateLocksAndCounters();
+        CollectGarbageIfDue();
+    }
+
+    private float lastGarbageCollectionTime;
+
+    // Runs the garbage collection, at most every 50 seconds. A short delay isn't noticeable on this screen.
+    private void CollectGarbageIfDue()
+    {
+        const float MinSecondsBetweenCollections = 50;
+
+        if (Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
+        lastGarbageCollectionTime = Clock.SceneSeconds;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
     }
 
     public override void FrameStep()

@@ -9,6 +9,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
     private bool isSignMoving;
+    private int animatedLevel; // the level whose sign moves
     private float secondsBeforeMissionStart = 0.8f;
 
     /// <summary>The final position of the falling sign.</summary>
@@ -41,10 +42,11 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
         do yield return Wait.NextFrame;
         while (screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
         isSignMoving = true;
-        PrepareSign(missionIndex + 1);
+        animatedLevel = missionIndex + 1;
+        PrepareSign(animatedLevel);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
         isSignMoving = false;
-        CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(missionIndex + 1));
+        CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(animatedLevel));
         yield return Wait.Seconds(secondsBeforeMissionStart);
         sounds.Music.Stop();
         runStarter.StartMission(missionIndex);
@@ -72,10 +74,9 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
     }
 
     /// <summary>Advances the animation by one frame.</summary>
-    /// <param name="level">The level that the animation shows.</param>
-    public void Update(int level)
+    public void Update()
     {
-        if (isSignMoving && IsRunning && screens.CurrentScreen == GameScreen.Map) MoveSign(level);
+        if (isSignMoving && IsRunning && screens.CurrentScreen == GameScreen.Map) MoveSign(animatedLevel);
     }
 
     // First the sign falls, then it pulses.
