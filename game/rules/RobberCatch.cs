@@ -267,7 +267,7 @@ internal sealed class RobberCatch(Run run)
     {
         if (run.Hero.Animator.IsInState("MissionSuccess"))
         {
-            run.RunEnd.ClearStreets();
+            run.RunEnd.CleanUpAfterRun();
             run.RunEnd.ShowMissionResult();
             return;
         }

@@ -97,7 +97,7 @@ internal sealed class RunContinuation(Run run)
         run.Kicks.ShiftTimers(pauseSeconds);
         run.Throws.ShiftTimers(pauseSeconds);
         run.StreetFiller.ShiftTimers(pauseSeconds);
-        run.Robber.Model?.Get<Robber>()?.ShiftTimers(pauseSeconds);
+        run.Robber.ShiftTimers(pauseSeconds);
         run.PowerUps.ShiftTimers(pauseSeconds);
     }
 

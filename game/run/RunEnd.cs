@@ -74,7 +74,8 @@ internal sealed class RunEnd(Run run)
     /// <summary>Whether the result of a won mission is shown, or a screen that the player has opened from there.</summary>
     public bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
 
-    public void ClearStreets()
+    /// <summary>Marks the level as finished, and removes the objects of the run from the streets.</summary>
+    public void CleanUpAfterRun()
     {
         run.Levels.PlayedLevels.OnRunFinished();
         run.Sounds.StopHeartbeat();
@@ -94,7 +95,7 @@ internal sealed class RunEnd(Run run)
         {
             run.Hero.Animator.Play("Idle");
             run.Hero.Animate(Idle);
-            ClearStreets();
+            CleanUpAfterRun();
             ShowMissionResult();
         }
     }
@@ -196,7 +197,7 @@ internal sealed class RunEnd(Run run)
             }
             run.Report(RunEvent.LossSaved);
         }
-        ClearStreets();
+        CleanUpAfterRun();
         run.Sounds.StopEnvironmentSound();
     }
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The phase of a run. Any phase can also be paused (<see cref="Run.IsPaused"/>).</summary>
 internal enum RunPhase
 {
-    /// <summary>No run is active. The flags still describe the last run until the next one is prepared.</summary>
+    /// <summary>The run hasn't started yet, or the player has left it.</summary>
     None,
 
     /// <summary>A dialog shows the goal of the mission.</summary>

@@ -15,7 +15,7 @@ internal sealed class RunScore(Run run)
 
     private float lastDisplayTime, displayIntervalSeconds = 0.25f;
 
-    /// <summary>The player's best score in this level, without the current run.</summary>
+    /// <summary>The player's best score in this level, without the current run. Only a field because other programs read it.</summary>
     private int previousBestScore;
 
     public int Points { get; private set; }

@@ -9,7 +9,7 @@ public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 /// <summary>The state of the current race in this game: whether it is running, and the player's score.</summary>
 public sealed class CurrentRace
 {
-    private double streetSeed = -1; // the same for all racers, so that their games create the same streets
+    private double streetSeed = -1; // the same for all racers, so that their games create the same streets; not read by the game itself
     private bool[] areWordsFound = new bool[5];
 
     /// <summary>Whether the player is running a race.</summary>
