@@ -62,9 +62,9 @@ internal sealed class EffectsRenderer(QuadBatch quads)
         bool glows = IsGlowing(effect);
 
         // An effect can use a quarter of its picture.
-        float tileSize = effect.PictureQuarter > 0 ? 0.5f : 1;
-        float left = effect.PictureQuarter is 2 or 4 ? 0.5f : 0, right = left + tileSize;
-        float top = effect.PictureQuarter > 2 ? 0.5f : 0, bottom = top + tileSize;
+        float tileSize = effect.PictureQuarterNumber > 0 ? 0.5f : 1;
+        float left = effect.PictureQuarterNumber is 2 or 4 ? 0.5f : 0, right = left + tileSize;
+        float top = effect.PictureQuarterNumber > 2 ? 0.5f : 0, bottom = top + tileSize;
         for (int i = 0; i < effect.ParticleCount; i++)
         {
             // The particle's age, as a fraction of its lifetime. The particles of a looping effect start one after another.

@@ -35,7 +35,7 @@ internal sealed unsafe class GpuMesh
         // The mesh vertices in the current part, as indices.
         var vertices = new List<int>();
         // Maps each mesh vertex to its index in the current part, or to -1 if the part doesn't contain it yet.
-        int[] newIndices = new int[mesh.Positions.Length];
+        int[] newIndices = new int[mesh.VertexPositions.Length];
         Array.Fill(newIndices, -1);
         var indices = new List<ushort>();
         var sliceEnds = new List<int>();
@@ -110,7 +110,7 @@ internal sealed unsafe class GpuMesh
         for (int triangle = 0; triangle < mesh.TriangleIndices.Length; triangle += 3)
         {
             if (surfaceGroups != SurfaceGroups.All && GetSurfaceGroup(GetSurface(triangle)) != surfaceGroups) continue;
-            float distance = mesh.Positions[mesh.TriangleIndices[triangle]][axis] - low[axis];
+            float distance = mesh.VertexPositions[mesh.TriangleIndices[triangle]][axis] - low[axis];
             int slice = sliceCount == 1 ? 0 : Math.Clamp((int)(distance / size[axis] * sliceCount), 0, sliceCount - 1);
             trianglesBySlice[slice].Add(triangle);
         }
@@ -151,10 +151,10 @@ internal sealed unsafe class GpuMesh
         for (int i = 0; i < data.Length; i++)
         {
             int vertex = meshVertexIndices[i];
-            Vector3 normal = mesh.Normals[vertex] * 127;
+            Vector3 normal = mesh.VertexNormals[vertex] * 127;
             data[i] = new Vertex
             {
-                Position = mesh.Positions[vertex],
+                Position = mesh.VertexPositions[vertex],
                 NormalX = (sbyte)normal.X,
                 NormalY = (sbyte)normal.Y,
                 NormalZ = (sbyte)normal.Z,

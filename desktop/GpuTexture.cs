@@ -60,7 +60,7 @@ internal sealed unsafe class GpuTexture
     private void UploadChangedPixels(Picture picture)
     {
         uploadedPixelVersion = picture.PixelVersion;
-        (int firstRow, int endRow) = picture.ChangedRows;
+        (int firstRow, int endRow) = picture.RowsToUpload;
         picture.MarkRowsUploaded();
         int bytesPerRow = 4 * picture.Width;
         fixed (byte* start = PremultiplyAlpha(picture.Pixels.AsSpan(firstRow * bytesPerRow, (endRow - firstRow) * bytesPerRow)))

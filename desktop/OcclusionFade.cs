@@ -35,7 +35,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     internal static OcclusionFade? CreateForCamera(Camera camera)
     {
         if (camera.SubjectPosition is not { } subjectPosition) return null;
-        float lineEnd = camera.SubjectPassesThroughObjects ? SightLineEndFractionBehindSubject : SightLineEndFractionBeforeSubject;
+        float lineEnd = camera.FadesObjectsAroundSubject ? SightLineEndFractionBehindSubject : SightLineEndFractionBeforeSubject;
         return new(camera.Object.Position, subjectPosition, camera.HousesCanHideSubject, lineEnd);
     }
 

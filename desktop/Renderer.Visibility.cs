@@ -67,18 +67,18 @@ internal sealed unsafe partial class Renderer
 
     // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
     private bool IsOmittedDetail(MeshRenderer meshRenderer) =>
-        meshRenderer.HiddenAtDetailReduction > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.HiddenAtDetailReduction
+        meshRenderer.HiddenFromDetailReductionLevel > 0 && Atmosphere.DetailReductionLevel >= meshRenderer.HiddenFromDetailReductionLevel
         && !visibleDetailMeshes.Contains(meshRenderer);
 
     private void UpdateVisibleDetailMeshes()
     {
         visibleDetailMeshes.Clear();
         foreach (VisiblePart part in visibleParts)
-            if (part.MeshRenderer.HiddenAtDetailReduction > 0) visibleDetailMeshes.Add(part.MeshRenderer);
+            if (part.MeshRenderer.HiddenFromDetailReductionLevel > 0) visibleDetailMeshes.Add(part.MeshRenderer);
     }
 
     // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.
-    private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarDistance;
+    private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarPlaneDistance;
 
     // Calculates the planes of the view frustum. If there is fog, the frustum ends where the fog becomes opaque, or earlier. Points within the frustum
     // have a positive distance from all planes.

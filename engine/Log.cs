@@ -17,13 +17,13 @@ public static class Log
 
     public static void Error(string line) => Write(LogLevel.Error, line);
 
-    public static void Error(string source, Exception exception) => Write(LogLevel.Error, $"{source}: {exception}");
+    public static void Error(string failedPart, Exception exception) => Write(LogLevel.Error, $"{failedPart}: {exception}");
 
     /// <summary>Writes a line for developers. Published games don't contain these calls.</summary>
     [Conditional("DEBUG")]
     internal static void Debug(string line) => LineWritten?.Invoke(LogLevel.Info, line);
 
-    internal static void Reset() => MinLevel = LogLevel.Info;
+    internal static void ResetMinLevel() => MinLevel = LogLevel.Info;
 
     private static void Write(LogLevel level, string line)
     {

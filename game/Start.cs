@@ -19,7 +19,7 @@ public static class Start
     /// <summary>Resets the static state of engine and game to its initial values.</summary>
     public static void ResetGame()
     {
-        Frame.Reset();
+        Frame.ResetEngine();
         GameComponentFactory.Assemblies = [typeof(Start).Assembly];
         Layers.Names = layerNames;
         initialStaticState.RestoreInitialValues();

@@ -1,14 +1,14 @@
 namespace Wire;
 
 /// <summary>All race rooms of one room service. Finds a free seat for each player. Thread-safe.</summary>
-/// <param name="getSharedTime">Returns the time in seconds of the clock that all players share.</param>
+/// <param name="getSharedClockTime">Returns the time in seconds of the clock that all players share.</param>
 /// <param name="getBroadcaster">Returns the object that sends reports to all members of a room. It receives the id of the room.</param>
-public sealed class Lobby(Func<double> getSharedTime, Func<string, IRoomReports> getBroadcaster)
+public sealed class Lobby(Func<double> getSharedClockTime, Func<string, IRoomReportReceiver> getBroadcaster)
 {
     private readonly Lock roomsLock = new();
     private readonly List<Room> rooms = [];
 
-    public double SharedTime => getSharedTime();
+    public double SharedClockTime => getSharedClockTime();
 
     public int RoomCount { get { lock (roomsLock) return rooms.Count; } }
 
@@ -41,7 +41,7 @@ public sealed class Lobby(Func<double> getSharedTime, Func<string, IRoomReports>
         lock (roomsLock)
         {
             if (TryJoinRoom(version, size, "", playerProperties, channel) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSharedTime, getBroadcaster);
+            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSharedClockTime, getBroadcaster);
             if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);
             return (room, playerNumber);
@@ -67,7 +67,7 @@ public sealed class Lobby(Func<double> getSharedTime, Func<string, IRoomReports>
         lock (room)
         {
             if (room.TryJoin(playerProperties, () => OnThrownOut(room, channel)) is not { } state) return null;
-            channel.Reports.Joined(state);
+            channel.ReportReceiver.Joined(state);
             channel.Subscribe(room.Id);
             return state.OwnNumber;
         }
@@ -76,6 +76,6 @@ public sealed class Lobby(Func<double> getSharedTime, Func<string, IRoomReports>
     private static void OnThrownOut(Room room, IClientChannel channel)
     {
         channel.Unsubscribe(room.Id);
-        channel.Reports.ThrownOut();
+        channel.ReportReceiver.ThrownOut();
     }
 }

@@ -8,32 +8,32 @@ public sealed class Room
 {
     public const int MaxSeatCount = 8;
 
-    private readonly Func<double> getSharedTime;
-    private readonly IRoomReports broadcaster;
+    private readonly Func<double> getSharedClockTime;
+    private readonly IRoomReportReceiver broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
     private readonly Dictionary<int, Action> removalCallbacksByPlayer = [];
     private int lastPlayerNumber;
     private double lastHeartbeatTime;
 
-    /// <param name="getSharedTime">Returns the time in seconds of the clock that all players share.</param>
+    /// <param name="getSharedClockTime">Returns the time in seconds of the clock that all players share.</param>
     /// <param name="getBroadcaster">
     /// Returns the object that sends reports to all current members, including the one whose request has caused the report.
     /// It receives the id of the room.
     /// </param>
     public Room(
         string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties,
-        Func<double> getSharedTime, Func<string, IRoomReports> getBroadcaster)
+        Func<double> getSharedClockTime, Func<string, IRoomReportReceiver> getBroadcaster)
     {
         if (!CanCreateRoom(size, roomProperties))
             throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
         Version = version;
         SeatCount = size;
-        this.getSharedTime = getSharedTime;
+        this.getSharedClockTime = getSharedClockTime;
         broadcaster = getBroadcaster(id);
         properties = new(roomProperties);
-        lastHeartbeatTime = getSharedTime();
+        lastHeartbeatTime = getSharedClockTime();
         LobbyProperties = SelectLobbyProperties();
     }
 
@@ -42,7 +42,7 @@ public sealed class Room
     public int SeatCount { get; }
 
     /// <summary>The number of the member that controls the race and its clock, or 0 if the room is empty.</summary>
-    public int MasterNumber { get; private set; }
+    public int MasterPlayerNumber { get; private set; }
 
     /// <summary>Whether players can join the room.</summary>
     public bool IsOpen { get; private set; } = true;
@@ -61,9 +61,9 @@ public sealed class Room
 
     public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < SeatCount;
 
-    public double SharedTime => getSharedTime();
+    public double SharedClockTime => getSharedClockTime();
 
-    internal double SecondsSinceHeartbeat => getSharedTime() - lastHeartbeatTime;
+    internal double SecondsSinceHeartbeat => getSharedClockTime() - lastHeartbeatTime;
 
     public static bool CanCreateRoom(int size, IReadOnlyDictionary<string, Value> properties) =>
         size is > 0 and <= MaxSeatCount && RoomPropertyKeys.AreValidRoomProperties(properties);
@@ -80,20 +80,21 @@ public sealed class Room
         var newMember = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
         members.Add(newMember);
         removalCallbacksByPlayer.Add(newMember.Number, onThrownOut);
-        if (MasterNumber == 0) MasterNumber = newMember.Number;
-        if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedTime);
-        return new(newMember.Number, MasterNumber, SeatCount, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember), SharedTime);
+        if (MasterPlayerNumber == 0) MasterPlayerNumber = newMember.Number;
+        if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedClockTime);
+        return new(newMember.Number, MasterPlayerNumber, SeatCount, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember),
+            SharedClockTime);
     }
 
     public void RemovePlayer(int playerNumber)
     {
         if (FindMember(playerNumber) is not { } member) return;
 
-        if (playerNumber == MasterNumber) MasterNumber = GetNextMemberNumber(playerNumber);
-        if (MasterNumber == playerNumber) MasterNumber = 0;
+        if (playerNumber == MasterPlayerNumber) MasterPlayerNumber = GetNextMemberNumber(playerNumber);
+        if (MasterPlayerNumber == playerNumber) MasterPlayerNumber = 0;
         members.Remove(member);
         removalCallbacksByPlayer.Remove(playerNumber);
-        if (MasterNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterNumber, SharedTime);
+        if (MasterPlayerNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterPlayerNumber, SharedClockTime);
     }
 
     /// <summary>Changes properties of the room. Returns false and changes nothing if the sender may not write one of them.</summary>
@@ -103,7 +104,7 @@ public sealed class Room
         if (!RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
 
         foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SharedTime;
+        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SharedClockTime;
         if (changes.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
         broadcaster.RoomChanged(new(changes));
         return true;
@@ -145,11 +146,11 @@ public sealed class Room
     public bool TryMakeMaster(int senderNumber, int playerNumber)
     {
         if (FindMember(senderNumber) is null || FindMember(playerNumber) is null || !RoomRights.CanMakeMaster(this, senderNumber, playerNumber)) return false;
-        if (playerNumber == MasterNumber) return true;
+        if (playerNumber == MasterPlayerNumber) return true;
 
-        MasterNumber = playerNumber;
+        MasterPlayerNumber = playerNumber;
         // The new master gets the full time-out before another member may take over.
-        lastHeartbeatTime = SharedTime;
+        lastHeartbeatTime = SharedClockTime;
         broadcaster.MasterChanged(playerNumber);
         return true;
     }
@@ -157,7 +158,7 @@ public sealed class Room
     /// <summary>Removes a player, who is notified before the other members. Returns false if the sender isn't the master.</summary>
     public bool TryThrowOutPlayer(int senderNumber, int playerNumber)
     {
-        if (senderNumber != MasterNumber || playerNumber == senderNumber) return false;
+        if (senderNumber != MasterPlayerNumber || playerNumber == senderNumber) return false;
         if (!removalCallbacksByPlayer.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
 
         notifyPlayer();

@@ -4,7 +4,7 @@ namespace Wire;
 public interface IClientChannel
 {
     /// <summary>Sends reports to this client only.</summary>
-    IRoomReports Reports { get; }
+    IRoomReportReceiver ReportReceiver { get; }
 
     /// <summary>Sends all reports of a room to this client too, until <see cref="Unsubscribe"/> is called.</summary>
     void Subscribe(string roomId);
@@ -20,7 +20,7 @@ public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake ha
 
     public Task<Handshake> GetHandshake() => Task.FromResult(handshake);
 
-    public Task<double> GetSharedTime() => Task.FromResult(lobby.SharedTime);
+    public Task<double> GetSharedClockTime() => Task.FromResult(lobby.SharedClockTime);
 
     public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties)
     {

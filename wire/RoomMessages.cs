@@ -15,7 +15,7 @@ public static class ConnectionTimeout
 /// The reports that the server sends to the members of a room. All members receive them in the same order. Times are in seconds of the room's clock.
 /// The names of the methods are part of the message format.
 /// </summary>
-public interface IRoomReports
+public interface IRoomReportReceiver
 {
     /// <summary>Sent to a new member only. The state already includes the new member.</summary>
     Task Joined(RoomState room);
@@ -23,13 +23,13 @@ public interface IRoomReports
     Task Entered(Member member, double entryTime);
 
     /// <summary>Reports that a member has left, with that member's final properties and the number of the present master.</summary>
-    Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime);
+    Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double leavingTime);
 
     Task RoomChanged(Dictionary<string, Value> changedProperties);
 
     Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties);
 
-    Task MasterChanged(int masterNumber);
+    Task MasterChanged(int masterPlayerNumber);
 
     /// <summary>Reports whether players can join the room, and whether players who search for a room can find it.</summary>
     Task DoorChanged(bool isRoomOpen, bool isRoomVisible);
@@ -47,7 +47,7 @@ public interface IRoomRequests
     Task<Handshake> GetHandshake();
 
     /// <summary>Returns the time of the clock that all players share, in seconds.</summary>
-    Task<double> GetSharedTime();
+    Task<double> GetSharedClockTime();
 
     /// <summary>
     /// Joins a room with this version and size that matches the filter. If there are several, joins the room with the most players. Returns false if

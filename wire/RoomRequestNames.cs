@@ -6,7 +6,7 @@ namespace Wire;
 public static class RoomRequestNames
 {
     public const string GetHandshake = "Greet";
-    public const string GetSharedTime = "Time";
+    public const string GetSharedClockTime = "Time";
     public const string TryJoinRoom = "Join";
     public const string TryCreateOrJoinRoom = "Create";
     public const string LeaveRoom = "Leave";

@@ -21,7 +21,7 @@ internal static class RoomRights
     private const double ClockToleranceSeconds = 0.5;
 
     internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
-        senderNumber == room.MasterNumber
+        senderNumber == room.MasterPlayerNumber
         // Any member can dissolve the room if the master has failed to choose a level.
         || changes.Keys.All(static key => key == RoomPropertyKeys.IsDissolved) && IsRaceStarting(room) && !HasChosenLevel(room);
 
@@ -34,15 +34,16 @@ internal static class RoomRights
         });
 
     internal static bool CanSetRoomAccess(Room room, int senderNumber, bool opensOrShows) =>
-        senderNumber == room.MasterNumber || !opensOrShows && (IsRaceStarting(room) || !HasHeartbeat(room));
+        senderNumber == room.MasterPlayerNumber || !opensOrShows && (IsRaceStarting(room) || !HasHeartbeat(room));
 
     // The master can choose the next master. Other members can only make themselves master: the next member if the master's heartbeat has stopped,
     // and any member if the room has never had a heartbeat.
     internal static bool CanMakeMaster(Room room, int senderNumber, int playerNumber)
     {
-        if (senderNumber == room.MasterNumber) return true;
+        if (senderNumber == room.MasterPlayerNumber) return true;
         if (playerNumber != senderNumber) return false;
-        return !HasHeartbeat(room) || senderNumber == room.GetNextMemberNumber(room.MasterNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
+        return !HasHeartbeat(room)
+            || senderNumber == room.GetNextMemberNumber(room.MasterPlayerNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
     }
 
     private static bool CanSetOwnProperty(Room room, string propertyKey) =>
@@ -50,10 +51,10 @@ internal static class RoomRights
 
     private static bool IsRaceStarting(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime
-        && room.SharedTime >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+        && room.SharedClockTime >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceRaceEnd(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SharedTime - endTime : null;
+        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SharedClockTime - endTime : null;
 
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
 

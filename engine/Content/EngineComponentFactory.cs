@@ -77,13 +77,13 @@ internal static class EngineComponentFactory
         ParticleVelocity = line.GetVector("speed", Vector3.Zero),
         SpreadRadius = line.GetNumber("spread", 0.2f),
         ParticleColor = line.GetColor("color", Color.White),
-        PictureQuarter = (int)line.GetNumber("quarter", 0),
+        PictureQuarterNumber = (int)line.GetNumber("quarter", 0),
     };
 
     private static readonly Mesh blobShadowMesh = new()
     {
-        Positions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],
-        Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+        VertexPositions = [new(-0.5f, 0, -0.5f), new(-0.5f, 0, 0.5f), new(0.5f, 0, 0.5f), new(0.5f, 0, -0.5f)],
+        VertexNormals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
         Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
         TriangleIndices = [0, 2, 1, 0, 3, 2],
         Bounds = (new(-0.5f, 0, -0.5f), new(0.5f, 0, 0.5f)),
@@ -94,7 +94,7 @@ internal static class EngineComponentFactory
         Mesh = blobShadowMesh,
         BlobShadowWidth = line.GetNumberAt(1),
         Material = line.GetText("material") is { } path && Content.LoadMaterial(path) is { } material ? material : new() { ShaderName = "clear" },
-        HiddenAtDetailReduction = 1,
+        HiddenFromDetailReductionLevel = 1,
     };
 
     // Creates a flat picture in the scene. Other code turns it towards the camera.
@@ -105,8 +105,9 @@ internal static class EngineComponentFactory
         {
             Mesh = new()
             {
-                Positions = [new(-halfSize, -halfSize, 0), new(-halfSize, halfSize, 0), new(halfSize, halfSize, 0), new(halfSize, -halfSize, 0)],
-                Normals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
+                VertexPositions =
+                    [new(-halfSize, -halfSize, 0), new(-halfSize, halfSize, 0), new(halfSize, halfSize, 0), new(halfSize, -halfSize, 0)],
+                VertexNormals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
                 Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
                 TriangleIndices = [0, 2, 1, 0, 3, 2],
                 Bounds = (new(-halfSize, -halfSize, 0), new(halfSize, halfSize, 0)),
@@ -118,8 +119,8 @@ internal static class EngineComponentFactory
     private static Camera CreateCamera(ContentFileLine line) => new()
     {
         FieldOfView = line.GetNumber("fov", 60),
-        NearDistance = line.GetNumber("near", 0.05f),
-        FarDistance = line.GetNumber("far", 100),
+        NearPlaneDistance = line.GetNumber("near", 0.05f),
+        FarPlaneDistance = line.GetNumber("far", 100),
         DrawOrder = line.GetNumber("depth", 0),
         Background = line.GetText("ground") is null ? CameraBackground.Sky : CameraBackground.Color,
         BackgroundColor = line.GetColor("ground", Color.Black),

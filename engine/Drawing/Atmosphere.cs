@@ -21,7 +21,7 @@ public static class Atmosphere
     /// <summary>How many details are left out on slow machines: 0 none, 1 small things at the kerb, 2 also distant details.</summary>
     public static int DetailReductionLevel { get; set; }
 
-    internal static void Reset()
+    internal static void SetDefaultAtmosphere()
     {
         SunDirection = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotationFromEulerAngles(new(50, 45, 0)));
         HasFog = true;

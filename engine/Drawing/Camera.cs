@@ -10,7 +10,7 @@ public sealed class Camera : Component
 
     private static readonly List<Camera> activeCameras = [];
 
-    private float previousDrawDistance;
+    private float lastDrawDistance;
     private Vector3 lastDrawnPosition;
 
     /// <summary>The active cameras, sorted by <see cref="DrawOrder"/>.</summary>
@@ -22,14 +22,14 @@ public sealed class Camera : Component
     /// <summary>The vertical field of view in degrees.</summary>
     public float FieldOfView { get; set; } = 60;
 
-    public float NearDistance { get; set; } = 0.05f;
-    public float FarDistance { get; set; } = 100;
+    public float NearPlaneDistance { get; set; } = 0.05f;
+    public float FarPlaneDistance { get; set; } = 100;
 
     /// <summary>
-    /// The current draw distance. If <see cref="FarDistance"/> is reduced, the draw distance shrinks only as fast as the camera moves forward, so
-    /// that no visible object disappears.
+    /// The current draw distance. If <see cref="FarPlaneDistance"/> is reduced, the draw distance shrinks only as fast as the camera moves forward,
+    /// so that no visible object disappears.
     /// </summary>
-    public float DrawDistance => MathF.Max(FarDistance, previousDrawDistance);
+    public float DrawDistance => MathF.Max(FarPlaneDistance, lastDrawDistance);
 
     /// <summary>Half the height of the view in an orthographic projection. 0 for a camera with perspective.</summary>
     public float OrthographicHalfHeight { get; set; }
@@ -46,7 +46,7 @@ public sealed class Camera : Component
     public Vector3? SubjectPosition { get; set; }
 
     /// <summary>Whether objects around the subject are drawn transparent too, because the subject runs through them.</summary>
-    public bool SubjectPassesThroughObjects { get; set; }
+    public bool FadesObjectsAroundSubject { get; set; }
 
     /// <summary>
     /// Whether houses in front of the subject are drawn transparent too, for example at corners. This is slower, because the houses are drawn twice.
@@ -62,7 +62,7 @@ public sealed class Camera : Component
         set
         {
             drawOrder = value;
-            if (IsLive) SortByDrawOrder();
+            if (IsLive) SortActiveCameras();
         }
     }
 
@@ -73,7 +73,7 @@ public sealed class Camera : Component
         lastDrawnPosition = Object.Position;
         bool showsNewPicture = LayerMask == 0 || movement.Length() > MinTeleportDistance;
         float movementForward = MathF.Max(0, Vector3.Dot(movement, Object.Forward));
-        previousDrawDistance = showsNewPicture ? FarDistance : MathF.Max(FarDistance, previousDrawDistance - movementForward);
+        lastDrawDistance = showsNewPicture ? FarPlaneDistance : MathF.Max(FarPlaneDistance, lastDrawDistance - movementForward);
     }
 
     public bool DrawsLayer(int layer) => (LayerMask & 1 << layer) != 0;
@@ -84,11 +84,13 @@ public sealed class Camera : Component
 
     /// <summary>Transforms camera coordinates (x right, y up, z forward) to the range -1 to 1 in x and y, and 0 to 1 in depth.</summary>
     public Matrix4x4 ProjectionMatrix => OrthographicHalfHeight > 0
-        ? Matrix4x4.CreateOrthographicLeftHanded(2 * OrthographicHalfHeight * Screen.AspectRatio, 2 * OrthographicHalfHeight, NearDistance, DrawDistance)
-        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, NearDistance, DrawDistance);
+        ? Matrix4x4.CreateOrthographicLeftHanded(
+            2 * OrthographicHalfHeight * Screen.AspectRatio, 2 * OrthographicHalfHeight, NearPlaneDistance, DrawDistance)
+        : Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(
+            FieldOfView * WorldSpace.RadiansPerDegree, Screen.AspectRatio, NearPlaneDistance, DrawDistance);
 
     /// <summary>The angle in degrees between the viewing direction and the right edge of the whole window.</summary>
-    public float WindowEdgeAngleDegrees
+    public float HalfWindowFieldOfViewDegrees
     {
         get
         {
@@ -115,7 +117,7 @@ public sealed class Camera : Component
         if (OrthographicHalfHeight > 0)
         {
             Vector3 offset = Object.Right * (x * OrthographicHalfHeight * Screen.AspectRatio) + Object.Up * (y * OrthographicHalfHeight);
-            return new(Object.Position + offset + Object.Forward * NearDistance, Object.Forward);
+            return new(Object.Position + offset + Object.Forward * NearPlaneDistance, Object.Forward);
         }
         float halfHeight = MathF.Tan(FieldOfView * WorldSpace.RadiansPerDegree / 2);
         Vector3 direction = Object.Forward + Object.Right * (x * halfHeight * Screen.AspectRatio) + Object.Up * (y * halfHeight);
@@ -126,14 +128,14 @@ public sealed class Camera : Component
     public bool IsOnScreen(Vector3 worldPosition)
     {
         Vector3 screenPosition = WorldToScreen(worldPosition);
-        if (screenPosition.Z <= NearDistance || screenPosition.Z >= FarDistance) return false;
+        if (screenPosition.Z <= NearPlaneDistance || screenPosition.Z >= FarPlaneDistance) return false;
         return screenPosition.X >= 0 && screenPosition.X <= Screen.Width && screenPosition.Y >= 0 && screenPosition.Y <= Screen.Height;
     }
 
     public override void OnShown()
     {
         activeCameras.Add(this);
-        SortByDrawOrder();
+        SortActiveCameras();
     }
 
     public override void OnHidden() => activeCameras.Remove(this);
@@ -141,7 +143,7 @@ public sealed class Camera : Component
     protected internal override void CopyFrom(Component original, CopyMap copies) => drawOrder = ((Camera)original).drawOrder;
 
     // Uses a stable sort, so that cameras with equal numbers keep their order.
-    private static void SortByDrawOrder()
+    private static void SortActiveCameras()
     {
         Camera[] sorted = [.. activeCameras.OrderBy(static c => c.DrawOrder)];
         activeCameras.Clear();

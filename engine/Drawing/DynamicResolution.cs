@@ -11,12 +11,12 @@ public sealed class DynamicResolution
 
     // The number of slow frames after which the resolution is reduced, and of fast frames after which it is raised. The required number of fast
     // frames doubles after each reduction, so that the resolution doesn't change all the time.
-    private const int RequiredSlowFrames = 10, MinRequiredFastFrames = 15, MaxRequiredFastFrames = 1200;
+    private const int SlowFramesBeforeReduction = 10, MinFastFramesBeforeIncrease = 15, MaxFastFramesBeforeIncrease = 1200;
 
     // The frame time grows by this power of the resolution scale. The number of pixels grows by its square, but a frame contains other work too.
-    private const double FrameDurationExponent = 1.5, MaxExpectedFrameTimeFraction = 0.95;
+    private const double FrameTimeGrowthExponent = 1.5, MaxExpectedFrameTimeFraction = 0.95;
 
-    private int resolutionScaleIndex, slowFrameCount, fastFrameCount, requiredFastFrames = MinRequiredFastFrames;
+    private int resolutionScaleIndex, slowFrameCount, fastFrameCount, fastFramesBeforeIncrease = MinFastFramesBeforeIncrease;
     private double lastAllowedFrameSeconds;
 
     /// <summary>The resolution in which the town is drawn, as a fraction of the window's width and height.</summary>
@@ -30,16 +30,16 @@ public sealed class DynamicResolution
         if (lastAllowedFrameSeconds != allowedFrameSeconds)
         {
             lastAllowedFrameSeconds = allowedFrameSeconds;
-            requiredFastFrames = MinRequiredFastFrames;
+            fastFramesBeforeIncrease = MinFastFramesBeforeIncrease;
         }
         slowFrameCount = frameSeconds > allowedFrameSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
         fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedFrameSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
-        if (slowFrameCount >= RequiredSlowFrames && resolutionScaleIndex > 0)
+        if (slowFrameCount >= SlowFramesBeforeReduction && resolutionScaleIndex > 0)
         {
             resolutionScaleIndex--;
-            requiredFastFrames = Math.Min(2 * requiredFastFrames, MaxRequiredFastFrames);
+            fastFramesBeforeIncrease = Math.Min(2 * fastFramesBeforeIncrease, MaxFastFramesBeforeIncrease);
         }
-        else if (fastFrameCount >= requiredFastFrames) resolutionScaleIndex++;
+        else if (fastFrameCount >= fastFramesBeforeIncrease) resolutionScaleIndex++;
         else return;
         slowFrameCount = fastFrameCount = 0;
     }
@@ -47,7 +47,7 @@ public sealed class DynamicResolution
     private bool WouldBeFastWithMorePixels(double frameSeconds, double allowedFrameSeconds)
     {
         if (resolutionScaleIndex + 1 == resolutionScales.Length) return false;
-        return frameSeconds * Math.Pow(resolutionScales[resolutionScaleIndex + 1] / ResolutionScale, FrameDurationExponent)
+        return frameSeconds * Math.Pow(resolutionScales[resolutionScaleIndex + 1] / ResolutionScale, FrameTimeGrowthExponent)
             < allowedFrameSeconds * MaxExpectedFrameTimeFraction;
     }
 }

@@ -32,15 +32,15 @@ public sealed class Material
     }
 
     /// <summary>Reads a `.material` file. If there is only a picture at this path, returns a material that shows it.</summary>
-    internal static Material? LoadFile(string path)
+    internal static Material? LoadFile(string contentPath)
     {
-        if (Content.FindFile(path, ".material") is not { } file)
-            return Content.LoadPicture(path) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
+        if (Content.FindFile(contentPath, ".material") is not { } file)
+            return Content.LoadPicture(contentPath) is { } onlyPicture ? new() { Name = onlyPicture.Name, Picture = onlyPicture } : null;
 
         ContentFileLine line = ContentFileLine.ReadFile(file)[0];
         var material = new Material
         {
-            Name = Path.GetFileName(path),
+            Name = Path.GetFileName(contentPath),
             ShaderName = line.GetText("shader", "figure"),
             Picture = line.GetText("texture") is { } picture ? Content.LoadPicture(picture) : null,
             Color = line.GetColor("color", Color.White),

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>A triangle mesh in the format of the graphics card, in left-handed coordinates. It never changes after its creation.</summary>
 public sealed class Mesh
 {
-    public required Vector3[] Positions { get; init; }
-    public required Vector3[] Normals { get; init; }
+    public required Vector3[] VertexPositions { get; init; }
+    public required Vector3[] VertexNormals { get; init; }
 
     /// <summary>The texture coordinates. Empty if the mesh shows no picture.</summary>
     public Vector2[] Uvs { get; init; } = [];

@@ -18,7 +18,7 @@ public sealed class MeshRenderer : Component
     public SceneObject[] Bones { get; set; } = [];
 
     /// <summary>The character whose shadow this mesh is. The mesh is drawn flat at the character's feet. Null for all other meshes.</summary>
-    public SceneObject? ShadowOwner { get; set; }
+    public SceneObject? ShadowCaster { get; set; }
 
     /// <summary>
     /// The width of a blob shadow while its object stands on the ground. The shadow shrinks when the object rises. 0 for all other meshes.
@@ -44,10 +44,10 @@ public sealed class MeshRenderer : Component
             if (BlobShadowWidth > 0) return GetBlobShadowTransform(Object.Position);
             Matrix4x4 transform = Object.LocalToWorldMatrix;
             transform.M42 += HeightOffset;
-            if (ShadowOwner is null) return transform;
+            if (ShadowCaster is null) return transform;
             // Flattens the mesh, because the height then no longer depends on the vertex.
             transform.M12 = transform.M22 = transform.M32 = 0;
-            transform.M42 = ShadowOwner.Position.Y + ShadowHeightAboveGround;
+            transform.M42 = ShadowCaster.Position.Y + ShadowHeightAboveGround;
             return transform;
         }
     }
@@ -65,7 +65,7 @@ public sealed class MeshRenderer : Component
     }
 
     /// <summary>The <see cref="Atmosphere.DetailReductionLevel"/> from which on the mesh is hidden. 0 for a mesh that is always drawn.</summary>
-    public int HiddenAtDetailReduction { get; set; }
+    public int HiddenFromDetailReductionLevel { get; set; }
 
     public override void OnShown() => visibleRenderers.Add(this);
 

@@ -26,7 +26,7 @@ public sealed class ParticleEffect : Component
     /// <summary>
     /// The quarter of the picture that each particle shows: 1 and 2 are the upper ones, 3 and 4 the lower ones. 0 shows the whole picture.
     /// </summary>
-    public int PictureQuarter { get; set; }
+    public int PictureQuarterNumber { get; set; }
 
     private double startTime = double.NegativeInfinity;
 

@@ -41,7 +41,7 @@ public sealed class Picture
     public int PixelVersion { get; private set; }
 
     /// <summary>The range of rows that the window has to upload again. The end is exclusive.</summary>
-    public (int From, int To) ChangedRows { get; private set; }
+    public (int From, int To) RowsToUpload { get; private set; }
 
     /// <summary>Whether panels stretch the middle of the picture (nine-slice scaling).</summary>
     public bool IsNineSlice { get; internal set; }
@@ -53,15 +53,16 @@ public sealed class Picture
     public byte[] Pixels => pixels ??= ReadPixels();
 
     /// <summary>Marks rows as changed, up to but not including the end row.</summary>
-    public void MarkRowsChanged(int firstRow, int endRow)
+    public void MarkRowsChanged(int firstRow, int exclusiveEndRow)
     {
-        (int changedFrom, int changedTo) = ChangedRows;
-        ChangedRows = changedFrom == changedTo ? (firstRow, endRow) : (Math.Min(changedFrom, firstRow), Math.Max(changedTo, endRow));
+        (int changedFrom, int changedTo) = RowsToUpload;
+        RowsToUpload = changedFrom == changedTo
+            ? (firstRow, exclusiveEndRow) : (Math.Min(changedFrom, firstRow), Math.Max(changedTo, exclusiveEndRow));
         PixelVersion++;
     }
 
-    /// <summary>Clears <see cref="ChangedRows"/> after the window has uploaded the pixels.</summary>
-    public void MarkRowsUploaded() => ChangedRows = default;
+    /// <summary>Clears <see cref="RowsToUpload"/> after the window has uploaded the pixels.</summary>
+    public void MarkRowsUploaded() => RowsToUpload = default;
 
     /// <summary>Frees the pixels after they have been sent to the graphics card. They can be read again from the file.</summary>
     public void FreePixels()

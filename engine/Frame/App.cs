@@ -55,7 +55,7 @@ public static class App
     public static void ClearMinimizeRequest() => IsMinimizeRequested = false;
 
     /// <summary>Notifies all components of the app events since the last frame.</summary>
-    internal static void RaisePendingEvents()
+    internal static void RaisePendingAppEvents()
     {
         while (pendingEvents.TryDequeue(out AppEvent appEvent))
         {
@@ -77,7 +77,7 @@ public static class App
         }
     }
 
-    internal static void Reset()
+    internal static void ResetAppState()
     {
         pendingEvents.Clear();
         IsInBackground = ShouldExit = IsMinimizeRequested = RunsInBackground = WasMinimizedInBackground = false;

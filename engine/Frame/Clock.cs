@@ -71,7 +71,7 @@ public static class Clock
 
     internal static void ResetSceneTime() => SceneTime = 0;
 
-    internal static void Reset()
+    internal static void ResetAllClocks()
     {
         SceneTime = GameTime = RealTime = ForegroundTime = 0;
         DeltaTime = RealDeltaTime = SmoothDeltaTime = 0;

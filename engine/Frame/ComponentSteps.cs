@@ -15,7 +15,7 @@ internal static class ComponentSteps
     internal static long CurrentStepPhaseNumber { get; private set; }
 
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
-    internal static void Add(Component component)
+    internal static void AddComponent(Component component)
     {
         fixedSteps.AddIfStepOverridden(component);
         frameSteps.AddIfStepOverridden(component);
@@ -23,7 +23,7 @@ internal static class ComponentSteps
         overlaySteps.AddIfStepOverridden(component);
     }
 
-    internal static void QueueOnStarted(Component component)
+    internal static void CallOnStartedLater(Component component)
     {
         if (OverridesStep(component.GetType(), nameof(Component.OnStarted))) componentsAwaitingStart.Add(component);
     }
@@ -33,7 +33,7 @@ internal static class ComponentSteps
     internal static void RunAfterSteps() => RunSteps(afterSteps);
     internal static void DrawOverlays() => RunSteps(overlaySteps);
 
-    internal static void Reset()
+    internal static void RemoveAllComponents()
     {
         fixedSteps.Clear();
         frameSteps.Clear();

@@ -8,7 +8,7 @@ public sealed class Coroutine
     private readonly Component host;
     private readonly IEnumerator<Wait> steps;
     private Wait currentWait;
-    private long waitingSinceFrame = -1;
+    private long waitingSinceFrameNumber = -1;
     private bool isRunningStep;
 
     private Coroutine(Component host, IEnumerator<Wait> steps)
@@ -42,23 +42,23 @@ public sealed class Coroutine
         return coroutine;
     }
 
-    internal static void UpdateAll()
+    internal static void ResumeDueCoroutines()
     {
         for (int i = 0, count = runningCoroutines.Count; i < count; i++)
             if (!runningCoroutines[i].HasEnded) runningCoroutines[i].RunStepIfDue();
         runningCoroutines.RemoveAll(static coroutine => coroutine.HasEnded);
     }
 
-    internal static void EndAll(Component host)
+    internal static void EndAllOfHost(Component host)
     {
         for (int i = 0; i < runningCoroutines.Count; i++)
             if (runningCoroutines[i].host == host && !runningCoroutines[i].HasEnded) runningCoroutines[i].End();
     }
 
-    internal static void Reset() => runningCoroutines.Clear();
+    internal static void DiscardAllCoroutines() => runningCoroutines.Clear();
 
     private bool CanResume =>
-        Clock.FrameCount > waitingSinceFrame && Clock.GameTime >= currentWait.ResumeTime
+        Clock.FrameCount > waitingSinceFrameNumber && Clock.GameTime >= currentWait.ResumeGameTime
         && (currentWait.ResumeCondition is null || currentWait.ResumeCondition());
 
     private void RunStepIfDue()
@@ -70,7 +70,7 @@ public sealed class Coroutine
             if (steps.MoveNext())
             {
                 currentWait = steps.Current;
-                waitingSinceFrame = Clock.FrameCount;
+                waitingSinceFrameNumber = Clock.FrameCount;
             }
             else HasEnded = true;
         }

@@ -3,34 +3,34 @@ namespace Engine;
 /// <summary>Runs one frame of the game in a fixed order. Called by the window and by tests.</summary>
 public static class Frame
 {
-    private static double fixedStepAccumulator;
+    private static double fixedStepAccumulatorSeconds;
 
     /// <summary>Runs everything of one frame except the drawing.</summary>
     /// <param name="elapsedSeconds">The real time since the last frame.</param>
     public static void Step(float elapsedSeconds)
     {
         MainThread.RunPostedActions();
-        App.RaisePendingEvents();
+        App.RaisePendingAppEvents();
         if (App.IsPaused) return;
 
         Clock.BeginFrame(elapsedSeconds);
         Input.BeginFrame();
-        if (FullScreenCover.TryStepCover()) return;
+        if (FullScreenCover.TryUpdateCover()) return;
 
         Clock.AdvanceGameTime();
         Canvas.UpdateAllLayouts();
         TapDispatcher.HandleInput();
 
-        fixedStepAccumulator += Clock.DeltaTime;
-        while (fixedStepAccumulator >= Clock.FixedStepSeconds)
+        fixedStepAccumulatorSeconds += Clock.DeltaTime;
+        while (fixedStepAccumulatorSeconds >= Clock.FixedStepSeconds)
         {
             RunFixedStep();
-            fixedStepAccumulator -= Clock.FixedStepSeconds;
+            fixedStepAccumulatorSeconds -= Clock.FixedStepSeconds;
         }
 
         ComponentSteps.RunFrameSteps();
         Scheduler.RunDueCalls();
-        Coroutine.UpdateAll();
+        Coroutine.ResumeDueCoroutines();
         AnimationSystem.Advance(Clock.DeltaTime);
         ComponentSteps.RunAfterSteps();
     }
@@ -57,37 +57,37 @@ public static class Frame
     }
 
     /// <summary>The progress from the last fixed step to the next one, from 0 to 1.</summary>
-    internal static float FixedStepProgress => (float)(fixedStepAccumulator / Clock.FixedStepSeconds);
+    internal static float FixedStepProgress => (float)(fixedStepAccumulatorSeconds / Clock.FixedStepSeconds);
 
     /// <summary>Resets the engine to its state before the first scene. Start-up and tests call it.</summary>
-    public static void Reset()
+    public static void ResetEngine()
     {
-        Log.Reset();
+        Log.ResetMinLevel();
         Scene.Reset();
-        ComponentSteps.Reset();
-        Scheduler.Reset();
-        Coroutine.Reset();
-        MainThread.Reset();
-        App.Reset();
-        Clock.Reset();
+        ComponentSteps.RemoveAllComponents();
+        Scheduler.DiscardAllCalls();
+        Coroutine.DiscardAllCoroutines();
+        MainThread.DiscardPostedActions();
+        App.ResetAppState();
+        Clock.ResetAllClocks();
         Input.ClearAllInput();
         Physics.ResetPhysicsWorld();
         AnimationSystem.RemoveAll();
         SoundInstance.Reset();
-        MotionInterpolation.Reset();
-        Atmosphere.Reset();
+        MotionInterpolation.DiscardStoredMoves();
+        Atmosphere.SetDefaultAtmosphere();
         TapDispatcher.Reset();
         Crossfade.Reset();
         Panel.Reset();
         Preferences.Reset();
         Database.CloseAll();
-        Web.Reset();
+        Web.RemoveNetworkOverride();
         Services.Reset();
-        FullScreenCover.Reset();
-        Server.Reset();
+        FullScreenCover.DiscardCover();
+        Server.ForgetServerAndPlayer();
         // Clears everything that was drawn in immediate mode.
         Gui.BeginFrame();
         Gui.EndFrame();
-        fixedStepAccumulator = 0;
+        fixedStepAccumulatorSeconds = 0;
     }
 }

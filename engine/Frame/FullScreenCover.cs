@@ -35,7 +35,7 @@ public static class FullScreenCover
     }
 
     /// <summary>Updates the current cover. Returns false if there is none.</summary>
-    internal static bool TryStepCover()
+    internal static bool TryUpdateCover()
     {
         if (currentCover is null) return false;
         try { currentCover.Step(); }
@@ -54,5 +54,5 @@ public static class FullScreenCover
         return IsShown;
     }
 
-    internal static void Reset() => currentCover = null;
+    internal static void DiscardCover() => currentCover = null;
 }

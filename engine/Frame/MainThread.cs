@@ -18,5 +18,5 @@ public static class MainThread
         }
     }
 
-    internal static void Reset() => postedActions.Clear();
+    internal static void DiscardPostedActions() => postedActions.Clear();
 }

@@ -9,7 +9,7 @@ namespace Engine;
 public static class MotionInterpolation
 {
     private static readonly Dictionary<SceneObject, InterpolatedMove> movesByObject = [];
-    private static readonly List<SceneObject> unmovedObjects = [];
+    private static readonly List<SceneObject> objectsToStopInterpolating = [];
     private static bool isInFixedStep;
 
     /// <summary>Moves objects to their interpolated positions. The window calls this before it draws.</summary>
@@ -29,7 +29,7 @@ public static class MotionInterpolation
     }
 
     /// <summary>Returns the interpolated position of an object, for cameras that follow it.</summary>
-    public static Vector3 GetDrawnPosition(SceneObject sceneObject)
+    public static Vector3 GetInterpolatedPosition(SceneObject sceneObject)
     {
         if (!movesByObject.TryGetValue(sceneObject, out InterpolatedMove move)) return sceneObject.Position;
         Vector3 localPosition = Vector3.Lerp(move.FromPosition, move.ToPosition, Frame.FixedStepProgress);
@@ -51,10 +51,10 @@ public static class MotionInterpolation
     /// <summary>Begins a fixed step. Objects that didn't move in the last one are no longer interpolated.</summary>
     internal static void BeginFixedStep()
     {
-        unmovedObjects.Clear();
+        objectsToStopInterpolating.Clear();
         foreach ((SceneObject moving, InterpolatedMove move) in movesByObject)
-            if (!move.MovedInThisStep || moving.IsDestroyed) unmovedObjects.Add(moving);
-        foreach (SceneObject unmoved in unmovedObjects) movesByObject.Remove(unmoved);
+            if (!move.MovedInThisStep || moving.IsDestroyed) objectsToStopInterpolating.Add(moving);
+        foreach (SceneObject unmoved in objectsToStopInterpolating) movesByObject.Remove(unmoved);
         foreach (SceneObject moving in movesByObject.Keys) movesByObject[moving] = movesByObject[moving] with { MovedInThisStep = false };
         isInFixedStep = true;
     }
@@ -69,7 +69,7 @@ public static class MotionInterpolation
                 : move with { FromPosition = sceneObject.LocalPosition, FromRotation = sceneObject.LocalRotation };
     }
 
-    internal static void Reset()
+    internal static void DiscardStoredMoves()
     {
         movesByObject.Clear();
         isInFixedStep = false;

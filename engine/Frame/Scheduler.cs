@@ -6,7 +6,7 @@ internal static class Scheduler
     private static readonly List<ScheduledCall> pendingCalls = [];
     private static readonly List<(SceneObject Object, double DueTime)> pendingDestructions = [];
 
-    internal static ScheduledCall Schedule(Component host, Action action, float delaySeconds, float intervalSeconds)
+    internal static ScheduledCall ScheduleCall(Component host, Action action, float delaySeconds, float intervalSeconds)
     {
         var call = new ScheduledCall(host, action, Clock.GameTime + delaySeconds, intervalSeconds);
         if (host.IsRemoved) call.Cancel();
@@ -24,7 +24,8 @@ internal static class Scheduler
             if (call.Host == host && (methodName is null || call.Action.Method.Name == methodName)) call.Cancel();
     }
 
-    internal static void DestroyLater(SceneObject target, float delaySeconds) => pendingDestructions.Add((target, Clock.GameTime + delaySeconds));
+    internal static void ScheduleDestruction(SceneObject target, float delaySeconds) =>
+        pendingDestructions.Add((target, Clock.GameTime + delaySeconds));
 
     internal static void RunDueCalls()
     {
@@ -44,7 +45,7 @@ internal static class Scheduler
         }
     }
 
-    internal static void Reset()
+    internal static void DiscardAllCalls()
     {
         pendingCalls.Clear();
         pendingDestructions.Clear();

@@ -4,13 +4,13 @@ namespace Engine;
 public readonly struct Wait
 {
     internal Func<bool>? ResumeCondition { get; private init; }
-    internal double ResumeTime { get; private init; }
+    internal double ResumeGameTime { get; private init; }
 
     /// <summary>Waits for the next frame.</summary>
     public static Wait NextFrame => default;
 
     /// <summary>Waits for the given seconds of game time, but at least until the next frame.</summary>
-    public static Wait Seconds(double seconds) => new() { ResumeTime = Clock.GameTime + seconds };
+    public static Wait Seconds(double seconds) => new() { ResumeGameTime = Clock.GameTime + seconds };
 
     /// <summary>Waits until another coroutine has ended.</summary>
     public static Wait For(Coroutine coroutine) => new() { ResumeCondition = () => coroutine.HasEnded };

@@ -5,12 +5,14 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>A part of a model, with its place, colour and material on one object.</summary>
-internal readonly record struct PlacedMeshPart(MeshPart Part, Matrix4x4 Transform, MaterialKey MaterialKey, uint Color, int HiddenAtDetailReduction);
+internal readonly record struct PlacedMeshPart(
+    MeshPart Part, Matrix4x4 Transform, MaterialKey MaterialKey, uint Color, int HiddenFromDetailReductionLevel);
 
 /// <summary>A mesh with its material and level of detail, shared by many objects.</summary>
-internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int HiddenAtDetailReduction)
+internal sealed record MergedMesh(Mesh Mesh, MaterialKey MaterialKey, int HiddenFromDetailReductionLevel)
 {
-    internal MeshRenderer CreateRenderer() => new() { Mesh = Mesh, Material = MaterialKey.CreateMaterial(), HiddenAtDetailReduction = HiddenAtDetailReduction };
+    internal MeshRenderer CreateRenderer() =>
+        new() { Mesh = Mesh, Material = MaterialKey.CreateMaterial(), HiddenFromDetailReductionLevel = HiddenFromDetailReductionLevel };
 }
 
 /// <summary>Merges mesh parts with the same material and level of detail, so that a street needs only a few draw calls.</summary>
@@ -18,8 +20,11 @@ internal static class MeshMerger
 {
     internal static MergedMesh[] MergeParts(IEnumerable<PlacedMeshPart> parts, Matrix4x4[]? inverseBindMatrices = null) =>
     [
-        .. parts.GroupBy(static part => (part.MaterialKey, part.HiddenAtDetailReduction)).Select(group =>
-            new MergedMesh(MergeIntoMesh(group.Key.MaterialKey, [.. group], inverseBindMatrices), group.Key.MaterialKey, group.Key.HiddenAtDetailReduction)),
+        .. parts.GroupBy(static part => (part.MaterialKey, part.HiddenFromDetailReductionLevel)).Select(group =>
+            new MergedMesh(
+                MergeIntoMesh(group.Key.MaterialKey, [.. group], inverseBindMatrices),
+                group.Key.MaterialKey,
+                group.Key.HiddenFromDetailReductionLevel)),
     ];
 
     private static Mesh MergeIntoMesh(MaterialKey materialKey, PlacedMeshPart[] parts, Matrix4x4[]? inverseBindMatrices)
@@ -40,7 +45,7 @@ internal static class MeshMerger
         int firstVertex = 0, firstIndex = 0;
         foreach (PlacedMeshPart part in parts)
         {
-            (Vector3 partLow, Vector3 partHigh) = arrays.AddPart(part, firstVertex, firstIndex, usesTownShader);
+            (Vector3 partLow, Vector3 partHigh) = arrays.AddPartAndGetBounds(part, firstVertex, firstIndex, usesTownShader);
             low = Vector3.Min(low, partLow);
             high = Vector3.Max(high, partHigh);
             firstVertex += part.Part.VertexPositions.Length;
@@ -49,8 +54,8 @@ internal static class MeshMerger
 
         return new()
         {
-            Positions = arrays.Positions,
-            Normals = arrays.Normals,
+            VertexPositions = arrays.Positions,
+            VertexNormals = arrays.Normals,
             VertexColors = arrays.VertexColors,
             Uvs = arrays.Uvs,
             TriangleIndices = arrays.TriangleIndices,
@@ -64,12 +69,13 @@ internal static class MeshMerger
     {
         // Compiles this loop with optimizations at once. Otherwise the JIT compiler would optimize the loop only after the loading screen.
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        internal (Vector3 Low, Vector3 High) AddPart(in PlacedMeshPart placedPart, int firstVertex, int firstIndex, bool usesTownShader)
+        internal (Vector3 Low, Vector3 High) AddPartAndGetBounds(
+            in PlacedMeshPart placedPart, int firstVertexIndex, int firstTriangleIndex, bool usesTownShader)
         {
             MeshPart part = placedPart.Part;
             Matrix4x4 transform = placedPart.Transform;
-            Span<Vector3> positions = Positions.AsSpan(firstVertex, part.VertexPositions.Length);
-            Span<Vector3> normals = Normals.AsSpan(firstVertex, part.VertexPositions.Length);
+            Span<Vector3> positions = Positions.AsSpan(firstVertexIndex, part.VertexPositions.Length);
+            Span<Vector3> normals = Normals.AsSpan(firstVertexIndex, part.VertexPositions.Length);
             var low = new Vector3(float.MaxValue);
             var high = new Vector3(float.MinValue);
 
@@ -79,28 +85,29 @@ internal static class MeshMerger
             for (int i = 0; i < positions.Length; i++)
             {
                 Vector3 position = positions[i] = Vector3.Transform(part.VertexPositions[i], transform);
-                normals[i] = Vector3.TransformNormal(part.Normals[i], normalTransform).Normalized();
+                normals[i] = Vector3.TransformNormal(part.VertexNormals[i], normalTransform).Normalized();
                 low = Vector3.Min(low, position);
                 high = Vector3.Max(high, position);
             }
 
             // A mirrored transform reverses the vertex order of each triangle. Without a correction, the inside of the mesh would be visible.
             bool isMirrored = transform.GetDeterminant() < 0;
-            Span<int> indices = TriangleIndices.AsSpan(firstIndex, part.TriangleIndices.Length);
+            Span<int> indices = TriangleIndices.AsSpan(firstTriangleIndex, part.TriangleIndices.Length);
             for (int i = 0; i < indices.Length; i += 3)
             {
-                indices[i] = firstVertex + part.TriangleIndices[i];
-                indices[i + 1] = firstVertex + part.TriangleIndices[isMirrored ? i + 2 : i + 1];
-                indices[i + 2] = firstVertex + part.TriangleIndices[isMirrored ? i + 1 : i + 2];
+                indices[i] = firstVertexIndex + part.TriangleIndices[i];
+                indices[i + 1] = firstVertexIndex + part.TriangleIndices[isMirrored ? i + 2 : i + 1];
+                indices[i + 2] = firstVertexIndex + part.TriangleIndices[isMirrored ? i + 1 : i + 2];
             }
 
-            if (Uvs.Length > 0) part.Uvs.CopyTo(Uvs.AsSpan(firstVertex, part.Uvs.Length));
-            if (VertexColors.Length > 0) WriteColors(placedPart, VertexColors.AsSpan(firstVertex, part.VertexPositions.Length), usesTownShader);
+            if (Uvs.Length > 0) part.Uvs.CopyTo(Uvs.AsSpan(firstVertexIndex, part.Uvs.Length));
+            if (VertexColors.Length > 0)
+                WriteVertexColors(placedPart, VertexColors.AsSpan(firstVertexIndex, part.VertexPositions.Length), usesTownShader);
             return (low, high);
         }
 
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        private static void WriteColors(in PlacedMeshPart placedPart, Span<uint> colors, bool usesTownShader)
+        private static void WriteVertexColors(in PlacedMeshPart placedPart, Span<uint> colors, bool usesTownShader)
         {
             uint[] vertexColors = placedPart.Part.VertexColors;
             if (vertexColors.Length == 0) colors.Fill(placedPart.Color);
@@ -115,7 +122,7 @@ internal static class MeshMerger
         private static uint MultiplyColors(uint a, uint b) =>
             MultiplyChannel(a, b, 0) | MultiplyChannel(a, b, 8) | MultiplyChannel(a, b, 16) | MultiplyChannel(a, b, 24);
 
-        private static uint MultiplyChannel(uint a, uint b, int shift) =>
-            ((a >> shift & 0xFF) * (b >> shift & 0xFF) + 127) / 255 << shift;
+        private static uint MultiplyChannel(uint a, uint b, int bitShift) =>
+            ((a >> bitShift & 0xFF) * (b >> bitShift & 0xFF) + 127) / 255 << bitShift;
     }
 }

@@ -7,11 +7,11 @@ namespace Engine;
 /// <summary>The triangles of a mesh that have the same material.</summary>
 internal sealed class MeshPart
 {
-    internal MeshPart(MeshPrimitive primitive, Matrix4x4 transform, bool isSkinned, Dictionary<int, Picture?> pictures)
+    internal MeshPart(MeshPrimitive primitive, Matrix4x4 transform, bool isSkinned, Dictionary<int, Picture?> picturesByImageIndex)
     {
         VertexPositions = [.. primitive.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.MirrorX)];
         TriangleIndices = [.. primitive.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
-        Normals = primitive.GetVertexAccessor("NORMAL") is { } normals
+        VertexNormals = primitive.GetVertexAccessor("NORMAL") is { } normals
             ? [.. normals.AsVector3Array().Select(ModelFile.MirrorX)] : ComputeFlatNormals(VertexPositions, TriangleIndices);
         if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
         if (primitive.GetVertexAccessor("COLOR_0") is { } colors) VertexColors = [.. colors.AsColorArray().Select(ToSrgb)];
@@ -21,7 +21,7 @@ internal sealed class MeshPart
                 .SelectMany(static b => new[] { (byte)b.X, (byte)b.Y, (byte)b.Z, (byte)b.W })];
             BoneWeights = [.. primitive.GetVertexAccessor("WEIGHTS_0").AsVector4Array().SelectMany(static w => new[] { w.X, w.Y, w.Z, w.W })];
         }
-        Transform = transform;
+        TransformInModel = transform;
 
         // The material is named after the part, for example "wall", or after its surface and the part: "Brick_wall".
         Name = primitive.Material?.Name ?? "";
@@ -33,19 +33,21 @@ internal sealed class MeshPart
         }
 
         MaterialChannel? colorChannel = primitive.Material?.FindChannel("BaseColor");
-        BaseColor = colorChannel is { } channel ? ToSrgb(channel.Color) : 0xFFFFFFFF;
-        Picture? picture = colorChannel?.Texture?.PrimaryImage is { } image ? LoadPicture(image, pictures) : null;
+        BaseColorBytes = colorChannel is { } channel ? ToSrgb(channel.Color) : 0xFFFFFFFF;
+        Picture? picture = colorChannel?.Texture?.PrimaryImage is { } image ? LoadPicture(image, picturesByImageIndex) : null;
         bool isTransparent = primitive.Material?.Alpha == AlphaMode.BLEND;
         string shaderName = isTransparent ? "clear" : "town";
         if (isSkinned || picture is not null && !isTransparent) shaderName = "figure";
         MaterialKey = new(shaderName, picture, null);
     }
 
-    /// <summary>The place of one of the <see cref="ModelFile.StaticParts"/> in its model. The identity for all parts that scene objects place.</summary>
-    internal Matrix4x4 Transform { get; }
+    /// <summary>
+    /// The place of one of the <see cref="ModelFile.MergeableParts"/> in its model. The identity for all parts that scene objects place.
+    /// </summary>
+    internal Matrix4x4 TransformInModel { get; }
 
     internal Vector3[] VertexPositions { get; }
-    internal Vector3[] Normals { get; }
+    internal Vector3[] VertexNormals { get; }
     internal int[] TriangleIndices { get; }
     internal Vector2[] Uvs { get; } = [];
 
@@ -54,7 +56,7 @@ internal sealed class MeshPart
 
     internal byte[] BoneIndices { get; } = [];
     internal float[] BoneWeights { get; } = [];
-    internal uint BaseColor { get; }
+    internal uint BaseColorBytes { get; }
     internal Surface Surface { get; }
 
     /// <summary>The name by which an object file can change the colour of this part.</summary>
@@ -75,10 +77,10 @@ internal sealed class MeshPart
         return Array.ConvertAll(normals, static n => n.Normalized());
     }
 
-    private static Picture? LoadPicture(ModelImage image, Dictionary<int, Picture?> pictures)
+    private static Picture? LoadPicture(ModelImage image, Dictionary<int, Picture?> picturesByImageIndex)
     {
-        if (!pictures.TryGetValue(image.LogicalIndex, out Picture? picture))
-            pictures[image.LogicalIndex] = picture = Picture.Decode(image.Name ?? "", image.Content.Content.ToArray());
+        if (!picturesByImageIndex.TryGetValue(image.LogicalIndex, out Picture? picture))
+            picturesByImageIndex[image.LogicalIndex] = picture = Picture.Decode(image.Name ?? "", image.Content.Content.ToArray());
         return picture;
     }
 

@@ -15,7 +15,8 @@ public static class Model
     {
         PreparedModels models = preparedModels.GetValue(modelPlacements, static p => new(p));
         foreach (MergedMesh mesh in models.StaticMeshes) parent.Add(mesh.CreateRenderer());
-        foreach ((ModelPlacement placement, NodeModel model) in models.NodeModels) model.AddNodesTo(GetOrCreateModelContainer(parent, placement));
+        foreach ((ModelPlacement placement, ModelWithNodes model) in models.ModelsWithNodes)
+            model.AddNodesTo(GetOrCreateModelContainer(parent, placement));
     }
 
     /// <summary>Reads and merges the models of many objects in advance, on all processor cores.</summary>
@@ -44,23 +45,23 @@ public static class Model
             foreach (ModelPlacement placement in placements)
             {
                 if (ModelFile.Load(placement.ModelPath) is not { } model) continue;
-                if (model.StaticParts is { } parts) staticParts.AddRange(parts.Select(placement.CreatePlacedPart));
-                else NodeModels.Add((placement, new(model, placement)));
+                if (model.MergeableParts is { } parts) staticParts.AddRange(parts.Select(placement.CreatePlacedPart));
+                else ModelsWithNodes.Add((placement, new(model, placement)));
             }
             StaticMeshes = MeshMerger.MergeParts(staticParts);
         }
 
         internal MergedMesh[] StaticMeshes { get; }
-        internal List<(ModelPlacement Placement, NodeModel Model)> NodeModels { get; } = [];
+        internal List<(ModelPlacement Placement, ModelWithNodes Model)> ModelsWithNodes { get; } = [];
     }
 
     /// <summary>A model whose nodes become objects: a figure with its bones, a car with its wheels.</summary>
-    private sealed class NodeModel
+    private sealed class ModelWithNodes
     {
         private readonly IReadOnlyList<ModelNode> nodes;
         private readonly MergedMesh[][] meshesByNode;
 
-        internal NodeModel(ModelFile model, ModelPlacement placement)
+        internal ModelWithNodes(ModelFile model, ModelPlacement placement)
         {
             nodes = model.Nodes;
             meshesByNode = [.. nodes.Select(node => MeshMerger.MergeParts(

@@ -13,32 +13,33 @@ internal sealed class ModelFile
     internal IReadOnlyList<ModelNode> Nodes => nodes;
 
     /// <summary>The parts of a static model with a single mesh, which can be merged with other models. Null for all other models.</summary>
-    internal MeshPart[]? StaticParts { get; private init; }
+    internal MeshPart[]? MergeableParts { get; private init; }
 
-    internal static ModelFile? Load(string path) => Content.GetOrLoad(path, ReadModel);
+    internal static ModelFile? Load(string contentPath) => Content.GetOrLoad(contentPath, ReadModel);
 
-    private static ModelFile? ReadModel(string path) =>
-        Content.FindFile(path, ".glb") is { } filePath ? ConvertModel(path, OpenModel(path, filePath)) : Content.LogMissing<ModelFile>("model", path);
+    private static ModelFile? ReadModel(string contentPath) =>
+        Content.FindFile(contentPath, ".glb") is { } filePath
+            ? ConvertModel(contentPath, OpenModel(contentPath, filePath)) : Content.LogMissing<ModelFile>("model", contentPath);
 
-    internal static ModelRoot OpenModel(string path, string filePath)
+    internal static ModelRoot OpenModel(string contentPath, string filePath)
     {
         try { return ModelRoot.Load(filePath, new ReadSettings { Validation = ValidationMode.Skip }); }
         catch (Exception exception) when (exception is ModelException or FormatException or ArgumentException)
         {
-            throw new InvalidDataException($"{path}.glb is damaged: {exception.Message}", exception);
+            throw new InvalidDataException($"{contentPath}.glb is damaged: {exception.Message}", exception);
         }
     }
 
-    private static ModelFile ConvertModel(string path, ModelRoot root)
+    private static ModelFile ConvertModel(string contentPath, ModelRoot root)
     {
         var pictures = new Dictionary<int, Picture?>();
         Node[] meshNodes = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];
         if (meshNodes is [{ Skin: null } onlyNode] && root.LogicalAnimations.Count == 0)
-            return new() { StaticParts = ReadParts(onlyNode, MirrorX(onlyNode.WorldMatrix), pictures) };
+            return new() { MergeableParts = ReadParts(onlyNode, MirrorX(onlyNode.WorldMatrix), pictures) };
 
         var model = new ModelFile();
         var nodeIndices = new Dictionary<Node, int>();
-        foreach (Node topNode in FindTopSceneNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, Path.GetFileName(path));
+        foreach (Node topNode in FindTopSceneNodes(root)) model.AddNode(topNode, -1, nodeIndices, pictures, Path.GetFileName(contentPath));
         foreach (Node node in meshNodes)
         {
             if (node.Skin is not { } skin) continue;
@@ -61,20 +62,21 @@ internal sealed class ModelFile
         return topNodes is [{ Mesh: null, IsSkinJoint: false } onlyNode] && onlyNode.VisualChildren.Any() && onlyNode.LocalMatrix.IsIdentity ? onlyNode : null;
     }
 
-    private void AddNode(Node node, int parentIndex, Dictionary<Node, int> nodeIndices, Dictionary<int, Picture?> pictures, string defaultName)
+    private void AddNode(
+        Node node, int parentIndex, Dictionary<Node, int> indicesByNode, Dictionary<int, Picture?> picturesByImageIndex, string nameIfMissing)
     {
-        int nodeIndex = nodeIndices[node] = nodes.Count;
+        int nodeIndex = indicesByNode[node] = nodes.Count;
         Matrix4x4.Decompose(node.LocalMatrix, out Vector3 scale, out Quaternion rotation, out Vector3 position);
-        nodes.Add(new(node.Name ?? defaultName, parentIndex, MirrorX(position), MirrorX(rotation), scale)
+        nodes.Add(new(node.Name ?? nameIfMissing, parentIndex, MirrorX(position), MirrorX(rotation), scale)
         {
-            Parts = node.Mesh is null ? [] : ReadParts(node, Matrix4x4.Identity, pictures),
+            Parts = node.Mesh is null ? [] : ReadParts(node, Matrix4x4.Identity, picturesByImageIndex),
         });
-        foreach (Node child in node.VisualChildren) AddNode(child, nodeIndex, nodeIndices, pictures, defaultName);
+        foreach (Node child in node.VisualChildren) AddNode(child, nodeIndex, indicesByNode, picturesByImageIndex, nameIfMissing);
     }
 
-    private static MeshPart[] ReadParts(Node node, Matrix4x4 transform, Dictionary<int, Picture?> pictures) =>
+    private static MeshPart[] ReadParts(Node node, Matrix4x4 transform, Dictionary<int, Picture?> picturesByImageIndex) =>
         [.. node.Mesh.Primitives.Where(static p => p.GetVertexAccessor("POSITION") is not null)
-            .Select(p => new MeshPart(p, transform, node.Skin is not null, pictures))];
+            .Select(p => new MeshPart(p, transform, node.Skin is not null, picturesByImageIndex))];
 
     // ---- Conversion to left-handed coordinates. Files are right-handed, and x changes its sign only here.
 

@@ -7,7 +7,7 @@ namespace Engine;
 /// </summary>
 public sealed class ModelPlacement
 {
-    internal ModelPlacement(string path) => ModelPath = path;
+    internal ModelPlacement(string modelPath) => ModelPath = modelPath;
 
     internal ModelPlacement(ContentFileLine line)
     {
@@ -16,9 +16,9 @@ public sealed class ModelPlacement
         EulerAngles = line.GetVector("turn", Vector3.Zero);
         Scale = line.GetVector("scale", Vector3.One);
         MaterialPath = line.GetText("material");
-        HiddenAtDetailReduction = (int)line.GetNumber("detail", 0);
+        HiddenFromDetailReductionLevel = (int)line.GetNumber("detail", 0);
         foreach ((string key, string value) in line.Settings)
-            if (key.StartsWith("paint.", StringComparison.Ordinal)) PartColors[key["paint.".Length..]] = line.ParseColor(value);
+            if (key.StartsWith("paint.", StringComparison.Ordinal)) ColorsByPartName[key["paint.".Length..]] = line.ParseColor(value);
     }
 
     public string ModelPath { get; }
@@ -26,17 +26,17 @@ public sealed class ModelPlacement
     public Vector3 EulerAngles { get; }
     public Vector3 Scale { get; } = Vector3.One;
     public string? MaterialPath { get; }
-    public int HiddenAtDetailReduction { get; }
-    public Dictionary<string, Color> PartColors { get; } = [];
+    public int HiddenFromDetailReductionLevel { get; }
+    public Dictionary<string, Color> ColorsByPartName { get; } = [];
 
     internal Matrix4x4 Transform =>
         Matrix4x4.CreateScale(Scale) * Matrix4x4.CreateFromQuaternion(WorldSpace.CreateRotationFromEulerAngles(EulerAngles))
         * Matrix4x4.CreateTranslation(Position);
 
-    internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.Transform * Transform };
+    internal PlacedMeshPart CreatePlacedPart(MeshPart part) => CreateColoredPart(part) with { Transform = part.TransformInModel * Transform };
 
     /// <summary>Returns the mesh part in the colours of this placement. They replace the material's colour, but not the vertex colours.</summary>
     internal PlacedMeshPart CreateColoredPart(MeshPart part) => new(
         part, Matrix4x4.Identity, MaterialPath is null ? part.MaterialKey : new("figure", null, MaterialPath),
-        PartColors.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColor, HiddenAtDetailReduction);
+        ColorsByPartName.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColorBytes, HiddenFromDetailReductionLevel);
 }

@@ -8,14 +8,14 @@ public interface IRoomService
     /// <summary>Connects to the service. Its reports may arrive on any thread, in the same order for all players of a room.</summary>
     /// <param name="onConnectionLost">Called when the connection breaks, but not when the game ends it.</param>
     /// <exception cref="IOException">There is no connection.</exception>
-    Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost);
+    Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action onConnectionLost);
 }
 
 /// <summary>A connection to a service for race rooms.</summary>
 public interface IRoomConnection : IRoomRequests
 {
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
-    double SharedTime { get; }
+    double SharedClockTime { get; }
 
     /// <summary>The round trip time to the service, in milliseconds.</summary>
     int PingMilliseconds { get; }

@@ -3,36 +3,36 @@ using Wire;
 namespace Engine;
 
 /// <summary>Race rooms in this process, with the same rules as on a server. Several players may connect.</summary>
-/// <param name="getSharedClockSeconds">Returns the time of the clock that all players share.</param>
-public sealed class LocalRoomService(Func<double> getSharedClockSeconds) : IRoomService
+/// <param name="getSharedClockTime">Returns the time of the clock that all players share.</param>
+public sealed class LocalRoomService(Func<double> getSharedClockTime) : IRoomService
 {
-    private readonly Dictionary<string, RoomMembers> membersByRoomId = [];
+    private readonly Dictionary<string, RoomBroadcaster> broadcastersByRoomId = [];
     private Lobby? lobby;
 
-    private Lobby Lobby => lobby ??= new(getSharedClockSeconds, roomId => membersByRoomId[roomId] = new());
+    private Lobby Lobby => lobby ??= new(getSharedClockTime, roomId => broadcastersByRoomId[roomId] = new());
 
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost) =>
-        Task.FromResult<IRoomConnection>(new LocalConnection(this, reports));
+    public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action onConnectionLost) =>
+        Task.FromResult<IRoomConnection>(new LocalConnection(this, reportReceiver));
 
     /// <summary>Forwards the reports of one room to all its members.</summary>
-    private sealed class RoomMembers : IRoomReports
+    private sealed class RoomBroadcaster : IRoomReportReceiver
     {
-        internal List<IRoomReports> ReportReceivers { get; } = [];
+        internal List<IRoomReportReceiver> ReportReceivers { get; } = [];
 
         public Task Joined(RoomState room) => SendToAllMembers(r => r.Joined(room));
         public Task Entered(Member member, double entryTime) => SendToAllMembers(r => r.Entered(member, entryTime));
-        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
-            SendToAllMembers(r => r.Left(playerNumber, lastProperties, masterNumber, leavingTime));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double leavingTime) =>
+            SendToAllMembers(r => r.Left(playerNumber, lastProperties, masterPlayerNumber, leavingTime));
         public Task RoomChanged(Dictionary<string, Value> changedProperties) => SendToAllMembers(r => r.RoomChanged(changedProperties));
         public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
             SendToAllMembers(r => r.PlayerChanged(playerNumber, changedProperties));
-        public Task MasterChanged(int masterNumber) => SendToAllMembers(r => r.MasterChanged(masterNumber));
+        public Task MasterChanged(int masterPlayerNumber) => SendToAllMembers(r => r.MasterChanged(masterPlayerNumber));
         public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => SendToAllMembers(r => r.DoorChanged(isRoomOpen, isRoomVisible));
         public Task ThrownOut() => SendToAllMembers(static r => r.ThrownOut());
 
-        private Task SendToAllMembers(Func<IRoomReports, Task> sendReport)
+        private Task SendToAllMembers(Func<IRoomReportReceiver, Task> sendReport)
         {
-            foreach (IRoomReports reports in ReportReceivers.ToArray()) sendReport(reports);
+            foreach (IRoomReportReceiver reports in ReportReceivers.ToArray()) sendReport(reports);
             return Task.CompletedTask;
         }
     }
@@ -42,23 +42,23 @@ public sealed class LocalRoomService(Func<double> getSharedClockSeconds) : IRoom
         private readonly LocalRoomService service;
         private readonly RoomClient client;
 
-        internal LocalConnection(LocalRoomService service, IRoomReports reports)
+        internal LocalConnection(LocalRoomService service, IRoomReportReceiver reportReceiver)
         {
             this.service = service;
-            Reports = reports;
+            ReportReceiver = reportReceiver;
             client = new(service.Lobby, this, new(Region: "here", IsServerFull: false));
         }
 
-        public double SharedTime => service.Lobby.SharedTime;
+        public double SharedClockTime => service.Lobby.SharedClockTime;
         public int PingMilliseconds => 0;
         public void EndConnection() => client.LeaveRoom();
 
-        public IRoomReports Reports { get; }
-        public void Subscribe(string roomId) => service.membersByRoomId[roomId].ReportReceivers.Add(Reports);
-        public void Unsubscribe(string roomId) => service.membersByRoomId[roomId].ReportReceivers.Remove(Reports);
+        public IRoomReportReceiver ReportReceiver { get; }
+        public void Subscribe(string roomId) => service.broadcastersByRoomId[roomId].ReportReceivers.Add(ReportReceiver);
+        public void Unsubscribe(string roomId) => service.broadcastersByRoomId[roomId].ReportReceivers.Remove(ReportReceiver);
 
         public Task<Handshake> GetHandshake() => client.GetHandshake();
-        public Task<double> GetSharedTime() => client.GetSharedTime();
+        public Task<double> GetSharedClockTime() => client.GetSharedClockTime();
         public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
             client.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties);
         public Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>

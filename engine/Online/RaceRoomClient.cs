@@ -37,7 +37,7 @@ public sealed class RaceRoomClient
     public int PingMilliseconds => currentConnection?.RoomConnection?.PingMilliseconds ?? 0;
 
     /// <summary>The clock that all players share, in seconds. 0 until it is known.</summary>
-    public double SharedTime => currentConnection?.RoomConnection?.SharedTime ?? 0;
+    public double SharedClockTime => currentConnection?.RoomConnection?.SharedClockTime ?? 0;
 
     /// <summary>The local player. This object also exists outside of a room.</summary>
     public RoomPlayer LocalPlayer { get; }
@@ -85,7 +85,7 @@ public sealed class RaceRoomClient
         if (currentConnection is not { IsEnding: false } connection) return;
         connection.IsEnding = true;
         connection.RoomConnection?.EndConnection();
-        connection.PostUnlessEnded(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
+        connection.PostUnlessConnectionEnded(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
     }
 
     /// <summary>
@@ -105,10 +105,10 @@ public sealed class RaceRoomClient
     {
         if (!IsInRoom) return;
         SendRequest(static connection => connection.LeaveRoom());
-        currentConnection!.PostUnlessEnded(() =>
+        currentConnection!.PostUnlessConnectionEnded(() =>
         {
             if (!IsInRoom) return;
-            ResetRoom();
+            ClearRoomState();
             NotifyListeners(static listener => listener.OnRoomLeft());
         });
     }
@@ -129,7 +129,7 @@ public sealed class RaceRoomClient
     public void MakeMaster(RoomPlayer player) =>
         SendUnlessRepeated("master", player.PlayerNumber, connection => connection.MakeMaster(player.PlayerNumber));
 
-    public void KickPlayer(RoomPlayer player) => SendRequest(connection => connection.ThrowOutPlayer(player.PlayerNumber));
+    public void ThrowOutPlayer(RoomPlayer player) => SendRequest(connection => connection.ThrowOutPlayer(player.PlayerNumber));
 
     /// <summary>
     /// Returns the player who entered the room after the given one, or the first player if the given one entered last. Returns null if the given
@@ -149,7 +149,7 @@ public sealed class RaceRoomClient
 
     // Requests to join or to create a room. If this fails, the listeners receive the failure notification. If it succeeds, the room's first report
     // leads to EnterRoom.
-    private void RequestRoom(Func<IRoomConnection, Task<bool>> request, Action<IRoomListener> failureNotification)
+    private void RequestRoom(Func<IRoomConnection, Task<bool>> joinOrCreateRoom, Action<IRoomListener> notifyOfFailure)
     {
         if (currentConnection is not { IsEstablished: true, IsEnding: false } connection || IsInRoom) return;
         sentPlayerProperties = new(LocalPlayer.Properties);
@@ -158,26 +158,26 @@ public sealed class RaceRoomClient
         async Task SendAndCheck()
         {
             bool hasFoundRoom = false;
-            try { hasFoundRoom = await request(connection.RoomConnection!).ConfigureAwait(false); }
+            try { hasFoundRoom = await joinOrCreateRoom(connection.RoomConnection!).ConfigureAwait(false); }
             catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
             {
                 Log.Warning($"The search for a race room has failed: {exception.Message}");
             }
-            if (!hasFoundRoom) connection.PostUnlessEnded(() => NotifyListeners(failureNotification));
+            if (!hasFoundRoom) connection.PostUnlessConnectionEnded(() => NotifyListeners(notifyOfFailure));
         }
     }
 
     // Sends a request, unless the same one was sent a moment ago.
-    private void SendUnlessRepeated(string requestName, object value, Func<IRoomConnection, Task> request)
+    private void SendUnlessRepeated(string requestName, object requestValue, Func<IRoomConnection, Task> sendRequest)
     {
         if (!IsInRoom) return;
         bool wasSentBefore = lastRequestsByName.TryGetValue(requestName, out var lastRequest);
-        if (wasSentBefore && lastRequest.Value.Equals(value) && SharedTime - lastRequest.Time < MinSecondsBetweenResends) return;
-        lastRequestsByName[requestName] = (value, SharedTime);
-        SendRequest(request);
+        if (wasSentBefore && lastRequest.Value.Equals(requestValue) && SharedClockTime - lastRequest.Time < MinSecondsBetweenResends) return;
+        lastRequestsByName[requestName] = (requestValue, SharedClockTime);
+        SendRequest(sendRequest);
     }
 
-    private void SendRequest(Func<IRoomConnection, Task> request)
+    private void SendRequest(Func<IRoomConnection, Task> sendRequest)
     {
         if (currentConnection is not { IsEstablished: true, IsEnding: false, RoomConnection: { } connection }) return;
         _ = SendAndCatch();
@@ -185,7 +185,7 @@ public sealed class RaceRoomClient
         async Task SendAndCatch()
         {
             // Connection errors are only logged here, because the listeners are notified separately when the connection breaks.
-            try { await request(connection).ConfigureAwait(false); }
+            try { await sendRequest(connection).ConfigureAwait(false); }
             catch (Exception exception) when (IRoomConnection.IsConnectionError(exception))
             {
                 Log.Warning($"A request to the race room couldn't be sent: {exception.Message}");
@@ -199,7 +199,7 @@ public sealed class RaceRoomClient
     {
         // The request for the room already contained the player's properties. Only later changes have to be sent.
         KeyValuePair<string, Value>[] unsentProperties = [.. LocalPlayer.Properties.Except(sentPlayerProperties)];
-        ResetRoom();
+        ClearRoomState();
         foreach (Member member in roomState.Members) players.Add(CreatePlayer(member, roomState.Time, isLocal: member.Number == roomState.OwnNumber));
         foreach ((string key, Value value) in roomState.Properties) roomProperties[key] = value;
         IsInRoom = true;
@@ -227,14 +227,14 @@ public sealed class RaceRoomClient
         NotifyListeners(listener => listener.OnPlayerEntered(newPlayer));
     }
 
-    private void RemovePlayer(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime)
+    private void RemovePlayer(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double leavingTime)
     {
         if (FindPlayer(playerNumber) is not { IsLocal: false } leavingPlayer) return;
         leavingPlayer.ReplaceProperties(lastProperties);
         leavingPlayer.LeavingTime = leavingTime;
         players.Remove(leavingPlayer);
         bool wasMaster = Master == leavingPlayer;
-        Master = FindPlayer(masterNumber);
+        Master = FindPlayer(masterPlayerNumber);
         NotifyListeners(listener => listener.OnPlayerLeft(leavingPlayer));
         if (wasMaster && Master is { } newMaster) NotifyListeners(listener => listener.OnMasterChanged(newMaster));
     }
@@ -252,9 +252,9 @@ public sealed class RaceRoomClient
         NotifyListeners(listener => listener.OnPlayerPropertiesChanged(player, changedProperties));
     }
 
-    private void UpdateMaster(int masterNumber)
+    private void UpdateMaster(int masterPlayerNumber)
     {
-        if (FindPlayer(masterNumber) is not { } newMaster) return;
+        if (FindPlayer(masterPlayerNumber) is not { } newMaster) return;
         Master = newMaster;
         NotifyListeners(listener => listener.OnMasterChanged(newMaster));
     }
@@ -262,11 +262,11 @@ public sealed class RaceRoomClient
     private void OnConnectionEnded(DisconnectReason reason)
     {
         currentConnection = null;
-        ResetRoom();
+        ClearRoomState();
         NotifyListeners(listener => listener.OnDisconnected(reason));
     }
 
-    private void ResetRoom()
+    private void ClearRoomState()
     {
         IsInRoom = false;
         MaxPlayerCount = 0;
@@ -282,12 +282,12 @@ public sealed class RaceRoomClient
     private RoomPlayer? FindPlayer(int playerNumber) => players.Find(player => player.PlayerNumber == playerNumber);
 
     // Skips listeners that another listener has removed during the same notification.
-    private void NotifyListeners(Action<IRoomListener> notification)
+    private void NotifyListeners(Action<IRoomListener> notify)
     {
         foreach (IRoomListener listener in listeners.ToArray())
         {
             if (!listeners.Contains(listener)) continue;
-            try { notification(listener); }
+            try { notify(listener); }
             catch (Exception exception) { Log.Error($"{listener.GetType().Name} has failed to handle an event of the race room", exception); }
         }
     }
@@ -295,7 +295,7 @@ public sealed class RaceRoomClient
     /// <summary>
     /// A single connection to the service. Reports of an ended connection are ignored, because the player may already have a new one.
     /// </summary>
-    private sealed class ServiceConnection(RaceRoomClient client) : IRoomReports
+    private sealed class ServiceConnection(RaceRoomClient client) : IRoomReportReceiver
     {
         internal IRoomConnection? RoomConnection { get; private set; }
         internal string Region { get; private set; } = "";
@@ -317,27 +317,27 @@ public sealed class RaceRoomClient
             }
         }
 
-        private void ReportLostConnection() => PostUnlessEnded(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
+        private void ReportLostConnection() => PostUnlessConnectionEnded(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
 
         /// <summary>Runs an action between two frames, unless this connection has ended by then.</summary>
-        internal void PostUnlessEnded(Action action) => MainThread.Post(() =>
+        internal void PostUnlessConnectionEnded(Action action) => MainThread.Post(() =>
         {
             if (client.currentConnection == this) action();
         });
 
         public Task Joined(RoomState roomState)
         {
-            PostUnlessEnded(() => client.EnterRoom(roomState));
+            PostUnlessConnectionEnded(() => client.EnterRoom(roomState));
             return Task.CompletedTask;
         }
 
         public Task Entered(Member member, double entryTime) => PostIfInRoom(() => client.AddPlayer(member, entryTime));
-        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
-            PostIfInRoom(() => client.RemovePlayer(playerNumber, lastProperties, masterNumber, leavingTime));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double leavingTime) =>
+            PostIfInRoom(() => client.RemovePlayer(playerNumber, lastProperties, masterPlayerNumber, leavingTime));
         public Task RoomChanged(Dictionary<string, Value> changedProperties) => PostIfInRoom(() => client.ApplyRoomChanges(changedProperties));
         public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
             PostIfInRoom(() => client.ApplyPlayerChanges(playerNumber, changedProperties));
-        public Task MasterChanged(int masterNumber) => PostIfInRoom(() => client.UpdateMaster(masterNumber));
+        public Task MasterChanged(int masterPlayerNumber) => PostIfInRoom(() => client.UpdateMaster(masterPlayerNumber));
         public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => PostIfInRoom(() =>
         {
             client.IsRoomOpen = isRoomOpen;
@@ -346,7 +346,7 @@ public sealed class RaceRoomClient
 
         public Task ThrownOut()
         {
-            PostUnlessEnded(() =>
+            PostUnlessConnectionEnded(() =>
             {
                 RoomConnection?.EndConnection();
                 client.OnConnectionEnded(DisconnectReason.RemovedByMaster);
@@ -374,7 +374,7 @@ public sealed class RaceRoomClient
         // Runs an action between two frames, unless the player has left the room by then.
         private Task PostIfInRoom(Action action)
         {
-            PostUnlessEnded(() =>
+            PostUnlessConnectionEnded(() =>
             {
                 if (client.IsInRoom) action();
             });

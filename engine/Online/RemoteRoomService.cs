@@ -11,7 +11,7 @@ namespace Engine;
 /// <summary>Connects to the race rooms of the current server.</summary>
 internal sealed class RemoteRoomService : IRoomService
 {
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action onConnectionLost)
+    public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action onConnectionLost)
     {
         if (Server.Address is null || ServerAddress.Parse(Server.Address) is not { } address) throw new IOException("the game has no server");
         string playerId = Server.PlayerId;
@@ -21,7 +21,7 @@ internal sealed class RemoteRoomService : IRoomService
         return Task.Run(async () =>
         {
             var connection = new RemoteConnection(CreateHubConnection(address, playerId, playerSecret), onConnectionLost);
-            connection.RegisterHandlers(reports);
+            connection.RegisterReportHandlers(reportReceiver);
             await serverReadyTask.ConfigureAwait(false);
             await connection.Start().ConfigureAwait(false);
             return (IRoomConnection)connection;
@@ -58,24 +58,24 @@ internal sealed class RemoteRoomService : IRoomService
         private double serverClockOffsetSeconds, shortestRoundTripSeconds = double.MaxValue;
         private volatile bool isEnding;
 
-        public double SharedTime { get { lock (clockLock) return IsClockKnown ? LocalTime + serverClockOffsetSeconds : 0; } }
+        public double SharedClockTime { get { lock (clockLock) return IsServerClockKnown ? LocalClockSeconds + serverClockOffsetSeconds : 0; } }
 
-        public int PingMilliseconds { get { lock (clockLock) return IsClockKnown ? (int)(shortestRoundTripSeconds * 1000) : 0; } }
+        public int PingMilliseconds { get { lock (clockLock) return IsServerClockKnown ? (int)(shortestRoundTripSeconds * 1000) : 0; } }
 
-        private bool IsClockKnown => shortestRoundTripSeconds < double.MaxValue;
+        private bool IsServerClockKnown => shortestRoundTripSeconds < double.MaxValue;
 
-        private static double LocalTime => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
+        private static double LocalClockSeconds => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-        internal void RegisterHandlers(IRoomReports reports)
+        internal void RegisterReportHandlers(IRoomReportReceiver reportReceiver)
         {
-            hub.On<RoomState>(nameof(IRoomReports.Joined), reports.Joined);
-            hub.On<Member, double>(nameof(IRoomReports.Entered), reports.Entered);
-            hub.On<int, Dictionary<string, Value>, int, double>(nameof(IRoomReports.Left), reports.Left);
-            hub.On<Dictionary<string, Value>>(nameof(IRoomReports.RoomChanged), reports.RoomChanged);
-            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), reports.PlayerChanged);
-            hub.On<int>(nameof(IRoomReports.MasterChanged), reports.MasterChanged);
-            hub.On<bool, bool>(nameof(IRoomReports.DoorChanged), reports.DoorChanged);
-            hub.On(nameof(IRoomReports.ThrownOut), reports.ThrownOut);
+            hub.On<RoomState>(nameof(IRoomReportReceiver.Joined), reportReceiver.Joined);
+            hub.On<Member, double>(nameof(IRoomReportReceiver.Entered), reportReceiver.Entered);
+            hub.On<int, Dictionary<string, Value>, int, double>(nameof(IRoomReportReceiver.Left), reportReceiver.Left);
+            hub.On<Dictionary<string, Value>>(nameof(IRoomReportReceiver.RoomChanged), reportReceiver.RoomChanged);
+            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReportReceiver.PlayerChanged), reportReceiver.PlayerChanged);
+            hub.On<int>(nameof(IRoomReportReceiver.MasterChanged), reportReceiver.MasterChanged);
+            hub.On<bool, bool>(nameof(IRoomReportReceiver.DoorChanged), reportReceiver.DoorChanged);
+            hub.On(nameof(IRoomReportReceiver.ThrownOut), reportReceiver.ThrownOut);
             hub.Closed += _ =>
             {
                 if (!isEnding) onConnectionLost();
@@ -106,7 +106,7 @@ internal sealed class RemoteRoomService : IRoomService
         }
 
         public Task<Handshake> GetHandshake() => CallServer<Handshake>(RoomRequestNames.GetHandshake);
-        public Task<double> GetSharedTime() => CallServer<double>(RoomRequestNames.GetSharedTime);
+        public Task<double> GetSharedClockTime() => CallServer<double>(RoomRequestNames.GetSharedClockTime);
         public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
             CallServer<bool>(RoomRequestNames.TryJoinRoom, gameVersion, maxPlayerCount, propertyFilter, playerProperties);
         public Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
@@ -129,13 +129,13 @@ internal sealed class RemoteRoomService : IRoomService
         // most precise one.
         private async Task SyncClock()
         {
-            double requestTime = LocalTime;
-            double serverTime = await GetSharedTime().ConfigureAwait(false);
-            double roundTripSeconds = LocalTime - requestTime;
+            double requestTime = LocalClockSeconds;
+            double serverTime = await GetSharedClockTime().ConfigureAwait(false);
+            double roundTripSeconds = LocalClockSeconds - requestTime;
             lock (clockLock)
             {
                 if (roundTripSeconds >= shortestRoundTripSeconds) return;
-                serverClockOffsetSeconds = serverTime + roundTripSeconds / 2 - LocalTime;
+                serverClockOffsetSeconds = serverTime + roundTripSeconds / 2 - LocalClockSeconds;
                 shortestRoundTripSeconds = roundTripSeconds;
             }
         }
@@ -155,7 +155,7 @@ internal sealed class RemoteRoomService : IRoomService
         // Sends a last request and waits for the answer. The server processes requests in order, so all earlier ones have then taken effect.
         private async Task CloseAfterRequests()
         {
-            try { await GetSharedTime().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
+            try { await GetSharedClockTime().WaitAsync(TimeSpan.FromSeconds(1)).ConfigureAwait(false); }
             catch (Exception) when (isEnding) { /* the connection is already broken */ }
             await hub.DisposeAsync().ConfigureAwait(false);
         }

@@ -80,7 +80,7 @@ public static class Server
     /// <summary>Continues without a server.</summary>
     public static void RemoveCurrent() => Address = null;
 
-    internal static void Reset()
+    internal static void ForgetServerAndPlayer()
     {
         Address = null;
         StorageKey = "";

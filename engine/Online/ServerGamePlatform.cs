@@ -18,20 +18,20 @@ public sealed class ServerGamePlatform(Action<string?> leaderboardOpener, Action
 
     public void ShowAchievements() => achievementsOpener();
 
-    public void ReportAchievement(string achievementId, double percent)
+    public void ReportAchievement(string achievementId, double progressPercent)
     {
-        if (percent >= 100) SendRequest("achieved", static _ => { }, ("id", achievementId));
+        if (progressPercent >= 100) SendRequest("achieved", static _ => { }, ("id", achievementId));
     }
 
-    public void LoadAchievementIds(Action<IReadOnlyList<string>?> onLoaded) =>
+    public void LoadCompletedAchievementIds(Action<IReadOnlyList<string>?> onLoaded) =>
         SendRequest("achieved", text => onLoaded(text?.Split(',', StringSplitOptions.RemoveEmptyEntries)), ("id", ""));
 
     public void ReportScore(string leaderboardId, long score, Action<bool> onReported) =>
         SendRequest("score", text => onReported(text is not null), ("board", leaderboardId), ("score", score.ToString(CultureInfo.InvariantCulture)));
 
-    public void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded) =>
+    public void LoadScores(string leaderboardId, bool onlyRowsAroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded) =>
         SendRequest("rows", text => onLoaded(ParseLeaderboardSection(text)),
-            ("board", leaderboardId), ("around", aroundPlayer ? "1" : "0"), ("count", rowCount.ToString(CultureInfo.InvariantCulture)));
+            ("board", leaderboardId), ("around", onlyRowsAroundPlayer ? "1" : "0"), ("count", rowCount.ToString(CultureInfo.InvariantCulture)));
 
     public void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded) =>
         SendRequest("names", text => onLoaded(ParsePlayerNames(text)), ("ids", string.Join(',', playerIds)));

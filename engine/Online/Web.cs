@@ -12,7 +12,7 @@ public static class Web
 
     private const double DefaultTimeoutSeconds = 20;
 
-    private static readonly Dictionary<string, string> noFields = [];
+    private static readonly Dictionary<string, string> emptyFields = [];
 
     // One client for each self-signed certificate, and one for all other servers.
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
@@ -33,16 +33,18 @@ public static class Web
         }
     }
 
-    /// <param name="language">The language of the reply, such as "de".</param>
-    public static WebReply Get(string address, string? language = null) =>
-        StartRequest(address, null, language is null ? noFields : new Dictionary<string, string> { ["Accept-Language"] = language }, DefaultTimeoutSeconds);
+    /// <param name="replyLanguageCode">The language of the reply, such as "de".</param>
+    public static WebReply Get(string address, string? replyLanguageCode = null) =>
+        StartRequest(
+            address, null, replyLanguageCode is null ? emptyFields : new Dictionary<string, string> { ["Accept-Language"] = replyLanguageCode },
+            DefaultTimeoutSeconds);
 
     /// <summary>Sends a form like a web page does.</summary>
     public static WebReply PostForm(
         string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double timeoutSeconds = DefaultTimeoutSeconds) =>
-        StartRequest(address, form, headers ?? noFields, timeoutSeconds);
+        StartRequest(address, form, headers ?? emptyFields, timeoutSeconds);
 
-    internal static void Reset() => NetworkOverride = null;
+    internal static void RemoveNetworkOverride() => NetworkOverride = null;
 
     private static WebReply StartRequest(
         string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds)
@@ -50,7 +52,7 @@ public static class Web
         var reply = new WebReply();
         if (NetworkOverride is { } networkOverride)
         {
-            string? replyText = networkOverride(address, form ?? noFields, headers);
+            string? replyText = networkOverride(address, form ?? emptyFields, headers);
             MainThread.Post(() => reply.Complete(replyText ?? "", replyText is null ? "no connection" : null));
         }
         else _ = SendRequest(reply, address, form, headers, timeoutSeconds);
@@ -82,7 +84,7 @@ public static class Web
                 request.Headers.Add(ServerPaths.PlayerSecretHeader, playerSecret);
                 await serverReadyTask.WaitAsync(timeout.Token).ConfigureAwait(false);
             }
-            HttpClient client = clientsByFingerprint.GetOrAdd(serverAddress.CertificateFingerprint, CreateClient);
+            HttpClient client = clientsByFingerprint.GetOrAdd(serverAddress.CertificateFingerprint, CreateHttpClient);
             using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
             await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxFormReplyBytes, timeout.Token).ConfigureAwait(false);
             replyText = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
@@ -96,10 +98,11 @@ public static class Web
         MainThread.Post(() => reply.Complete(replyText, errorMessage));
     }
 
-    private static HttpClient CreateClient(string fingerprint)
+    private static HttpClient CreateHttpClient(string certificateFingerprint)
     {
         var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = SystemProxy.Instance };
-        if (fingerprint.Length > 0) handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(fingerprint);
+        if (certificateFingerprint.Length > 0)
+            handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(certificateFingerprint);
         return new(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 }

@@ -11,9 +11,9 @@ public sealed class WebReply
     public string Text { get; private set; } = "";
 
     /// <summary>The error message if the request has failed, otherwise null.</summary>
-    public string? Error { get; private set; }
+    public string? ErrorMessage { get; private set; }
 
-    public bool IsSuccess => IsDone && Error is null;
+    public bool IsSuccess => IsDone && ErrorMessage is null;
 
     /// <summary>Lets a coroutine wait for the reply: <c>yield return reply.WaitUntilDone;</c></summary>
     public Wait WaitUntilDone => Wait.For(() => IsDone);
@@ -24,7 +24,7 @@ public sealed class WebReply
     internal void Complete(string replyText, string? errorMessage)
     {
         Text = replyText;
-        Error = errorMessage;
+        ErrorMessage = errorMessage;
         IsDone = true;
         onDone?.Invoke(this);
     }

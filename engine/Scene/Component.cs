@@ -62,10 +62,11 @@ public abstract class Component
     // ---- Scheduled calls and coroutines
 
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
-    public ScheduledCall CallAfter(float delaySeconds, Action method) => Scheduler.Schedule(this, method, delaySeconds, 0);
+    public ScheduledCall CallAfter(float delaySeconds, Action method) => Scheduler.ScheduleCall(this, method, delaySeconds, 0);
 
     /// <summary>Calls a method after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
-    public void CallEvery(float firstDelaySeconds, float intervalSeconds, Action method) => Scheduler.Schedule(this, method, firstDelaySeconds, intervalSeconds);
+    public void CallEvery(float firstDelaySeconds, float intervalSeconds, Action method) =>
+        Scheduler.ScheduleCall(this, method, firstDelaySeconds, intervalSeconds);
 
     public bool IsScheduled(string methodName) => Scheduler.IsScheduled(this, methodName);
 
@@ -85,7 +86,7 @@ public abstract class Component
         if (IsRemoved) return; // OnHidden may have removed it already
         IsRemoved = true;
         CancelAllCalls();
-        Coroutine.EndAll(this);
+        Coroutine.EndAllOfHost(this);
         Object.RemoveComponent(this);
         if (wasCreated) RunAndLogErrors(static c => c.OnRemoved());
     }
@@ -96,7 +97,7 @@ public abstract class Component
     {
         if (Object is not null) throw new InvalidOperationException($"{this} belongs to {Object} already");
         Object = sceneObject;
-        ComponentSteps.Add(this);
+        ComponentSteps.AddComponent(this);
         UpdateIsLive();
     }
 
@@ -111,12 +112,12 @@ public abstract class Component
         if (isLive)
         {
             LiveSinceStepPhase = ComponentSteps.CurrentStepPhaseNumber;
-            if (!wasStarted) ComponentSteps.QueueOnStarted(this);
+            if (!wasStarted) ComponentSteps.CallOnStartedLater(this);
             RunAndLogErrors(static c => c.OnShown());
         }
         else
         {
-            Coroutine.EndAll(this);
+            Coroutine.EndAllOfHost(this);
             RunAndLogErrors(static c => c.OnHidden());
         }
     }

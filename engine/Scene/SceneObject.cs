@@ -367,7 +367,7 @@ public sealed class SceneObject
     }
 
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
-    public void Destroy(float delaySeconds) => Scheduler.DestroyLater(this, delaySeconds);
+    public void Destroy(float delaySeconds) => Scheduler.ScheduleDestruction(this, delaySeconds);
 
     // Marks the whole subtree before any component is notified, so that no component finds objects that are being destroyed.
     private void MarkDestroyed()

@@ -13,17 +13,17 @@ public interface IGamePlatform
     void ShowAchievements();
 
     /// <summary>Reports the progress of an achievement in percent.</summary>
-    void ReportAchievement(string achievementId, double percent);
+    void ReportAchievement(string achievementId, double progressPercent);
 
     /// <summary>Loads the ids of the player's achievements. The result is null if the service doesn't provide them.</summary>
-    void LoadAchievementIds(Action<IReadOnlyList<string>?> onLoaded);
+    void LoadCompletedAchievementIds(Action<IReadOnlyList<string>?> onLoaded);
 
     void ReportScore(string leaderboardId, long score, Action<bool> onReported);
 
     /// <summary>
     /// Loads the first rows of a leaderboard, or the rows around the player. The result is null if the leaderboard isn't available.
     /// </summary>
-    void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded);
+    void LoadScores(string leaderboardId, bool onlyRowsAroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded);
 
     /// <summary>Loads the names of players by their ids. The result is null if the service doesn't provide them.</summary>
     void LoadPlayerNames(IReadOnlyList<string> playerIds, Action<IReadOnlyList<(string Id, string Name)>?> onLoaded);
@@ -54,9 +54,9 @@ public sealed class RecordedGamePlatform : IGamePlatform
 
     public void ShowAchievements() => OpenedScreens.Add("achievements");
 
-    public void ReportAchievement(string achievementId, double percent) => AchievementPercentById[achievementId] = percent;
+    public void ReportAchievement(string achievementId, double progressPercent) => AchievementPercentById[achievementId] = progressPercent;
 
-    public void LoadAchievementIds(Action<IReadOnlyList<string>?> onLoaded)
+    public void LoadCompletedAchievementIds(Action<IReadOnlyList<string>?> onLoaded)
     {
         string[] completedIds = [.. AchievementPercentById.Where(static pair => pair.Value >= 100).Select(static pair => pair.Key)];
         MainThread.Post(() => onLoaded(completedIds));
@@ -68,13 +68,13 @@ public sealed class RecordedGamePlatform : IGamePlatform
         MainThread.Post(() => onReported(true));
     }
 
-    public void LoadScores(string leaderboardId, bool aroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded)
+    public void LoadScores(string leaderboardId, bool onlyRowsAroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded)
     {
         LeaderboardSection? section = null;
         if (RowsByLeaderboard.TryGetValue(leaderboardId, out List<LeaderboardRow>? allRows))
         {
             int ownIndex = allRows.FindIndex(row => row.PlayerId == PlayerId);
-            int firstIndex = aroundPlayer ? Math.Clamp(ownIndex - rowCount / 2, 0, Math.Max(0, allRows.Count - rowCount)) : 0;
+            int firstIndex = onlyRowsAroundPlayer ? Math.Clamp(ownIndex - rowCount / 2, 0, Math.Max(0, allRows.Count - rowCount)) : 0;
             section = new(ownIndex < 0 ? new(PlayerId, 0, 0) : allRows[ownIndex], [.. allRows.Skip(firstIndex).Take(rowCount)]);
         }
         MainThread.Post(() => onLoaded(section));

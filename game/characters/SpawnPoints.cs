@@ -31,7 +31,7 @@ internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
         canSpawnAnywhere = allowsSpawnAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;
         cameraDirection = camera.Object.Forward;
-        halfViewAngleDegrees = camera.WindowEdgeAngleDegrees + ViewMarginDegrees;
+        halfViewAngleDegrees = camera.HalfWindowFieldOfViewDegrees + ViewMarginDegrees;
     }
 
     /// <summary>Returns the nearest free spawn point where the player doesn't see a figure appear, or null.</summary>

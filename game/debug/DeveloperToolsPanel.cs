@@ -54,7 +54,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public override void FrameStep()
     {
         SetLabelText(FrameRateText, Town.GraphicsQuality.FrameRateText + Town.GraphicsQuality.QualityText);
-        SetLabelText(FarDistanceText, Town.Camera.FarDistance.ToString(CultureInfo.InvariantCulture));
+        SetLabelText(FarDistanceText, Town.Camera.FarPlaneDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerCallsText,
             $"Lb {Online.ServerRequests.GetRequestCount(RequestTopic.Leaderboard)}\nFrnd {Online.ServerRequests.GetRequestCount(RequestTopic.Friends)}\n"

@@ -32,7 +32,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
         cameraObject = new("3duicam") { Position = cameraPosition, EulerAngles = new(3.611f, 0, 0), IsActive = false };
         cameraObject.Add(new Camera
         {
-            Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearDistance = 0.01f, FarDistance = 1.15f,
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearPlaneDistance = 0.01f, FarPlaneDistance = 1.15f,
             LayerMask = CharacterFigure.GetLayerBit(Constants.ResultScreenCharacterLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
         backgroundPanel = Screens.LoadPanel("EveningStreet");

@@ -64,6 +64,6 @@ internal sealed class CharacterShadows(Hero hero)
         shadow.LocalEulerAngles = shadowEulerAngles;
         shadow.LocalScale = new(ShadowScale);
         shadow.IsActive = true;
-        if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowOwner = character;
+        if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowCaster = character;
     }
 }

@@ -116,7 +116,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     {
         if (!reply.IsSuccess && !Server.IsLocal)
         {
-            Log.Warning($"The server {Server.Address} doesn't answer ({reply.Error}). The game continues with the stored settings.");
+            Log.Warning($"The server {Server.Address} doesn't answer ({reply.ErrorMessage}). The game continues with the stored settings.");
             CoroutineRunner.StartCoroutine(ShowConnectionFailure());
         }
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))

@@ -88,7 +88,7 @@ public sealed class FollowCamera(SceneObject camera)
             if (!HeroModel.IsDestroyed && !Physics.IsPaused) FollowHero(run);
         }
         else if (IntroCameraTarget is { IsDestroyed: false } introObject)
-            UpdateHomeSquareView(run, MotionInterpolation.GetDrawnPosition(introObject));
+            UpdateHomeSquareView(run, MotionInterpolation.GetInterpolatedPosition(introObject));
     }
 
     private void FollowHero(Run run)
@@ -103,7 +103,7 @@ public sealed class FollowCamera(SceneObject camera)
         if (camera.Get<Camera>() is { } cameraComponent)
         {
             cameraComponent.SubjectPosition = heroPosition with { Y = heroPosition.Y + HeroChestHeight };
-            cameraComponent.SubjectPassesThroughObjects = run.Protection.CanRunThroughObstacles;
+            cameraComponent.FadesObjectsAroundSubject = run.Protection.CanRunThroughObstacles;
             cameraComponent.HousesCanHideSubject = CanHouseHideHero(run.Hero.Path);
         }
 

@@ -145,7 +145,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
             QualityLevel.Medium => (25, 33, 25),
             _ => (17, 23, 17),
         };
-        town.Camera.FarDistance = viewDistance;
+        town.Camera.FarPlaneDistance = viewDistance;
         Atmosphere.DetailReductionLevel = (int)Quality;
         if (Quality != QualityLevel.High) Atmosphere.HasFog = false;
     }
@@ -195,7 +195,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
             Atmosphere.FogStartDistance = viewDistance - 5;
             Atmosphere.FogEndDistance = viewDistance - 4;
         }
-        town.Camera.FarDistance = viewDistance;
+        town.Camera.FarPlaneDistance = viewDistance;
     }
 
     /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>

@@ -201,7 +201,7 @@ internal sealed class ClusterRoomService(
 
         public Task<Handshake> GetHandshake() => Task.FromResult(handshake);
 
-        public Task<double> GetSharedTime() => Task.FromResult(roomService.clusterClock.SharedTime);
+        public Task<double> GetSharedClockTime() => Task.FromResult(roomService.clusterClock.SharedTime);
 
         public Task<bool> TryJoinRoom(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
             TryFindRoom(size, playerProperties, (lobby, copiedProperties, player) => lobby.Join(version, filter, copiedProperties, player));

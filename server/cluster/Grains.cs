@@ -50,8 +50,8 @@ internal interface IRoomObserver : IGrainObserver
 }
 
 /// <summary>
-/// A call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to all members of the
-/// room if that is null.
+/// A call of a method of <see cref="IRoomReportReceiver"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to all members
+/// of the room if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]
 internal sealed record Report(string? TargetConnectionId, string MethodName, params object[] Arguments);

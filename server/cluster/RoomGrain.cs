@@ -7,7 +7,7 @@ namespace Serve;
 /// Holds a race room in one process of the cluster. Orleans processes the requests to a room one after another, so its reports are sent in order too.
 /// </summary>
 [RandomPlacement]
-internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
+internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReportReceiver
 {
     // A process that hasn't checked this room for longer than this time counts as dead, and its players are removed from the room.
     internal const double ProcessCheckTimeoutSeconds = 8;
@@ -71,12 +71,12 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
 
     public Task Joined(RoomState room) => throw new NotSupportedException("Join sends this report");
     public Task Entered(Member member, double entryTime) => SendReport(nameof(Entered), member, entryTime);
-    public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
-        SendReport(nameof(Left), playerNumber, lastProperties, masterNumber, leavingTime);
+    public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double leavingTime) =>
+        SendReport(nameof(Left), playerNumber, lastProperties, masterPlayerNumber, leavingTime);
     public Task RoomChanged(Dictionary<string, Value> changedProperties) => SendReport(nameof(RoomChanged), changedProperties);
     public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
         SendReport(nameof(PlayerChanged), playerNumber, changedProperties);
-    public Task MasterChanged(int masterNumber) => SendReport(nameof(MasterChanged), masterNumber);
+    public Task MasterChanged(int masterPlayerNumber) => SendReport(nameof(MasterChanged), masterPlayerNumber);
     public Task DoorChanged(bool isOpen, bool isVisible) => SendReport(nameof(DoorChanged), isOpen, isVisible);
     public Task ThrownOut() => throw new NotSupportedException("ReportThrownOut sends this report");
 

@@ -7,7 +7,7 @@ namespace Serve;
 /// The SignalR hub of the race rooms. It forwards each request to the object that represents the player. Clients call its methods by the
 /// names in the attributes.
 /// </summary>
-internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRoomRequests
+internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReportReceiver>, IRoomRequests
 {
     private IRoomRequests ConnectedClient => (IRoomRequests)Context.Items[nameof(ConnectedClient)]!;
 
@@ -22,8 +22,8 @@ internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRo
     [HubMethodName(RoomRequestNames.GetHandshake)]
     public Task<Handshake> GetHandshake() => ConnectedClient.GetHandshake();
 
-    [HubMethodName(RoomRequestNames.GetSharedTime)]
-    public Task<double> GetSharedTime() => ConnectedClient.GetSharedTime();
+    [HubMethodName(RoomRequestNames.GetSharedClockTime)]
+    public Task<double> GetSharedClockTime() => ConnectedClient.GetSharedClockTime();
 
     // Faulty clients may send null for any argument. Without default values, this would be logged as an error of the server.
     [HubMethodName(RoomRequestNames.TryJoinRoom)]

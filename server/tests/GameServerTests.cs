@@ -21,14 +21,14 @@ public sealed class GameServerTests : IAsyncLifetime
     public async Task InitializeAsync()
     {
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
-        Frame.Reset();
+        Frame.ResetEngine();
         server = await GameServer.Start(new() { DataFolder = folder, Port = 0 });
         Server.SetCurrent(ServerAddress.Parse($"https://{server.Fingerprint}@localhost:{server.Port}")!);
     }
 
     public async Task DisposeAsync()
     {
-        Frame.Reset();
+        Frame.ResetEngine();
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
@@ -164,7 +164,7 @@ public sealed class GameServerTests : IAsyncLifetime
     [InlineData(null, "More games")]
     public void A_page_is_sent_in_the_readers_language_only(string? acceptedLanguages, string expectedTitle)
     {
-        string page = WaitForReply(Web.Get(Server.Address + ServerPaths.MoreGamesPage, language: acceptedLanguages)).Text;
+        string page = WaitForReply(Web.Get(Server.Address + ServerPaths.MoreGamesPage, replyLanguageCode: acceptedLanguages)).Text;
         Assert.Contains($"<h1>{expectedTitle}</h1>", page);
         Assert.Equal(2, page.Split("<h1>").Length);
     }
@@ -193,14 +193,15 @@ public sealed class GameServerTests : IAsyncLifetime
             WaitForAnswer<bool>(onDone => gamePlatform.ReportScore("board_race_points", i * 100, onDone));
         }
         Server.PlayerId = Ben;
-        LeaderboardSection window = WaitForAnswer<LeaderboardSection?>(onDone => gamePlatform.LoadScores("board_race_points", aroundPlayer: true, 3, onDone))!;
+        LeaderboardSection window =
+            WaitForAnswer<LeaderboardSection?>(onDone => gamePlatform.LoadScores("board_race_points", onlyRowsAroundPlayer: true, 3, onDone))!;
         Assert.Equal(new(Ben, 9, 100), window.OwnRow);
         Assert.Equal([7, 8, 9], window.Rows.Select(static row => row.Rank));
         var players = WaitForAnswer<IReadOnlyList<(string Id, string Name)>?>(onDone => gamePlatform.LoadPlayerNames([Ben, "nobody"], onDone));
         Assert.Equal(Ben, Assert.Single(players!).Id);
 
         gamePlatform.ReportAchievement("ach_throw_50", 100);
-        WaitUntil(() => WaitForAnswer<IReadOnlyList<string>?>(gamePlatform.LoadAchievementIds)!.Contains("ach_throw_50"));
+        WaitUntil(() => WaitForAnswer<IReadOnlyList<string>?>(gamePlatform.LoadCompletedAchievementIds)!.Contains("ach_throw_50"));
     }
 
     [Fact]
@@ -211,9 +212,9 @@ public sealed class GameServerTests : IAsyncLifetime
 
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "thief");
         string address = Server.Address!;
-        Frame.Reset();
+        Frame.ResetEngine();
         Server.SetCurrent(ServerAddress.Parse(address)!);
-        Assert.StartsWith("401", PostForm(ServerPaths.Friends, Ana, form).Error);
+        Assert.StartsWith("401", PostForm(ServerPaths.Friends, Ana, form).ErrorMessage);
 
         Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
         Server.SetCurrent(ServerAddress.Parse(address.Replace(server.Fingerprint, new string('0', 32)))!);
@@ -261,13 +262,13 @@ public sealed class GameServerTests : IAsyncLifetime
     {
         RaceRoomClient ana = ConnectToRooms(Ana), ben = ConnectToRooms(Ben);
         Assert.Equal(Environment.MachineName, ana.Region);
-        Assert.InRange(ana.SharedTime, ben.SharedTime - 0.1, ben.SharedTime + 0.1);
+        Assert.InRange(ana.SharedClockTime, ben.SharedClockTime - 0.1, ben.SharedClockTime + 0.1);
 
         ana.CreateRoom(2, roomProperties);
         WaitUntil(() => ana.IsInRoom);
         ben.JoinRandomRoom(2, "C0=3");
         WaitUntil(() => ben.IsInRoom && ana.Players.Count == 2);
-        ana.SetRoomProperties(("st", ana.SharedTime + 25), ("SeedNum", 7));
+        ana.SetRoomProperties(("st", ana.SharedClockTime + 25), ("SeedNum", 7));
         ben.LocalPlayer.SetProperty("score", 12);
         WaitUntil(() => ana.Players[1].Properties.GetInt("score") == 12
             && ana.RoomProperties.GetInt("SeedNum") == 7 && ben.RoomProperties.GetInt("SeedNum") == 7);

@@ -286,13 +286,13 @@ public sealed class FigureTests : TestGame
         MeshRenderer renderer = CreateFigure(path, "Idle").Object.FindAllInChildren<MeshRenderer>().First(static view => view.Mesh?.SkinningData is not null);
         Mesh mesh = renderer.Mesh!;
         int[] FindVertices(string boneName) =>
-            [.. Enumerable.Range(0, mesh.Positions.Length).Where(i => renderer.Bones[mesh.SkinningData!.BoneIndices[4 * i]].Name == boneName)];
+            [.. Enumerable.Range(0, mesh.VertexPositions.Length).Where(i => renderer.Bones[mesh.SkinningData!.BoneIndices[4 * i]].Name == boneName)];
 
         // The lid consists of skin and of a line in the colour of the lashes. Each colour has its own place in the texture.
         IGrouping<Vector2, int>[] lidParts = [.. FindVertices("lids").GroupBy(i => mesh.Uvs[i]).OrderByDescending(static part => part.Count())];
         Assert.Equal(2, lidParts.Length);
-        float lidEdge = lidParts[0].Max(i => mesh.Positions[i].X);
-        float lashEdge = FindVertices("head").Where(i => mesh.Uvs[i] == lidParts[1].Key).Max(i => mesh.Positions[i].X);
+        float lidEdge = lidParts[0].Max(i => mesh.VertexPositions[i].X);
+        float lashEdge = FindVertices("head").Where(i => mesh.Uvs[i] == lidParts[1].Key).Max(i => mesh.VertexPositions[i].X);
         Assert.InRange(lashEdge, 0, lidEdge);
     }
 

@@ -37,18 +37,18 @@ public sealed class ModelTests : ModelFileTestBase
 
         Mesh mesh = Assert.Single(mergedObject.FindAllInChildren<MeshRenderer>()).Mesh!;
         Assert.Equal([0, 1, 2], mesh.TriangleIndices[..3]);
-        AssertNear(new(8, 9, 9), mesh.Positions[1]); // loading a model mirrors x
-        AssertNear(new(tipX, tipY, tipZ), mesh.Positions[5]);
-        AssertNear(new(frontX, frontY, frontZ), mesh.Normals[5]);
-        AssertNear(mesh.Normals[5], GetFrontDirection(mesh, 3));
-        Assert.True(mesh.Positions.All(position => Vector3.Clamp(position, mesh.Bounds.Low, mesh.Bounds.High) == position));
+        AssertNear(new(8, 9, 9), mesh.VertexPositions[1]); // loading a model mirrors x
+        AssertNear(new(tipX, tipY, tipZ), mesh.VertexPositions[5]);
+        AssertNear(new(frontX, frontY, frontZ), mesh.VertexNormals[5]);
+        AssertNear(mesh.VertexNormals[5], GetFrontDirection(mesh, 3));
+        Assert.True(mesh.VertexPositions.All(position => Vector3.Clamp(position, mesh.Bounds.Low, mesh.Bounds.High) == position));
     }
 
     // Returns the direction in which the front of a triangle points. Seen from the front, the corners run
     // anticlockwise. The cross product has the opposite order than usual, because the coordinate system is left-handed.
     private static Vector3 GetFrontDirection(Mesh mesh, int firstIndex)
     {
-        Vector3 GetCorner(int cornerIndex) => mesh.Positions[mesh.TriangleIndices[firstIndex + cornerIndex]];
+        Vector3 GetCorner(int cornerIndex) => mesh.VertexPositions[mesh.TriangleIndices[firstIndex + cornerIndex]];
         return Vector3.Normalize(Vector3.Cross(GetCorner(2) - GetCorner(0), GetCorner(1) - GetCorner(0)));
     }
 
@@ -57,8 +57,8 @@ public sealed class ModelTests : ModelFileTestBase
     {
         string leaningTrianglePath = SaveTriangleModel(transform: Matrix4x4.CreateRotationX(-MathF.PI / 4));
         Mesh mesh = CreateObject($"  model {leaningTrianglePath} scale=1,3,1\n").Get<MeshRenderer>()!.Mesh!;
-        AssertNear(GetFrontDirection(mesh, 0), mesh.Normals[0]);
-        AssertNear(Vector3.Normalize(new(0, 1, 3)), mesh.Normals[0]);
+        AssertNear(GetFrontDirection(mesh, 0), mesh.VertexNormals[0]);
+        AssertNear(Vector3.Normalize(new(0, 1, 3)), mesh.VertexNormals[0]);
     }
 
     [Theory]
@@ -80,7 +80,8 @@ public sealed class ModelTests : ModelFileTestBase
         SceneObject street = CreateObject(string.Concat(Enumerable.Range(0, 40).Select(i =>
             $"  model {(i % 2 == 0 ? wallPath : roofPath)} at={i},0,0 {(i % 4 == 0 ? "detail=1" : "")}\n")));
         MeshRenderer[] renderers = [.. street.FindAllInChildren<MeshRenderer>()];
-        Assert.Equal([(1, 10), (0, 30)], renderers.Select(renderer => (renderer.HiddenAtDetailReduction, renderer.Mesh!.TriangleIndices.Length / 3)));
+        Assert.Equal([(1, 10), (0, 30)],
+            renderers.Select(renderer => (renderer.HiddenFromDetailReductionLevel, renderer.Mesh!.TriangleIndices.Length / 3)));
         Assert.Same(renderers[0].Mesh, street.Copy().Get<MeshRenderer>()!.Mesh);
     }
 
@@ -117,7 +118,7 @@ public sealed class ModelTests : ModelFileTestBase
         for (int i = vertexIndex * 4; i < vertexIndex * 4 + 4; i++)
         {
             int boneIndex = skinningData.BoneIndices[i];
-            position += skinningData.BoneWeights[i] * Vector3.Transform(renderer.Mesh.Positions[vertexIndex],
+            position += skinningData.BoneWeights[i] * Vector3.Transform(renderer.Mesh.VertexPositions[vertexIndex],
                 skinningData.InverseBindMatrices[boneIndex] * renderer.Bones[boneIndex].LocalToWorldMatrix);
         }
         return position;

@@ -127,7 +127,8 @@ public sealed class VisibilityTests : ChaseGame
     private static Vector3[] SelectHousePoints(SceneObject street)
     {
         Vector3[] points = [.. street.FindAllInChildren<MeshRenderer>(includeHidden: true)
-            .SelectMany(static renderer => renderer.Mesh!.Positions.Select(point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix)))];
+            .SelectMany(static renderer =>
+                renderer.Mesh!.VertexPositions.Select(point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix)))];
         int interval = (int)(1 + points.Length / MaxPointsPerStreet);
         return [.. points.Where((_, index) => index % interval == 0)];
     }

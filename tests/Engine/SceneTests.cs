@@ -95,7 +95,7 @@ public sealed class SceneTests : TestGame
         holder.Count = 3;
         holder.Family = [holder, outsideObject.Add<ReferenceHolder>()];
         holder.Parts = [lid, outsideObject];
-        box.Add<MeshRenderer>().ShadowOwner = lid;
+        box.Add<MeshRenderer>().ShadowCaster = lid;
         holder.Learn();
 
         SceneObject copy = box.Copy();
@@ -105,7 +105,7 @@ public sealed class SceneTests : TestGame
         Assert.Equal(8, copy.Layer);
         Assert.Equal(new Vector3(2), copy.LocalScale);
         Assert.Same(copy.FindChild("lid"), copiedHolder.Inside);
-        Assert.Same(copy.FindChild("lid"), copy.Get<MeshRenderer>()!.ShadowOwner);
+        Assert.Same(copy.FindChild("lid"), copy.Get<MeshRenderer>()!.ShadowCaster);
         Assert.Same(outsideObject, copiedHolder.Outside);
         Assert.Equal(3, copiedHolder.Count);
         Assert.Equal(0, copiedHolder.Secret);

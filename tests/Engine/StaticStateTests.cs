@@ -34,7 +34,7 @@ public sealed class StaticStateTests : ScreenGame
         Assert.True(unchangedFields.Length == 0, string.Join(' ', unchangedFields));
     }
 
-    // The engine resets each of its classes in Frame.Reset.
+    // The engine resets each of its classes in Frame.ResetEngine.
     [Fact]
     public void Engine_keeps_nothing_of_a_finished_game()
     {

@@ -46,8 +46,8 @@ public sealed class WebTests : TestGame
         Assert.False(reply.IsDone);
         WaitForReply(reply);
         Assert.Equal(expectedText, reply.Text);
-        if (expectedError == "") Assert.NotNull(reply.Error);
-        else Assert.Equal(expectedError, reply.Error);
+        if (expectedError == "") Assert.NotNull(reply.ErrorMessage);
+        else Assert.Equal(expectedError, reply.ErrorMessage);
         Assert.EndsWith("name=Zo%C3%AB+%26+co", await request, StringComparison.Ordinal);
     }
 
@@ -67,7 +67,7 @@ public sealed class WebTests : TestGame
     {
         WebReply reply = Web.PostForm(StartServer(null).Address, formFields, timeoutSeconds: 0.05);
         WaitForReply(reply);
-        Assert.Contains("no answer", reply.Error, StringComparison.Ordinal);
+        Assert.Contains("no answer", reply.ErrorMessage, StringComparison.Ordinal);
     }
 
     [Theory]

@@ -209,7 +209,7 @@ public sealed class UserInterfaceTests : PanelGame
         CreateComponent<OverlayPainter>().Paint = static () => Gui.FillRectangle(new(0, 0, 10, 10), Color.White);
         StepFrames();
         Assert.Single(GetQuads());
-        Frame.Reset();
+        Frame.ResetEngine();
         Assert.Empty(GetQuads());
     }
 

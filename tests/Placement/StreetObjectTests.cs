@@ -23,7 +23,7 @@ public sealed class StreetObjectTests : TestGame
         foreach (MeshRenderer renderer in MeshRenderer.VisibleRenderers.Where(renderer =>
             renderer.Material.ShaderName != "clear" && IsWithin(renderer.Object, sceneObject)))
         {
-            foreach (Vector3 vertex in renderer.Mesh!.Positions)
+            foreach (Vector3 vertex in renderer.Mesh!.VertexPositions)
             {
                 Vector3 position = Vector3.Transform(vertex, renderer.Object.LocalToWorldMatrix);
                 low = Vector3.Min(low, position);

@@ -46,10 +46,10 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(serverTime);
     }
 
-    public async Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+    public async Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action lost)
     {
         if (isUnavailable) throw new IOException("nobody answers");
-        IRoomConnection connection = await roomService.Connect(reports, lost).ConfigureAwait(false);
+        IRoomConnection connection = await roomService.Connect(reportReceiver, lost).ConfigureAwait(false);
         disconnectPlayer = () =>
         {
             disconnectPlayer = null;

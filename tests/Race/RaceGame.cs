@@ -77,10 +77,10 @@ public abstract class RaceGame : ScreenGame
 
         public void Disconnect() => onLost!();
 
-        public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+        public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action lost)
         {
             onLost = lost;
-            return rooms.Connect(reports, lost);
+            return rooms.Connect(reportReceiver, lost);
         }
     }
 }

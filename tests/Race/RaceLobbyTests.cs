@@ -176,15 +176,15 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.1);
         master.CreateRoom(8, new Dictionary<string, Value>
         {
-            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedTime,
-            [RoomPropertyKeys.StartTime] = master.SharedTime + 12, [RoomPropertyKeys.EndTime] = master.SharedTime + 50,
+            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedClockTime,
+            [RoomPropertyKeys.StartTime] = master.SharedClockTime + 12, [RoomPropertyKeys.EndTime] = master.SharedClockTime + 50,
             [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.RaceDuration] = raceSeconds, [RoomPropertyKeys.StreetSeed] = 1,
         });
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         PlayRace(15, () =>
         {
-            master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedTime));
+            master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedClockTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, RaceManager.Lobby.FreeRacesLeft);

@@ -56,13 +56,13 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         if (timeline.Now - lastFrameTime > MaxSecondsBetweenFrames) Disconnect();
     }
 
-    public Task<IRoomConnection> Connect(IRoomReports reports, Action lost)
+    public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action lost)
     {
         var connected = new TaskCompletionSource<IRoomConnection>();
         SendLater(() =>
         {
             DelayedConnection newConnection = currentConnection = new(this, lost);
-            newConnection.ServerConnection = rooms.Connect(new DelayedReports(this, newConnection, reports), () => ReceiveLater(lost)).Result;
+            newConnection.ServerConnection = rooms.Connect(new DelayedReports(this, newConnection, reportReceiver), () => ReceiveLater(lost)).Result;
             ReceiveLater(() => connected.SetResult(newConnection));
         });
         return connected.Task;
@@ -83,20 +83,20 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         timeline.Schedule(lastDeliveryTime, action);
     }
 
-    private sealed class DelayedReports(SlowConnection network, DelayedConnection connection, IRoomReports reports) : IRoomReports
+    private sealed class DelayedReports(SlowConnection network, DelayedConnection connection, IRoomReportReceiver reports) : IRoomReportReceiver
     {
         public Task Joined(RoomState room) => ForwardLater(r => r.Joined(room));
         public Task Entered(Member member, double time) => ForwardLater(r => r.Entered(member, time));
-        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double time) =>
-            ForwardLater(r => r.Left(playerNumber, lastProperties, masterNumber, time));
+        public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double time) =>
+            ForwardLater(r => r.Left(playerNumber, lastProperties, masterPlayerNumber, time));
         public Task RoomChanged(Dictionary<string, Value> changedProperties) => ForwardLater(r => r.RoomChanged(changedProperties));
         public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
             ForwardLater(r => r.PlayerChanged(playerNumber, changedProperties));
-        public Task MasterChanged(int masterNumber) => ForwardLater(r => r.MasterChanged(masterNumber));
+        public Task MasterChanged(int masterPlayerNumber) => ForwardLater(r => r.MasterChanged(masterPlayerNumber));
         public Task DoorChanged(bool isOpen, bool isVisible) => ForwardLater(r => r.DoorChanged(isOpen, isVisible));
         public Task ThrownOut() => ForwardLater(static r => r.ThrownOut());
 
-        private Task ForwardLater(Action<IRoomReports> report)
+        private Task ForwardLater(Action<IRoomReportReceiver> report)
         {
             if (connection.IsOpen) network.ReceiveLater(() => report(reports));
             return Task.CompletedTask;
@@ -107,7 +107,7 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
     {
         public IRoomConnection ServerConnection { get; set; } = null!;
         public bool IsOpen { get; private set; } = true;
-        public double SharedTime => network.Timeline.Now + network.clockError;
+        public double SharedClockTime => network.Timeline.Now + network.clockError;
         public int PingMilliseconds => 160;
         public void EndConnection() => SendRequest(static line => line.EndConnection());
 
@@ -120,7 +120,7 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         }
 
         public Task<Handshake> GetHandshake() => SendRequestAndReceive(static line => line.GetHandshake());
-        public Task<double> GetSharedTime() => SendRequestAndReceive(static line => line.GetSharedTime());
+        public Task<double> GetSharedClockTime() => SendRequestAndReceive(static line => line.GetSharedClockTime());
         public Task<bool> TryJoinRoom(string version, int size, string filter, Dictionary<string, Value> mine) =>
             SendRequestAndReceive(line => line.TryJoinRoom(version, size, filter, new(mine)));
         public Task<bool> TryCreateOrJoinRoom(string version, int size, Dictionary<string, Value> room, Dictionary<string, Value> mine) =>

@@ -50,7 +50,7 @@ public sealed class QualityTests : TownGame
         Assert.True(Vector3.Distance(cameraPosition, Town.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
 
         Game.PrepareNextRun(5);
-        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Town.Camera.FarDistance));
+        Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Town.Camera.FarPlaneDistance));
     }
 
     // Frames in the first second on the home screen, remote thresholds for low and medium quality, resulting quality.
@@ -81,7 +81,7 @@ public sealed class QualityTests : TownGame
         Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Assert.Equal((true, (QualityLevel)expectedQuality), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
-        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Town.Camera.FarDistance);
+        Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Town.Camera.FarPlaneDistance);
     }
 
     [Theory]
@@ -108,9 +108,9 @@ public sealed class QualityTests : TownGame
     public void Reduced_range_removes_nothing_that_is_already_visible(float cameraMovement, float expectedDistance)
     {
         var camera = new SceneObject("eye").Add<Camera>();
-        camera.FarDistance = 37;
+        camera.FarPlaneDistance = 37;
         camera.UpdateDrawDistance();
-        camera.FarDistance = 17;
+        camera.FarPlaneDistance = 17;
         camera.Object.Position += cameraMovement * camera.Object.Forward;
         camera.UpdateDrawDistance();
         Assert.Equal(expectedDistance, camera.DrawDistance, 3);

@@ -16,7 +16,8 @@ internal sealed class Walls
     {
         foreach (MeshRenderer renderer in town.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {
-            Vector3[] positions = Array.ConvertAll(renderer.Mesh!.Positions, point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix));
+            Vector3[] positions =
+                Array.ConvertAll(renderer.Mesh!.VertexPositions, point => Vector3.Transform(point, renderer.Object.LocalToWorldMatrix));
             int[] indices = renderer.Mesh.TriangleIndices;
             for (int i = 0; i < indices.Length; i += 3) AddTriangle(positions[indices[i]], positions[indices[i + 1]], positions[indices[i + 2]]);
         }

@@ -21,7 +21,8 @@ public sealed class TownModelTests : TestGame
     public void No_town_model_shows_a_back_face(string modelName)
     {
         Mesh mesh = Content.LoadPrefab("Town/" + modelName)!.CreateObject().Get<MeshRenderer>()!.Mesh!;
-        Face[] faces = [.. mesh.TriangleIndices.Chunk(3).Select(t => new Face(mesh.Positions[t[0]], mesh.Positions[t[1]], mesh.Positions[t[2]]))];
+        Face[] faces = [.. mesh.TriangleIndices.Chunk(3)
+            .Select(t => new Face(mesh.VertexPositions[t[0]], mesh.VertexPositions[t[1]], mesh.VertexPositions[t[2]]))];
         foreach (Vector3 eyePosition in GetEyePositions(modelName, mesh.Bounds.Low, mesh.Bounds.High))
         {
             Face[] frontFaces = [.. faces.Where(face => face.GetApparentSize(eyePosition) > 0)];
@@ -41,7 +42,7 @@ public sealed class TownModelTests : TestGame
     {
         const float wallDistance = 0.15f; // from the middle of a stall to the front of the houses
         float[] GetDepthsAtSill(string modelName) =>
-            [.. Content.LoadPrefab("Town/" + modelName)!.CreateObject().Get<MeshRenderer>()!.Mesh!.Positions
+            [.. Content.LoadPrefab("Town/" + modelName)!.CreateObject().Get<MeshRenderer>()!.Mesh!.VertexPositions
                 .Where(static p => p.Y is > -0.01f and < 0.2f).Select(static p => p.Z)];
 
         float sillEdge = GetDepthsAtSill(shopName).Max() - wallDistance;

@@ -127,7 +127,7 @@ public sealed class TownSceneTests : TestGame
         Vector2[][] waterTriangles = [.. GetSubtree(Scene.Find("Terrian/River")!).SelectMany(static o => o.Components.OfType<MeshRenderer>())
             .SelectMany(static view => view.Mesh!.TriangleIndices.Chunk(3)
             .Where(t => view.Mesh.VertexColors[t[0]] >> 24 == water)
-                .Select(t => t.Select(corner => ToPlane(view.Mesh.Positions[corner])).ToArray()))];
+                .Select(t => t.Select(corner => ToPlane(view.Mesh.VertexPositions[corner])).ToArray()))];
 
         foreach (int street in StreetIndexes)
         {
@@ -166,7 +166,7 @@ public sealed class TownSceneTests : TestGame
         var faults = new HashSet<string>();
         foreach (MeshRenderer renderer in GetSubtree(Town).SelectMany(static o => o.Components.OfType<MeshRenderer>()))
         {
-            foreach (Vector3 point in renderer.Mesh!.Positions.Distinct().Select(p => Vector3.Transform(p, renderer.Object.LocalToWorldMatrix)))
+            foreach (Vector3 point in renderer.Mesh!.VertexPositions.Distinct().Select(p => Vector3.Transform(p, renderer.Object.LocalToWorldMatrix)))
             {
                 if (point.Y is < 0.09f or > 1.58f || !streetsByCell.TryGetValue(GetCell(point, 0, 0), out HashSet<Street>? lines)) continue;
                 Street? blockedStreet = lines.FirstOrDefault(line => line.GetDistanceToRunningCurve(point) < (line.IsAlley ? 0.33f : 0.78f));

@@ -454,8 +454,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         meshRenderer.Material = new() { ShaderName = "town" };
         meshRenderer.Mesh = new Mesh
         {
-            Positions = [new(-halfSize, 0, -halfSize), new(-halfSize, 0, halfSize), new(halfSize, 0, halfSize), new(halfSize, 0, -halfSize)],
-            Normals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
+            VertexPositions = [new(-halfSize, 0, -halfSize), new(-halfSize, 0, halfSize), new(halfSize, 0, halfSize), new(halfSize, 0, -halfSize)],
+            VertexNormals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
             VertexColors = [grey, grey, grey, grey],
             TriangleIndices = [0, 2, 1, 0, 3, 2],
             Bounds = (new(-halfSize, 0, -halfSize), new(halfSize, 0, halfSize)),

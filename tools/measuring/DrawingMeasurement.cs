@@ -212,14 +212,14 @@ internal sealed unsafe class DrawingMeasurement
 
     private static Mesh UploadMesh(Engine.Mesh source)
     {
-        var mesh = new Mesh(source.Positions.Length, source.TriangleIndices.Length / 3);
+        var mesh = new Mesh(source.VertexPositions.Length, source.TriangleIndices.Length / 3);
         mesh.AllocVertices();
         mesh.AllocNormals();
         mesh.AllocColors();
         mesh.AllocTexCoords();
         mesh.AllocIndices();
-        source.Positions.CopyTo(mesh.VerticesAs<Vector3>());
-        source.Normals.CopyTo(mesh.NormalsAs<Vector3>());
+        source.VertexPositions.CopyTo(mesh.VerticesAs<Vector3>());
+        source.VertexNormals.CopyTo(mesh.NormalsAs<Vector3>());
         if (source.VertexColors.Length > 0) source.VertexColors.CopyTo(mesh.ColorsAs<uint>());
         if (source.Uvs.Length > 0) source.Uvs.CopyTo(mesh.TexCoordsAs<Vector2>());
         Span<ushort> indices = mesh.IndicesAs<ushort>();

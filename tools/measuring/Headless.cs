@@ -11,7 +11,7 @@ internal static class Headless
 
     internal static void Measure()
     {
-        Frame.Reset();
+        Frame.ResetEngine();
         for (int i = 0; i < ObjectCount; i++)
         {
             var sceneObject = new SceneObject($"thing {i}") { Position = new(i, 0, 0) };

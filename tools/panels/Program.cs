@@ -10,7 +10,7 @@ string[] options = [.. args.Skip(1).Where(static a => a.Contains('=') || char.Is
 string[] panelNames = [.. args.Skip(1).Except(options)];
 string size = options.FirstOrDefault(static a => char.IsDigit(a[0])) ?? "640x960";
 Screen.SetSize(int.Parse(size.Split('x')[0]), int.Parse(size.Split('x')[1]));
-Frame.Reset();
+Frame.ResetEngine();
 Log.LineWritten += static (_, line) => Console.Error.WriteLine(line);
 string language = options.FirstOrDefault(static o => o.StartsWith("language="))?["language=".Length..] ?? "English";
 Dictionary<string, string> texts = XDocument.Load(Content.FindFile("Info/TranslationDATAS", ".xml")!).Root!.Element(language)!

@@ -8,7 +8,7 @@ using Wire;
 namespace Racing;
 
 /// <summary>A hub that only forwards the changes of a player to the others. The speed of the real rooms is compared with it.</summary>
-internal sealed class EmptyHub : Hub<IRoomReports>
+internal sealed class EmptyHub : Hub<IRoomReportReceiver>
 {
     private static int playerCount;
 
@@ -34,5 +34,6 @@ internal sealed class EmptyHub : Hub<IRoomReports>
         return true;
     }
 
-    public Task WritePlayer(int player, Dictionary<string, Value> changes) => ((IRoomReports)Context.Items["group"]!).PlayerChanged(player, changes);
+    public Task WritePlayer(int player, Dictionary<string, Value> changes) =>
+        ((IRoomReportReceiver)Context.Items["group"]!).PlayerChanged(player, changes);
 }

@@ -39,6 +39,6 @@ internal static class FriendsRace
         Server.PlayerId = player;
         WebReply reply = Web.PostForm(Server.Address + path, form);
         Waiting.WaitUntil($"{path} answers", () => reply.IsDone);
-        return reply.IsSuccess ? reply.Text : throw new IOException(reply.Error);
+        return reply.IsSuccess ? reply.Text : throw new IOException(reply.ErrorMessage);
     }
 }

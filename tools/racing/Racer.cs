@@ -73,7 +73,7 @@ internal sealed class Racer : IRaceSessionEvents
     {
         rooms.SetRoomProperties((RoomPropertyKeys.Level, 7));
         rooms.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceSeconds));
-        rooms.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)rooms.SharedTime));
+        rooms.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)rooms.SharedClockTime));
     }
 
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasJoined) { }

@@ -62,12 +62,12 @@ public sealed class GamesServiceScreen : PanelComponent
         if (!Services.GamePlatform.IsSignedIn) ShowStatus(Texts.PlayerNotSignedIn, canRetry: true);
         else if (leaderboardId is null)
         {
-            Services.GamePlatform.LoadAchievementIds(achievementIds =>
+            Services.GamePlatform.LoadCompletedAchievementIds(achievementIds =>
                 HandleReply(requestNumber, achievementIds, () => ShowAchievementRows(achievementIds!)));
         }
         else
         {
-            Services.GamePlatform.LoadScores(leaderboardId, aroundPlayer: false, BestPlayerCount, topScores =>
+            Services.GamePlatform.LoadScores(leaderboardId, onlyRowsAroundPlayer: false, BestPlayerCount, topScores =>
                 HandleReply(requestNumber, topScores, () => ShowTopAndNearbyPlayers(leaderboardId, requestNumber, topScores!)));
         }
     }
@@ -105,7 +105,7 @@ public sealed class GamesServiceScreen : PanelComponent
             ShowPlayerRows(requestNumber, ownRow, topScores.Rows);
             return;
         }
-        Services.GamePlatform.LoadScores(leaderboardId, aroundPlayer: true, NearbyPlayerCount, nearbyScores =>
+        Services.GamePlatform.LoadScores(leaderboardId, onlyRowsAroundPlayer: true, NearbyPlayerCount, nearbyScores =>
             HandleReply(requestNumber, nearbyScores, () =>
                 ShowPlayerRows(requestNumber, ownRow, [.. topScores.Rows.UnionBy(nearbyScores!.Rows, static row => row.PlayerId)])));
     }

@@ -61,7 +61,7 @@ public sealed class InGamePage : PanelComponent, IWebPage
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
         statusText.Value = Texts.Loading;
-        WebReply reply = Web.Get(address, language: Device.GetLanguageCode(Language.Name));
+        WebReply reply = Web.Get(address, replyLanguageCode: Device.GetLanguageCode(Language.Name));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 

@@ -53,20 +53,20 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
 
     public bool HasRaceStarted { get; private set; }
 
-    public double SecondsUntilStart => StartTime > 0 ? Math.Max(0, StartTime - room.SharedTime) : 0;
-    public double SecondsUntilEnd => EndTime > 0 ? Math.Max(0, EndTime - room.SharedTime) : 0;
+    public double SecondsUntilStart => StartTime > 0 ? Math.Max(0, StartTime - room.SharedClockTime) : 0;
+    public double SecondsUntilEnd => EndTime > 0 ? Math.Max(0, EndTime - room.SharedClockTime) : 0;
 
     /// <summary>Whether the race starts so soon that the player shouldn't leave any more.</summary>
     public bool IsStartImminent => StartTime > 0 && HasOtherPlayers && SecondsUntilStart <= RoomClosingSecondsBeforeStart;
 
-    public bool IsStartDue => StartTime > 0 && room.SharedTime + EarlyStartSeconds >= StartTime;
+    public bool IsStartDue => StartTime > 0 && room.SharedClockTime + EarlyStartSeconds >= StartTime;
 
-    public bool IsRaceOver => EndTime > 0 && room.SharedTime + EarlyStartSeconds > EndTime;
+    public bool IsRaceOver => EndTime > 0 && room.SharedClockTime + EarlyStartSeconds > EndTime;
 
     /// <summary>The time at which the racers are determined: all players who are then in the room take part in the race.</summary>
     public double RacerSelectionTime => StartTime - RacerSelectionSecondsBeforeStart;
 
-    public bool IsRacerSelectionDue => StartTime > 0 && HasOtherPlayers && room.SharedTime >= RacerSelectionTime;
+    public bool IsRacerSelectionDue => StartTime > 0 && HasOtherPlayers && room.SharedClockTime >= RacerSelectionTime;
 
     private bool HasOtherPlayers => room.Players.Count > 1;
 
@@ -78,7 +78,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
         roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
         raceDurationSeconds = room.GetRaceDurationSeconds();
-        lastHeartbeatReceivedTime = aloneSinceTime = room.SharedTime;
+        lastHeartbeatReceivedTime = aloneSinceTime = room.SharedClockTime;
         isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.OpenToAllLeagues) == 1;
     }
 
@@ -88,7 +88,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         if (changedProperties.ContainsKey(RoomPropertyKeys.EndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.CreationTime)) roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.RaceDuration)) raceDurationSeconds = room.GetRaceDurationSeconds();
-        if (changedProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatReceivedTime = room.SharedTime;
+        if (changedProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatReceivedTime = room.SharedClockTime;
     }
 
     /// <summary>
@@ -97,7 +97,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     /// </summary>
     public void OnMasterChanged()
     {
-        lastHeartbeatReceivedTime = lastHeartbeatSentTime = room.SharedTime; // gives the new master time for the first heartbeat
+        lastHeartbeatReceivedTime = lastHeartbeatSentTime = room.SharedClockTime; // gives the new master time for the first heartbeat
         if (!HasRaceStarted && !room.IsLocalPlayerMaster) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
     }
 
@@ -107,10 +107,10 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     public void OnPlayerLeft()
     {
         if (HasRaceStarted || HasOtherPlayers) return;
-        aloneSinceTime = room.SharedTime;
+        aloneSinceTime = room.SharedClockTime;
         mustRescheduleStart = true;
         StartTime = 0;
-        room.SetRoomProperties((RoomPropertyKeys.StartTime, room.SharedTime + StartDelaySecondsWhenAlone));
+        room.SetRoomProperties((RoomPropertyKeys.StartTime, room.SharedClockTime + StartDelaySecondsWhenAlone));
         OpenRoomForNewPlayers();
     }
 
@@ -119,7 +119,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     /// <summary>Sends heartbeats and sets the start time if the player is the master. Returns the event that is due now.</summary>
     public RaceScheduleEvent UpdateAndGetDueEvent()
     {
-        double currentTime = room.SharedTime;
+        double currentTime = room.SharedClockTime;
         if (HasRaceStarted || currentTime <= 0) return RaceScheduleEvent.None;
 
         if (room.IsLocalPlayerMaster)
@@ -143,7 +143,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     /// <summary>Stores the creation time of the room, and sends the first heartbeat. Only the master calls this.</summary>
     public void InitializeRoom()
     {
-        double currentTime = room.SharedTime;
+        double currentTime = room.SharedClockTime;
         roomCreationTime = aloneSinceTime = currentTime;
         StartTime = 0;
         isOpenToAllLeagues = false;
@@ -182,7 +182,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
 
     private void ScheduleStart(double delaySeconds)
     {
-        StartTime = room.SharedTime + delaySeconds;
+        StartTime = room.SharedClockTime + delaySeconds;
         storedEndTime = EndTime;
         room.SetRoomProperties((RoomPropertyKeys.StartTime, StartTime), (RoomPropertyKeys.EndTime, EndTime));
     }

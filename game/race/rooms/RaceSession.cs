@@ -72,7 +72,7 @@ internal sealed class RaceSession : IRoomListener
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the race is over, and the last scores have had enough time to arrive.</summary>
-    public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && rooms.SharedTime >= Schedule.EndTime + LastScoresDelaySeconds;
+    public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && rooms.SharedClockTime >= Schedule.EndTime + LastScoresDelaySeconds;
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
@@ -203,7 +203,7 @@ internal sealed class RaceSession : IRoomListener
             return;
         }
         isResettingRoom = false;
-        foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.KickPlayer(other);
+        foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOutPlayer(other);
         eventReceiver.ChooseRace();
         rooms.SetRoomOpen(true);
         Schedule.InitializeRoom();

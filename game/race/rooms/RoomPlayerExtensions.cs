@@ -28,8 +28,9 @@ public static class RoomPlayerExtensions
     internal static void ChooseLevelForRoom(this RoomPlayer _, RaceChoice raceChoice) => RoomClient.SetRoomProperties((RoomPropertyKeys.Level, raceChoice.ChooseLevelNumber()));
     internal static void ChooseDurationForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
         RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceChoice.ChooseDurationSeconds()));
-    internal static void ChooseStreetSeedForRoom(this RoomPlayer _) => RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedTime));
+    internal static void ChooseStreetSeedForRoom(this RoomPlayer _) =>
+        RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedClockTime));
 
     internal static int GetRoomLevel(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;
-    internal static int GetRoomSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedTime - 20;
+    internal static int GetRoomSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedClockTime - 20;
 }

@@ -89,7 +89,7 @@ public sealed partial class LevelMap
     private static SceneObject? FindPressableSignAt(Vector2 touchPosition)
     {
         if (Camera.Main is not { } camera) return null;
-        SceneObject? hitObject = Physics.Raycast(camera.GetRayThrough(touchPosition), camera.FarDistance)?.Object;
+        SceneObject? hitObject = Physics.Raycast(camera.GetRayThrough(touchPosition), camera.FarPlaneDistance)?.Object;
         bool isPressableSign = hitObject is not null && hitObject.Name.EndsWith(PressableSignSuffix, StringComparison.Ordinal);
         return isPressableSign ? hitObject : null;
     }

@@ -93,7 +93,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         cameraObject = new("s_3dcam") { Position = new(2.7427f, RingCameraHeight, -2.3f), IsActive = false };
         Camera = new()
         {
-            Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearDistance = 0.3f, FarDistance = 2.8f,
+            Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearPlaneDistance = 0.3f, FarPlaneDistance = 2.8f,
             LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayerName) | CharacterFigure.GetLayerBit("UI"),
         };
         cameraObject.Add(Camera);

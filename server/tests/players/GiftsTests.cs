@@ -35,7 +35,7 @@ public sealed class GiftsTests : IDisposable
 
     public void Dispose()
     {
-        Frame.Reset();
+        Frame.ResetEngine();
         Clock.TimeSource = TimeProvider.System;
         database.Dispose();
         Directory.Delete(folder, recursive: true);

@@ -23,7 +23,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     public async Task InitializeAsync()
     {
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
-        Frame.Reset();
+        Frame.ResetEngine();
         server = await GameServer.Start(new() { DataFolder = folder, IsForLocalPlayer = true, Port = 0, MaxBytesPerSecondAndPlayer = 1000, MaxRacingPlayers = 2 });
         Server.SetCurrent($"http://127.0.0.1:{server.Port}", serverId: "", isLocal: true);
         Server.PlayerId = "AAAAAAAAAA";
@@ -36,7 +36,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
 
     public async Task DisposeAsync()
     {
-        Frame.Reset();
+        Frame.ResetEngine();
         await server.DisposeAsync();
         Directory.Delete(folder, recursive: true);
     }
@@ -164,7 +164,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     public async Task Requests_get_status_503_if_the_database_fails()
     {
         await server.Database.RunAsync(static transaction => { transaction.ExecuteWithoutParameters("drop table Friend"); return true; });
-        Assert.StartsWith("503", WaitForReply(RequestFriends()).Error);
+        Assert.StartsWith("503", WaitForReply(RequestFriends()).ErrorMessage);
     }
 
     [Fact]
@@ -183,7 +183,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
 
             // More requests than the queue can hold.
             for (int i = 0; i < 5000; i++) _ = server.Database.RunAsync(static _ => true);
-            Assert.StartsWith("503", WaitForReply(RequestFriends()).Error);
+            Assert.StartsWith("503", WaitForReply(RequestFriends()).ErrorMessage);
 
             diskRelease.Set();
             await blockingOperation;

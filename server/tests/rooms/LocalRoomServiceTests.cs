@@ -98,7 +98,7 @@ public sealed class LocalRoomServiceTests
         StepFrames();
         ben.RoomClient.JoinRandomRoom(2);
         StepFrames();
-        ana.RoomClient.KickPlayer(ana.RoomClient.Players[1]);
+        ana.RoomClient.ThrowOutPlayer(ana.RoomClient.Players[1]);
         StepFrames();
         Assert.Equal($"disconnected {DisconnectReason.RemovedByMaster}", ben.Events[^1]);
 

@@ -106,7 +106,7 @@ public sealed class RoomRulesTests
         else value = bool.TryParse(keyAndValue[1], out bool flag) ? flag : keyAndValue[1];
         return keyAndValue[0] switch
         {
-            "master" => room.TryMakeMaster(senderNumber, number) && room.MasterNumber == number,
+            "master" => room.TryMakeMaster(senderNumber, number) && room.MasterPlayerNumber == number,
             "out" => room.TryThrowOutPlayer(senderNumber, number),
             var key when key.Split('.') is [var playerNumber, var propertyKey] =>
                 room.TrySetPlayerProperties(senderNumber, int.Parse(playerNumber), new Dictionary<string, Value> { [propertyKey] = value }),
@@ -116,18 +116,18 @@ public sealed class RoomRulesTests
 }
 
 /// <summary>Records the reports of a room.</summary>
-internal sealed class ReportRecorder : IRoomReports
+internal sealed class ReportRecorder : IRoomReportReceiver
 {
     internal List<string> RecordedReports { get; } = [];
 
     public Task Joined(RoomState room) => Record($"joined {room.OwnNumber}");
     public Task Entered(Member member, double entryTime) => Record($"entered {member.Number}");
-    public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterNumber, double leavingTime) =>
-        Record($"left {playerNumber} {FormatProperties(lastProperties)}, master {masterNumber}");
+    public Task Left(int playerNumber, Dictionary<string, Value> lastProperties, int masterPlayerNumber, double leavingTime) =>
+        Record($"left {playerNumber} {FormatProperties(lastProperties)}, master {masterPlayerNumber}");
     public Task RoomChanged(Dictionary<string, Value> changedProperties) => Record(FormatProperties(changedProperties));
     public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
         Record($"{playerNumber}.{FormatProperties(changedProperties)}");
-    public Task MasterChanged(int masterNumber) => Record($"master {masterNumber}");
+    public Task MasterChanged(int masterPlayerNumber) => Record($"master {masterPlayerNumber}");
     public Task DoorChanged(bool isOpen, bool isVisible) => Record($"open {isOpen}, visible {isVisible}");
 
     public Task ThrownOut() => Record("thrown out");
