@@ -4,6 +4,41 @@ using static Game.CharacterAnimation;
 
 namespace Game;
 
+/// <summary>The events of the robber's animation clips. The numbers must match `content/Controller/AIPlayerCtrlr.controller`.</summary>
+internal enum RobberAnimationEvent
+{
+    /// <summary>The hero lets go of the caught robber.</summary>
+    Released = 1,
+
+    JumpOrSlideEnded = 2,
+
+    /// <summary>The next robber has caught the bag.</summary>
+    BagCaught = 4,
+
+    UTurnEnded = 5,
+
+    /// <summary>The caught robber throws the bag to the next one.</summary>
+    BagThrown = 6,
+
+    /// <summary>The robber snatches the bag from the victim.</summary>
+    BagSnatched = 24,
+
+    RobberyEnded = 25,
+
+    /// <summary>An object in an alley has been pulled down.</summary>
+    ObjectPulledDown = 26,
+
+    /// <summary>The robber pulls at an object in an alley.</summary>
+    PullingAtObject = 27,
+
+    FootTouchedGround = 50,
+
+    /// <summary>The hero holds the robber back by his collar.</summary>
+    HeldBack = 51,
+
+    KneltDown = 52,
+}
+
 /// <summary>Controls the robber's animator: sets the requested animation state, and handles the events of the animation clips.</summary>
 public sealed class RobberAnimationControl : GameComponent, IAnimationEventReceiver
 {
@@ -16,53 +51,52 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
 
     public override void FrameStep() => Animator?.SetParameter("AnimState", (int)AnimationState);
 
-    /// <summary>Handles an event of an animation clip. The event numbers are defined in the robber's animation controller.</summary>
     public void OnAnimationEvent(int eventNumber)
     {
-        switch (eventNumber)
+        switch ((RobberAnimationEvent)eventNumber)
         {
-            case 1: // the hero lets go of the caught robber
+            case RobberAnimationEvent.Released:
                 EndCatch();
                 break;
-            case 2 when !Run.Robber.Turns.IsMakingUTurn && !IsNextJumpOrSlideRequested: // end of a jump or slide
+            case RobberAnimationEvent.JumpOrSlideEnded when !Run.Robber.Turns.IsMakingUTurn && !IsNextJumpOrSlideRequested:
                 // Update the animator at once, because the next obstacle may require another jump in the next frame.
                 ReturnToRunningAnimation();
                 FrameStep();
                 break;
-            case 4: // the next robber has caught the bag
+            case RobberAnimationEvent.BagCaught:
                 ReturnToRunningAnimation();
                 Run.BagReturn.OnBagCaught();
                 Sounds.Play("bag_caught");
                 break;
-            case 5: // end of a turn
+            case RobberAnimationEvent.UTurnEnded:
                 ReturnToRunningAnimation();
                 Animator!.Play("Running");
                 Run.Robber.Turns.EndUTurn();
                 break;
-            case 6: // the caught robber throws the bag to the next one
+            case RobberAnimationEvent.BagThrown:
                 Hero.AnimationControl.OnRobberOnKnees();
                 Sounds.Play("bag_flies");
                 break;
-            case 24: // the robber snatches the bag
+            case RobberAnimationEvent.BagSnatched:
                 Town.Robbery.OnBagSnatched(Run);
                 break;
-            case 25: // end of the robbery
+            case RobberAnimationEvent.RobberyEnded:
                 Town.Robbery.OnRobberFlees();
                 ReturnToRunningAnimation();
                 break;
-            case 26: // an object in an alley has been pulled down
+            case RobberAnimationEvent.ObjectPulledDown:
                 ReturnToRunningAnimation();
                 break;
-            case 27: // the robber pulls at an object in an alley
+            case RobberAnimationEvent.PullingAtObject:
                 Run.Robber.Traps.DropPulledObject();
                 break;
-            case 50: // a foot touches the ground
+            case RobberAnimationEvent.FootTouchedGround:
                 PlayStepSound();
                 break;
-            case 51:
+            case RobberAnimationEvent.HeldBack:
                 Sounds.PlayRobberSound("held_back");
                 break;
-            case 52:
+            case RobberAnimationEvent.KneltDown:
                 Sounds.Play("on_his_knees");
                 break;
         }

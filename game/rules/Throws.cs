@@ -122,7 +122,7 @@ internal sealed class Throws(Run run)
 
     // ---- The object in the hero's hand
 
-    /// <summary>Keeps the held object in the hero's hand, and shows the gesture for a throw in the lessons.</summary>
+    /// <summary>Moves the held object with the hero's hand.</summary>
     public void UpdateHeldObject()
     {
         if (HeldObject is not { } heldObject) return;
@@ -134,15 +134,6 @@ internal sealed class Throws(Run run)
         heldObject.Position = run.Hero.Body.RightHand!.Position;
         heldObject.Rotation = run.Hero.Model.Rotation;
         heldObject.LocalScale = new(scale);
-        ShowArrowForThrow();
-    }
-
-    private void ShowArrowForThrow()
-    {
-        if (!run.Lessons.IsActive || run.Robber.Path is not { } robber || run.Robber.Pace.IsBeaten) return;
-        if (run.Hero.Path.CurrentStreetIndex == robber.CurrentStreetIndex && run.Hero.Path.DistanceOnStreet > 1
-            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) < 8)
-            run.Lessons.RequestGesture(LessonGesture.Tap);
     }
 
     /// <summary>
@@ -186,7 +177,8 @@ internal sealed class Throws(Run run)
     /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
     public void FinishInterruptedThrow()
     {
-        if (hand == HandState.Throwing && run.Hero.AnimationState != CharacterAnimation.Throwing && !run.Hero.Animator.IsInState("Throw")) FinishThrow();
+        bool isThrowAnimated = run.Hero.AnimationState == CharacterAnimation.Throwing || run.Hero.Animator.IsInState("Throw");
+        if (hand == HandState.Throwing && !isThrowAnimated) FinishThrow();
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>

@@ -31,6 +31,14 @@ internal sealed class GestureLessons(Run run)
     /// <summary>Asks the player for a gesture, until the request is cancelled.</summary>
     internal void RequestGesture(LessonGesture gesture) => RequestedGesture = gesture;
 
+    /// <summary>Asks the player to throw the object in the hero's hand if the robber is near.</summary>
+    internal void RequestThrowNearRobber()
+    {
+        if (!run.Throws.IsHoldingObject || run.Robber.Path is not { } robberPath || run.Robber.Pace.IsBeaten) return;
+        bool isRobberNear = run.Hero.Path.CurrentStreetIndex == robberPath.CurrentStreetIndex && run.Robber.DistanceToHero < 8;
+        if (isRobberNear && run.Hero.Path.DistanceOnStreet > 1) RequestGesture(LessonGesture.Tap);
+    }
+
     internal void CancelGesture() => RequestedGesture = LessonGesture.None;
 
     // ---- The obstacle ahead

@@ -57,6 +57,7 @@ internal sealed partial class Run
         }
         if (IsRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScoreIfDue();
         Throws.UpdateHeldObject();
+        if (Lessons.IsActive) Lessons.RequestThrowNearRobber();
         if (IsMission && !IsMissionWon)
         {
             if (!IsRace) MissionRun.EndRunIfDecided();
