@@ -184,10 +184,11 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
         if (Profile.Settings.IsSoundOn) Voice.PlayOnce(Sounds.GetClip(sound));
     }
 
-    /// <summary>Handles an event of an animation clip: 2 ends a jump or slide, 3 throws the bottle.</summary>
+    /// <summary>Handles an event of an animation clip. The numbers must match `content/Controller/Surprise_playerController.controller`.</summary>
     public void OnAnimationEvent(int eventNumber)
     {
-        if (eventNumber == 2) AnimationState = Running;
-        else if (eventNumber == 3) ThrowBottle();
+        const int jumpOrSlideEnded = 2, handOpened = 3;
+        if (eventNumber == jumpOrSlideEnded) AnimationState = Running;
+        else if (eventNumber == handOpened) ThrowBottle();
     }
 }

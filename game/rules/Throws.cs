@@ -137,7 +137,8 @@ internal sealed class Throws(Run run)
     }
 
     /// <summary>
-    /// Whether a record describes the object in the hero's hand. Only the place is compared, because there may be several copies of a record.
+    /// Whether a record describes the object in the hero's hand. An object is recognised by its place on the street, because there may be several
+    /// copies of its record.
     /// </summary>
     public bool IsHeld(StreetObject streetObject) => heldRecord is not null && streetObject.Position.NearlyEquals(heldRecord.Position);
 
