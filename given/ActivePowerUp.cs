@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Engine;
+using static Game.RunTimeConversion;
 
 namespace Game;
 
@@ -15,7 +16,7 @@ public static class GivenActivePowerUp
         public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
         public ref Rect drawPos => ref up.IconArea;
         public ref Picture? pSprite => ref up.Picture;
-        public ref float fStrtTime => ref up.StartTime;
+        public float fStrtTime { get => ToSceneTime(up.StartTime); set => up.StartTime = ToRunTime(value); }
         public ref float fTotTime => ref up.DurationSeconds;
     }
 

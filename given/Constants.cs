@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 using static Game.CharacterAnimation;
+using static Game.RunTimeConversion;
 
 namespace Game;
 
@@ -246,18 +247,18 @@ public static partial class QEL_Constants
         get
         {
             var table = new float[3, 3];
-            for (int i = 0; i < 3; i++) (table[i, 0], table[i, 1]) = (Private.chasePowerUpStates(PowerUpPlacer)[i].HasAppeared ? 1 : 0, Private.chasePowerUpStates(PowerUpPlacer)[i].LastTime);
+            for (int i = 0; i < 3; i++) (table[i, 0], table[i, 1]) = (Private.chasePowerUpStates(PowerUpPlacer)[i].HasAppeared ? 1 : 0, ToSceneTime(Private.chasePowerUpStates(PowerUpPlacer)[i].LastTime));
             return table;
         }
         set
         {
-            for (int i = 0; i < 3; i++) Private.chasePowerUpStates(PowerUpPlacer)[i] = (value[i, 0] != 0, value[i, 1]);
+            for (int i = 0; i < 3; i++) Private.chasePowerUpStates(PowerUpPlacer)[i] = (value[i, 0] != 0, ToRunTime(value[i, 1]));
         }
     }
 
     private static PowerUpPlacer PowerUpPlacer => PelloranGame.CurrentOrUnused.Run.StreetFiller.PowerUps;
 
-    public static ref float splPowers_Chase_LastPlacedTime => ref Private.lastChasePowerUpTime(PowerUpPlacer);
+    public static float splPowers_Chase_LastPlacedTime { get => ToSceneTime(Private.lastChasePowerUpTime(PowerUpPlacer)); set => Private.lastChasePowerUpTime(PowerUpPlacer) = ToRunTime(value); }
     public const float splPowers_Chase_Interval = PowerUpPlacer.ChasePowerUpIntervalSeconds;
     public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
     public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
@@ -376,34 +377,38 @@ public static partial class QEL_Constants
     public const float fLevelUpOuterRadius = RobberCatch.MaxDistanceToReachForRobber;
     public const float fLevelUpInnerRadius = RobberCatch.MaxDistanceToCatchRobber;
     public const float fLevelUpAnimTotTime = RobberCatch.CatchAnimationSeconds;
-    public static ref float fLevelUpStartTime => ref Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch);
+    public static float fLevelUpStartTime { get => ToSceneTime(Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch)); set => Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch) = ToRunTime(value); }
     public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
-    public static ref double AI_dStrtTimefrOffsetSwitchng => ref Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber);
+    public static double AI_dStrtTimefrOffsetSwitchng { get => ToSceneTime(Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber)); set => Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber) = ToRunTime(value); }
     public static ref int[] Wanted_Kick_Count => ref Private.requiredBallHits(PelloranGame.CurrentOrUnused.Town.Robbers);
     public static ref int[] Wanted_Throw_Count => ref Private.requiredThrownObjectHits(PelloranGame.CurrentOrUnused.Town.Robbers);
     public const int nBB_Demo_LevelID = Constants.BringBackLessonLevelIndex;
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistanceOnStreet;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxSecondsUntilNeededLetter;
-    public static ref float fWF_OriginalCharPlacedTime => ref Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters);
+    public static float fWF_OriginalCharPlacedTime { get => ToSceneTime(Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters)); set => Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters) = ToRunTime(value); }
     public const float LIFE_DECREASE_MIN_TIME = LifeLoss.MinSecondsToLoseLife;
-    public static ref float useKeyLifeStartTime => ref Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
+    public static float useKeyLifeStartTime { get => ToSceneTime(Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation)); set => Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation) = ToRunTime(value); }
     public const float useKeyTotLifeTime = RunContinuation.ReviveOfferSeconds;
-    public static ref float fUseKeyCountDownStrtTime => ref Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
+    public static float fUseKeyCountDownStrtTime { get => ToSceneTime(Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation)); set => Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation) = ToRunTime(value); }
     public static float fResumeCountDownStartTime;
-    public static ref float fSurviveScreenStrtTime => ref Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
-    public static ref float fPauseScreenStrtTime => ref Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.Continuation);
-    public static ref float fMagnetPowerStartTime => ref Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static float fSurviveScreenStrtTime { get => ToSceneTime(Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation)); set => Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation) = ToRunTime(value); }
+    public static float fPauseScreenStrtTime
+    {
+        get => (float)Private.pauseStartTime(Private.clock(PelloranGame.CurrentOrUnused.Run));
+        set => Private.pauseStartTime(Private.clock(PelloranGame.CurrentOrUnused.Run)) = value;
+    }
+    public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public const float fMagnetPowerRadius = Magnet.PullRadius;
-    public static ref float fCoin_2x_StartTime => ref Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static float fCoin_2x_StartTime { get => ToSceneTime(Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float fCoin_3x_StartTime => ref Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static float fCoin_3x_StartTime { get => ToSceneTime(Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fCoin_3x_TotTime => ref Private.TripleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float fInvisbleMode_StartTime => ref Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static float fInvisbleMode_StartTime { get => ToSceneTime(Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float fSpdInc_StartTime => ref Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static float fSpdInc_StartTime { get => ToSceneTime(Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public const float fSpdInc_TotTime = SpeedPowerUp.SecondsPerPowerUp;
-    public static ref float fSpdDec_StartTime => ref Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps));
+    public static float fSpdDec_StartTime { get => ToSceneTime(Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public const float fSpdDec_TotTime = SpeedPowerUp.SecondsPerPowerUp;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
@@ -632,6 +637,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float catchTime(RobberCatch owner);
         [UnsafeAccessor(Field)] public static extern ref (bool HasAppeared, float LastTime)[] chasePowerUpStates(PowerUpPlacer owner);
         [UnsafeAccessor(Field, Name = "<ChaseSpeedMultiplier>k__BackingField")] public static extern ref float ChaseSpeedMultiplier(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref RunClock clock(Run owner);
         [UnsafeAccessor(StaticField)] public static extern ref int coinBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
         [UnsafeAccessor(Field, Name = "<CoinPercent>k__BackingField")] public static extern ref int CoinPercent(SpawnChances owner);
@@ -666,7 +672,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<MissionSpeedFactor>k__BackingField")] public static extern ref float MissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<ObstaclePercent>k__BackingField")] public static extern ref int ObstaclePercent(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref float pauseStartTime(RunContinuation owner);
+        [UnsafeAccessor(Field)] public static extern ref double pauseStartTime(RunClock owner);
         [UnsafeAccessor(Field, Name = "<PowerUpPercent>k__BackingField")] public static extern ref int PowerUpPercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredBallHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredThrownObjectHits(Robbers owner);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine;
+using static Game.RunTimeConversion;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
@@ -35,10 +36,10 @@ public static class GivenHeroAnimationControl
 
         // ---- rules/ObjectMovement.cs
 
-        public static ref double objFlyTrueTime => ref Private.startTime(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks));
-        public static ref double objMovTrueTime => ref Private.startTime(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks));
-        public static ref double dThrowObjTrueTime => ref Private.startTime(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws));
-        public static ref double dThrowObjMovTrueTime => ref Private.startTime(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws));
+        public static double objFlyTrueTime { get => ToSceneTime(Private.startTime(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
+        public static double objMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
+        public static double dThrowObjTrueTime { get => ToSceneTime(Private.startTime(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
+        public static double dThrowObjMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
         public static ref float fKickThrowObjDuration => ref Private.movementSeconds();
     }
 

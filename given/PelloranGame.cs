@@ -5,6 +5,7 @@ using Engine;
 using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 using static Game.PlayerAction;
+using static Game.RunTimeConversion;
 
 namespace Game;
 
@@ -428,7 +429,7 @@ public static class GivenPelloranGame
 
         public ref Vector3 lastCollidedCoinPosition => ref Private.lastPickupPosition(game.Run.Contacts);
         public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastBottlePosition(game.Run.Contacts);
-        public ref float lastCollidedTime => ref Private.lastPassedPorterBoxTime(game.Run.Contacts);
+        public float lastCollidedTime { get => ToSceneTime(Private.lastPassedPorterBoxTime(game.Run.Contacts)); set => Private.lastPassedPorterBoxTime(game.Run.Contacts) = ToRunTime(value); }
         public void _OnTriggerEnter(Collider collider) => game.Run.Contacts.OnContactBegan(collider);
         public void _OnTriggerExit(Collider collider) => game.Run.Contacts.OnContactEnded(collider);
 
@@ -496,7 +497,7 @@ public static class GivenPelloranGame
         public ref int nScore_Current => ref Private.Points(game.Run.Score);
         public ref int nScore_Coin_Chase => ref Private.pendingCoinPoints(game.Run.Score);
         public ref int nStar_Current => ref Private.StarCount(game.Run.Score);
-        public ref float fDispChaseScoreTime => ref Private.lastDisplayTime(game.Run.Score);
+        public float fDispChaseScoreTime { get => ToSceneTime(Private.lastDisplayTime(game.Run.Score)); set => Private.lastDisplayTime(game.Run.Score) = ToRunTime(value); }
         public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(game.Run.RaceRun);
         public ref string sDispChaseScore => ref Private.DisplayedPoints(game.Run.Score);
         public ref int DisplayVar => ref Private.previousBestScore(game.Run.Score);
@@ -556,7 +557,7 @@ public static class GivenPelloranGame
         public static bool bThrwObjPicked { get => PelloranGame.CurrentOrUnused.Run.Throws.IsHoldingObject; set => PelloranGame.CurrentOrUnused.Run.Throws.HoldsObject = value; }
         public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws));
         public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws));
-        public ref double dPickobjSelectdTime => ref Private.pickUpStartTime(game.Run.Throws);
+        public double dPickobjSelectdTime { get => ToSceneTime(Private.pickUpStartTime(game.Run.Throws)); set => Private.pickUpStartTime(game.Run.Throws) = ToRunTime(value); }
         public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
         public void Throw_pickedObjects() => game.Run.Throws.FinishThrow();
 
@@ -810,7 +811,7 @@ public static class GivenPelloranGame
         }
 
         public ref bool b10thEnemyCaught => ref game.Run.IsLastRobberCaughtState;
-        public static bool bPauseButton { get => Physics.IsPaused; set => Physics.IsPaused = value; }
+        public static bool bPauseButton { get => Physics.IsPaused; set => PelloranGame.CurrentOrUnused.Run.SetPaused(value); }
 
         // ---- profile/PlayerRecords.cs, Hero.StartUp.cs
 
@@ -938,7 +939,7 @@ public static class GivenPelloranGame
         public static ref Func<int, int>? pGetMissionInfo => ref Private.LevelPictureSelector(PelloranGame.CurrentOrUnused.Levels);
         public static double startFrame { get => Clock.SceneTime; set { } }
         public static ref double fLastFPSTick => ref Private.frameRateMeasurementStartTime(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
-        public static ref double fTimeFrObjDiffculty => ref Private.lastObstacleIncreaseTime(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+        public static double fTimeFrObjDiffculty { get => ToSceneTime(Private.lastObstacleIncreaseTime(PelloranGame.CurrentOrUnused.Run.SpawnChances)); set => Private.lastObstacleIncreaseTime(PelloranGame.CurrentOrUnused.Run.SpawnChances) = ToRunTime(value); }
         public static ref Picture? CoinYellow => ref Private.coinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref Picture? CoinOrange_2X => ref Private.doubleCoinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref Picture? CoinBlue_3X => ref Private.tripleCoinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
@@ -968,8 +969,15 @@ public static class GivenPelloranGame
         public ref SceneObject? Heroine_Wrist => ref Private.Companion_RightHand(game.Town.Companion);
 
         // The game only stores the start time of the current kind of run.
-        public ref double dMissionStrtTime => ref game.Run.IsChase ? ref GetState(game).otherRunStartTime : ref Private.startTime(game.Run);
-        public ref double dChaseModeStrtTime => ref game.Run.IsChase ? ref Private.startTime(game.Run) : ref GetState(game).otherRunStartTime;
+        public double dMissionStrtTime { get => game.GetStartTime(isChase: false); set => game.SetStartTime(isChase: false, value); }
+        public double dChaseModeStrtTime { get => game.GetStartTime(isChase: true); set => game.SetStartTime(isChase: true, value); }
+        private double GetStartTime(bool isChase) => game.Run.IsChase == isChase ? ToSceneTime(game.Run.StartTime) : GetState(game).otherRunStartTime;
+        private void SetStartTime(bool isChase, double time)
+        {
+            if (game.Run.IsChase == isChase) Private.startTime(game.Run) = ToRunTime(time);
+            else GetState(game).otherRunStartTime = time;
+        }
+
         public int nGameMode
         {
             get => (int)game.Run.Mode;
@@ -977,7 +985,7 @@ public static class GivenPelloranGame
             {
                 bool wasInChase = game.Run.IsChase;
                 Private.RunMode(game.Run) = (RunMode)value;
-                if (game.Run.IsChase != wasInChase) (Private.startTime(game.Run), GetState(game).otherRunStartTime) = (GetState(game).otherRunStartTime, game.Run.StartTime);
+                if (game.Run.IsChase != wasInChase) (Private.startTime(game.Run), GetState(game).otherRunStartTime) = (ToRunTime(GetState(game).otherRunStartTime), ToSceneTime(game.Run.StartTime));
             }
         }
 

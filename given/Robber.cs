@@ -3,6 +3,7 @@ using System.Runtime.CompilerServices;
 using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 using static Game.CharacterAnimation;
+using static Game.RunTimeConversion;
 
 namespace Game;
 
@@ -92,10 +93,10 @@ public static class GivenRobber
 
         // ---- characters/RobberTurns.cs
 
-        public static ref float forceUTurnTime => ref Private.lastForcedUTurnTime(Current.Turns);
+        public static float forceUTurnTime { get => ToSceneTime(Private.lastForcedUTurnTime(Current.Turns)); set => Private.lastForcedUTurnTime(Current.Turns) = ToRunTime(value); }
         public static ref bool bUTurnAnimationPlaying => ref Private.IsMakingUTurn(Current.Turns);
         public static ref int nInputFrAIPlayer => ref Private.nextTurnSide(Current.Turns);
-        public ref float lastTurnTIme => ref Private.LastTurnTime(robber.Turns);
+        public float lastTurnTIme { get => ToSceneTime(Private.LastTurnTime(robber.Turns)); set => Private.LastTurnTime(robber.Turns) = ToRunTime(value); }
         public ref int bSingleLaneLeftTurnCount => ref Private.alleyLeftTurnCount(robber.Turns);
         public ref int bSingleLaneRightTurnCount => ref Private.alleyRightTurnCount(robber.Turns);
         public ref bool bAIPlayerToHeroUturnCheck => ref Private.mustMakeUTurn(robber.Turns);
@@ -153,9 +154,9 @@ public static class GivenRobber
 
         public static ref bool bRobberDisconnect => ref Private.IsOutOfSight(Current.Pace);
         public static ref bool bRobberHighSpd => ref Private.hasHighSpeed(Current.Pace);
-        public static ref float fRobberHighSpdStrtTime => ref Private.highSpeedStartTime(Current.Pace);
+        public static float fRobberHighSpdStrtTime { get => ToSceneTime(Private.highSpeedStartTime(Current.Pace)); set => Private.highSpeedStartTime(Current.Pace) = ToRunTime(value); }
         public static ref bool bAttacked => ref Private.wasJustHit(Current.Pace);
-        public static ref double dAttackedStartTime => ref Private.lastHitTime(Current.Pace);
+        public static double dAttackedStartTime { get => ToSceneTime(Private.lastHitTime(Current.Pace)); set => Private.lastHitTime(Current.Pace) = ToRunTime(value); }
         public static double dAttackedTotTime { get => RobberPace.HitEffectLength; set { } }
         public static ref float speedBeforePusing => ref Private.SpeedBeforePullDown(Current.Traps);
         public ref float DecreaseExtraEnergy => ref GetState(robber).DecreaseExtraEnergy;

@@ -225,7 +225,7 @@ public static class GivenRunnerPath
 
         public void RemoveTimeExceeded_StaticObj() => path.Filler.TakePlacementStep(PlacementStep.RemoveSites);
         public void StaticObjPlacingInfoselection(List<int> PIDx) => path.Filler.OpenSites(PIDx);
-        public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.PitsAndBuildingSites.CopySitesOnStreet(pathId, Clock.RealTime);
+        public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.PitsAndBuildingSites.CopySitesOnStreet(pathId, path.Placer.Run.Time);
         public bool isStaticObjAlreadyPlaced(int objId) => PitsAndBuildingSites.IsOpen(path.pObj, objId);
         public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => PitsAndBuildingSites.IsTooCloseToObject(path.pObj, rec);
         public void Enable_PlacedStaticObjects() => path.Placer.Town.PitsAndBuildingSites.ShowOpenSites(path.pObj);
@@ -233,7 +233,7 @@ public static class GivenRunnerPath
         // ---- placement/SpawnChances.cs
 
         public void CumulativeProbCalc() => path.Placer.Run.SpawnChances.UpdateSpawnWeights();
-        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacleChance(Private.get_Progress(path.Filler).GameTime);
+        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacleChance(Private.get_Progress(path.Filler).Time);
         public int getRandomNumber(int maxRange) => RandomStreams.NextFavoringSmallNumbers(maxRange);
 
         /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
@@ -490,7 +490,7 @@ public static class GivenRunnerPath
         public int[] EnergyLevelsArr => path.IsRobber ? [90, 70, 50, 25, 0] : new int[5];
         public ref int[] EnergyPickingProbArr => ref GetState(path).EnergyPickingProbArr;
         public double dEnergyIncValWhenNotVisibleToHero => path.IsRobber ? path.RobberRecord?.EnergyGainOutOfSight ?? 0 : 0;
-        public double dEnergyIncreasingStrtTime => path.IsRobber ? Game.Run.StartTime : 0;
+        public double dEnergyIncreasingStrtTime => path.IsRobber ? RunTimeConversion.ToSceneTime(Game.Run.StartTime) : 0;
         public ref bool bIncraseSpeed_SplPower => ref GetState(path).bIncraseSpeed_SplPower;
         public ref double dIncreaseSpdStrtTime => ref GetState(path).dIncreaseSpdStrtTime;
         public double dIncreaseSpdTotTime => path.IsRobber ? 5 : 0;

@@ -6,6 +6,7 @@ using Engine;
 using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 using static Game.PlayerAction;
+using static Game.RunTimeConversion;
 
 namespace Game;
 
@@ -52,7 +53,7 @@ public static class GivenScreens
         public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(PelloranGame.CurrentOrUnused.Run.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
         public static ref bool bShowMissionTapToContinue => ref Screens.IsMissionDialogWaiting;
-        public static ref float tapToContinueTime => ref Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn);
+        public static float tapToContinueTime { get => ToSceneTime(Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn)); set => Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn) = ToRunTime(value); }
         public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
@@ -90,7 +91,7 @@ public static class GivenScreens
         // Both messages appear when a run ends.
         public static float fChaseLockAlert_StartTime => Screens.fOutOfEnergyTextAlert_StrtTime;
         public static float fOutOfEnergyTextAlert_StrtTime =>
-            PelloranGame.Current is { Run.IsOver: true } ? (float)(PelloranGame.Current.Run.StartTime + PelloranGame.Current.Run.SecondsRun) : 0;
+            PelloranGame.Current is { Run.IsOver: true } ? (float)ToSceneTime(PelloranGame.Current.Run.StartTime + PelloranGame.Current.Run.SecondsRun) : 0;
 
         public static Text AchievementTitleTxt => Screens.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         public static int nAlertWin => GreetingScreen.CurrentAlert;
@@ -756,7 +757,7 @@ public static class GivenScreens
         // ---- sound/MusicPlayer.cs
 
         public static ref float audioclipLength => ref Private.chaseTrackDurationSeconds(PelloranGame.CurrentOrUnused.Sounds.Music);
-        public static ref float audioclipstartTime => ref Private.chaseTrackStartTime(PelloranGame.CurrentOrUnused.Sounds.Music);
+        public static float audioclipstartTime { get => ToSceneTime(Private.chaseTrackStartTime(PelloranGame.CurrentOrUnused.Sounds.Music)); set => Private.chaseTrackStartTime(PelloranGame.CurrentOrUnused.Sounds.Music) = ToRunTime(value); }
 
         // ---- screens/common/Toast.cs
 

@@ -11,7 +11,7 @@ internal static class GivenStreetFiller
         internal ref PlacementStep Step => ref Private.NextPlacementStep(filler);
         internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
-            Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).GameTime);
+            Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).Time);
         internal void OpenSites(List<int> streetIndices) =>
             Private.run(filler).Town.PitsAndBuildingSites.OpenSites(Private.CreateContext(filler), Private.run(filler).SpawnChances, streetIndices);
 

@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Serialization;
+using static Game.RunTimeConversion;
 
 namespace Game;
 
@@ -24,7 +25,7 @@ public static class GivenStreetObject
         public ref float fHeight => ref streetObject.Height;
         public ref float fHeight1 => ref streetObject.UndersideHeight;
         public ref bool bplyrCrsd => ref streetObject.IsPassed;
-        public ref float fObjPlacedTime => ref streetObject.PlacementTime;
+        public float fObjPlacedTime { get => ToSceneTime(streetObject.PlacementTime); set => streetObject.PlacementTime = ToRunTime(value); }
         public ref float fLifeTime => ref streetObject.MinLifetimeSeconds;
         public ref float fMinDstBwObj => ref streetObject.MinGapToNextObject;
         public ref float fVechicleSpeed => ref streetObject.VehicleSpeed;

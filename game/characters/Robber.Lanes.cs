@@ -22,14 +22,14 @@ public sealed partial class Robber
     {
         if (Path.IsInAlley && Run.Phase != RunPhase.NextRobber) LaneChange.Start(0);
         double waitingSeconds = MinSecondsInLane + RandomStreams.RobberLanes(0, MaxRandomExtraSecondsInLane);
-        bool hasWaited = Clock.SceneTime - lastLaneChangeTime > waitingSeconds;
+        bool hasWaited = Run.Time - lastLaneChangeTime > waitingSeconds;
         if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
             StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(LaneChangeSeconds);
     }
 
     /// <summary>Lets the robber keep his lane for some time.</summary>
-    internal void PostponeNextLaneChange() => lastLaneChangeTime = Clock.SceneTime;
+    internal void PostponeNextLaneChange() => lastLaneChangeTime = Run.Time;
 
     internal void StartLaneChange(float laneOffset)
     {

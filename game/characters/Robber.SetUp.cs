@@ -95,11 +95,4 @@ public sealed partial class Robber
         Traps.ForgetPulledObject();
         BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
     }
-
-    internal void ShiftTimers(float pauseSeconds)
-    {
-        lastLaneChangeTime += pauseSeconds;
-        Pace.ShiftTimers(pauseSeconds);
-        Turns.ShiftTimers(pauseSeconds);
-    }
 }

@@ -106,7 +106,7 @@ internal sealed class RobberPace(Robber robber)
     internal void PauseLeadRecovery()
     {
         wasJustHit = true;
-        lastHitTime = Clock.SceneTime;
+        lastHitTime = Run.Time;
     }
 
     /// <summary>Gives the robber his full energy again.</summary>
@@ -173,7 +173,7 @@ internal sealed class RobberPace(Robber robber)
 
     private void UpdateSpeed()
     {
-        if (wasJustHit) wasJustHit = Clock.SceneTime - lastHitTime <= HitSlowdownSeconds;
+        if (wasJustHit) wasJustHit = Run.Time - lastHitTime <= HitSlowdownSeconds;
         else if (Energy.Level < LowEnergyThreshold)
         {
             Path.Speed -= 0.0015f * FrameDurationInSixtiethsOfSecond;
@@ -187,7 +187,7 @@ internal sealed class RobberPace(Robber robber)
             Path.Speed = GetSpeedToKeepLead(Hero.Path.BaseSpeed * speedFactor);
         }
         else if (!hasHighSpeed) Path.Speed = Hero.Path.BaseSpeed;
-        else if (Clock.SceneSeconds - highSpeedStartTime > HighSpeedSeconds) hasHighSpeed = false;
+        else if (Run.TimeAsFloat - highSpeedStartTime > HighSpeedSeconds) hasHighSpeed = false;
         else Path.Speed = 1.25f * Hero.Path.BaseSpeed;
     }
 
@@ -228,14 +228,8 @@ internal sealed class RobberPace(Robber robber)
     internal void MarkOutOfSight()
     {
         IsOutOfSight = hasHighSpeed = true;
-        highSpeedStartTime = Clock.SceneSeconds;
+        highSpeedStartTime = Run.TimeAsFloat;
     }
 
     internal void MarkInSight() => IsOutOfSight = false;
-
-    internal void ShiftTimers(float pauseSeconds)
-    {
-        lastHitTime += pauseSeconds;
-        highSpeedStartTime += pauseSeconds;
-    }
 }

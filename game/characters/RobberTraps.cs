@@ -51,7 +51,7 @@ internal sealed class RobberTraps(Robber robber)
         leaningObject.Tag == Constants.AlleyWallObjectTag && leaningObject.Children.Count > 0 && Path.IsInAlley
         && IsRunningFreely && IsHeroFollowing && Run.Phase != RunPhase.NextRobber
         && Path.DistanceRun - distanceRunAtLastPullDown > MinDistanceBetweenPullDowns
-        && Clock.SceneSeconds - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
+        && Run.TimeAsFloat - robber.Turns.LastTurnTime >= PullDownDelayAfterTurnSeconds
         && Vector3.Dot(robber.Model!.Position - leaningObject.Position, robber.Runner.Direction) <= 0
         && HasFreeSpaceAround(leaningObject.Position);
 

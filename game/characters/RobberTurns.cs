@@ -103,7 +103,7 @@ internal sealed class RobberTurns(Robber robber)
 
     private void CountAlleyTurns()
     {
-        if (nextTurnSide != Side.Straight) LastTurnTime = Clock.SceneSeconds;
+        if (nextTurnSide != Side.Straight) LastTurnTime = Run.TimeAsFloat;
         if (!Path.IsInAlley)
         {
             alleyLeftTurnCount = alleyRightTurnCount = 0;
@@ -136,8 +136,8 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Lets the robber make a U-turn regardless of the hero's position. Repeated calls within a short time are ignored.</summary>
     internal void ForceUTurn()
     {
-        if (Clock.SceneSeconds - lastForcedUTurnTime < MinSecondsBetweenUTurns) return;
-        lastForcedUTurnTime = Clock.SceneSeconds;
+        if (Run.TimeAsFloat - lastForcedUTurnTime < MinSecondsBetweenUTurns) return;
+        lastForcedUTurnTime = Run.TimeAsFloat;
         StartUTurn();
         robber.Pace.MarkInSight();
     }
@@ -173,11 +173,5 @@ internal sealed class RobberTurns(Robber robber)
         IsMakingUTurn = false;
         robber.Pace.PauseLeadRecovery();
         robber.Pace.SetSpeed(Hero.Path.Speed);
-    }
-
-    internal void ShiftTimers(float pauseSeconds)
-    {
-        lastForcedUTurnTime += pauseSeconds;
-        LastTurnTime += pauseSeconds;
     }
 }

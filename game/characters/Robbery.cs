@@ -86,13 +86,13 @@ internal sealed class Robbery(Town town, Hero hero)
 
     internal void Update(Run run)
     {
-        if (!IsRobberFleeing) MoveBag();
+        if (!IsRobberFleeing) MoveBag(run);
         if (!run.IsMissionDialogClosed || !run.HasStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
         if (IsBagSnatched && town.Companion.Model is { } victim)
         {
-            float stumbleProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime - VictimStumbleDelaySeconds) / VictimStumbleSeconds, 0, 1);
+            float stumbleProgress = Math.Clamp((float)(run.Time - bagSnatchTime - VictimStumbleDelaySeconds) / VictimStumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
         if (!IsRobberFleeing) MoveRobberToVictim(run.Sounds);
@@ -109,7 +109,7 @@ internal sealed class Robbery(Town town, Hero hero)
     internal void OnBagSnatched(Run run)
     {
         IsBagSnatched = true;
-        bagSnatchTime = Clock.SceneTime;
+        bagSnatchTime = run.Time;
         HeroAnimator.Play("Startled");
         if (town.StolenBag.Model is { } bag) town.StreetEffects.ShowSparks(bag.Position, Vector3.Zero, strength: 2);
         if (town.Companion.Model is not { } victim) return;
@@ -120,13 +120,13 @@ internal sealed class Robbery(Town town, Hero hero)
         voice.PlayOnce(run.Sounds.GetClip(SoundEffect.ShortScream));
     }
 
-    private void MoveBag()
+    private void MoveBag(Run run)
     {
         SceneObject? victimHand = town.Companion.RightHand;
         if (IsBagSnatched)
         {
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
-            float handoverProgress = Math.Clamp((float)(Clock.SceneTime - bagSnatchTime) / BagHandoverSeconds, 0, 1);
+            float handoverProgress = Math.Clamp((float)(run.Time - bagSnatchTime) / BagHandoverSeconds, 0, 1);
             Vector3 robberHandPosition = Robber.LeftHand!.Position;
             Vector3 victimHandPosition = victimHand?.Position ?? robberHandPosition;
             town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), Robber.Model!.Rotation);

@@ -47,9 +47,6 @@ public sealed class PauseDialog : PanelComponent
     {
         if (IsQuitQuestionOpen || quitQuestionAnimation is { IsPlaying: true }) return;
         Sounds.PlayClick();
-
-        // Subtract the pause from the running time now, because SecondsRun is checked below. The rest of the pause is subtracted later.
-        Run.Continuation.DiscardPauseTime();
         if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
 
         if (Run.LifeLoss.FailureCostsLifeNow) quitQuestion.IsActive = true;

@@ -84,7 +84,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private void UpdateOfferCountdown()
     {
-        secondsSinceOffer = Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime;
+        secondsSinceOffer = Run.TimeAsFloat - Run.Continuation.ReviveTimerStartTime;
         redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveOfferSeconds;
     }
 
@@ -103,7 +103,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         if (Run.IsLossResultDue) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Clock.SceneSeconds - Run.Continuation.ReviveTimerStartTime < MinOfferReadingSeconds) return;
+        if (isKeyPress && Run.TimeAsFloat - Run.Continuation.ReviveTimerStartTime < MinOfferReadingSeconds) return;
         Sounds.PlayClick();
         if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.KeyPrice) > 0)
         {

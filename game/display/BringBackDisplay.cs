@@ -132,14 +132,13 @@ public sealed class BringBackDisplay : GoalDisplay
         if (Screens.CurrentScreen == GameScreen.InRun) RunPanels.GetPanel(RunPanel.PauseButton).IsActive = !isExplaining;
     }
 
-    /// <summary>Continues the run, if the player has had enough time to read. The time of the explanation doesn't count for the timers of the run.</summary>
+    /// <summary>Continues the run, if the player has had enough time to read.</summary>
     public void CloseMapExplanation()
     {
-        if (!tapHint.IsLive || MapExplanationStartTime is not { } startTime) return;
+        if (!tapHint.IsLive || MapExplanationStartTime is null) return;
 
         Sounds.PlayClick();
         message = default;
-        Run.Continuation.ShiftTimersByPause(Clock.SceneSeconds - startTime);
         Run.Continuation.SetRunPaused(false);
     }
 }

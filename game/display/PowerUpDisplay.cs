@@ -25,7 +25,7 @@ public sealed class PowerUpDisplay : PanelComponent
         if (Screens.CurrentScreen != GameScreen.InRun || Run.IsRace || !Run.PowerUps.IsAnyActive) return;
 
         for (int i = 0; i < Math.Min(PowerUps.Count, slots.Length); i++)
-            secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Clock.SceneSeconds - PowerUps[i].StartTime)));
+            secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Run.TimeAsFloat - PowerUps[i].StartTime)));
     }
 
     /// <summary>Places the icons of all active power-ups side by side. Called when a power-up starts or ends.</summary>

@@ -77,7 +77,7 @@ internal sealed class MissionPreparation(Run run)
 
     private void PrepareWord()
     {
-        run.StreetFiller.Letters.PrepareForMission(Clock.SceneSeconds);
+        run.StreetFiller.Letters.PrepareForMission(run.TimeAsFloat);
         if (run.IsRace) return;
 
         SetStartEnergies(includesRobber: false);

@@ -47,7 +47,7 @@ internal sealed class CoinPlacer
     private float previousLaneOffset, laneChangeSeconds;
 
     /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
-    /// <param name="lastRefillTimeByStreet">The game time at which each street last got coins for a mission; 0 for never.</param>
+    /// <param name="lastRefillTimeByStreet">The time at which each street last got coins for a mission; 0 for never.</param>
     public CoinPlacer(PlacementContext context, ObjectTableRow coinTableRow, bool areCoinsMissionItems, float[] lastRefillTimeByStreet)
     {
         this.context = context;
@@ -104,7 +104,7 @@ internal sealed class CoinPlacer
         if (areCoinsMissionItems)
             return randomInRange(1, 100) < context.ItemChancePercent
                 && PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds,
-                    context.Progress.GameTime);
+                    context.Progress.Time);
         if (placedCoins.Exists(coin => coin.StreetIndex == streetIndex)) return false;
         return !runKind.IsMission || randomPercent < context.CoinChancePercent;
     }
@@ -291,7 +291,7 @@ internal sealed class CoinPlacer
 
         StreetObject newCoin =
             coinTableRow.CreateStreetObject(streetIndex, distanceFromStart, nextCoinLaneOffset, (position, angles), coinTableRow.MinGapToNextObject,
-                (float)context.Progress.GameTime);
+                (float)context.Progress.Time);
         if (areCoinsMissionItems)
         {
             newCoin.Id = (int)CollectionItemType.Coin;

@@ -18,7 +18,7 @@ public sealed class GrowIntoView : GameComponent
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
     internal static void GrowNewObject(SceneObject sceneObject)
     {
-        bool hasRunBegun = Clock.SceneTime > Run.StartTime;
+        bool hasRunBegun = Run.Time > Run.StartTime;
         if (hasRunBegun) sceneObject.GetOrAdd<GrowIntoView>().StartGrowing();
     }
 

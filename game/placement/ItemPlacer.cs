@@ -50,7 +50,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     /// </param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
-        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
+        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.Time)) return;
 
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
         this.streetIndex = streetIndex;

@@ -19,15 +19,15 @@ internal sealed class LetterPlacer(Run run)
 
     public void PrepareForMission(float currentTime) => lastNeededLetterTime = currentTime;
 
-    /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimer(float pauseSeconds) => lastNeededLetterTime += pauseSeconds;
+    /// <summary>Shifts the timer by the length of a revive, so that the revive doesn't count.</summary>
+    public void ShiftTimer(float reviveSeconds) => lastNeededLetterTime += reviveSeconds;
 
-    /// <param name="lastRefillTimeByStreet">The game time at which each street last got letters; 0 for never.</param>
+    /// <param name="lastRefillTimeByStreet">The time at which each street last got letters; 0 for never.</param>
     public void PlaceLetters(PlacementContext context, int streetIndex, float[] lastRefillTimeByStreet)
     {
         float streetLength = context.Map.StreetLengths[streetIndex];
         int maxLetters = (int)(streetLength * run.Mission.LettersPer20Meters / 20);
-        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.GameTime)) return;
+        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.Time)) return;
         PlacedObjects placedObjects = context.PlacedObjects;
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
 
@@ -72,7 +72,7 @@ internal sealed class LetterPlacer(Run run)
 
             _ = RandomStreams.MissionLetters(0, 100); // not used, but all racers must request the same random numbers
             laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance);
-            char letter = ChooseLetter(MissionWord, hasLetterOfWord, context.Progress.GameTime);
+            char letter = ChooseLetter(MissionWord, hasLetterOfWord, context.Progress.Time);
             hasLetterOfWord |= MissionWord.Contains(letter, StringComparison.Ordinal);
             context.AddMissionItem(streetIndex, distance, laneOffset, letter - 'A', new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4));
             letterCount++;

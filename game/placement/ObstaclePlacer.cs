@@ -259,7 +259,7 @@ internal sealed class ObstaclePlacer(
 
         (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
         StreetObject streetObject =
-            tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, minGap, (float)context.Progress.GameTime);
+            tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, minGap, (float)context.Progress.Time);
         if (!isHealthItem && IsDuplicate(streetObject)) return;
         (isHealthItem ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
         spawnScheduler.CountPlacedObject(tableRow, streetObject.Position);

@@ -42,20 +42,20 @@ internal sealed record PlacementContext
     /// <param name="extraGap">An addition to the minimum distance to the next object.</param>
     public StreetObject CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distanceFromStart, float laneOffset, float extraGap = 0) =>
         tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, Map.GetObjectPose(streetIndex, distanceFromStart, laneOffset),
-            tableRow.MinGapToNextObject + extraGap, (float)Progress.GameTime);
+            tableRow.MinGapToNextObject + extraGap, (float)Progress.Time);
 
     /// <summary>Places an item that the mission asks for.</summary>
     public void AddMissionItem(int streetIndex, float distanceFromStart, float laneOffset, int objectId, in ItemDefinition definition)
     {
         (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
         PlacedObjects.MissionItems.Add(
-            definition.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, objectId, (float)Progress.GameTime));
+            definition.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, objectId, (float)Progress.Time));
     }
 
     /// <summary>
     /// Whether enough time has passed for a street to get new items. If enough time has passed, stores the current time for this street.
     /// </summary>
-    /// <param name="lastRefillTimeByStreet">The game time at which each street last got items; 0 for never.</param>
+    /// <param name="lastRefillTimeByStreet">The time at which each street last got items; 0 for never.</param>
     public static bool TryStartItemRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
     {
         if (lastRefillTimeByStreet[streetIndex] != 0 && currentTime - lastRefillTimeByStreet[streetIndex] < refillIntervalSeconds) return false;

@@ -159,15 +159,12 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     public void PrepareForChase()
     {
         Array.Clear(chasePowerUpStates);
-        lastChasePowerUpTime = Clock.SceneSeconds;
+        lastChasePowerUpTime = run.TimeAsFloat;
         coinPowerUpIntervalSeconds = FirstCoinPowerUpIntervalSeconds;
     }
 
     /// <summary>Whether enough time has passed for the next power-up in a chase.</summary>
-    public bool IsChasePowerUpDue => Clock.SceneSeconds - lastChasePowerUpTime > ChasePowerUpIntervalSeconds;
-
-    /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimer(float pauseSeconds) => lastChasePowerUpTime += pauseSeconds;
+    public bool IsChasePowerUpDue => run.TimeAsFloat - lastChasePowerUpTime > ChasePowerUpIntervalSeconds;
 
     /// <summary>
     /// Places a magnet, a shield or more valuable coins on a street. Returns whether such a power-up was due and the street had room for it.
@@ -194,9 +191,9 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
             PowerUpKind.Shield => ChasePowerUp.Shield,
             _ => ChasePowerUp.Coins,
         };
-        chasePowerUpStates[(int)kind] = (true, Clock.SceneSeconds);
+        chasePowerUpStates[(int)kind] = (true, run.TimeAsFloat);
         if (kind == ChasePowerUp.Coins) coinPowerUpIntervalSeconds = CoinPowerUpIntervalSeconds;
-        lastChasePowerUpTime = Clock.SceneSeconds;
+        lastChasePowerUpTime = run.TimeAsFloat;
     }
 
     /// <summary>Returns the row in the object table of the next power-up for a chase, or −1 if none is due.</summary>
@@ -208,7 +205,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         if (Array.TrueForAll(chasePowerUpStates, static powerUp => powerUp.HasAppeared))
             for (int i = 0; i < chasePowerUpStates.Length; i++) chasePowerUpStates[i].HasAppeared = false;
         ChasePowerUp[] dueKinds = Array.FindAll(Enum.GetValues<ChasePowerUp>(), kind => !chasePowerUpStates[(int)kind].HasAppeared
-            && Clock.SceneSeconds - chasePowerUpStates[(int)kind].LastTime > GetIntervalSeconds(kind));
+            && run.TimeAsFloat - chasePowerUpStates[(int)kind].LastTime > GetIntervalSeconds(kind));
         if (dueKinds.Length == 0) return -1;
         return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
         {

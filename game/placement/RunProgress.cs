@@ -25,11 +25,8 @@ internal readonly record struct RunProgress
     /// <summary>How far the hero has run since the start of the run.</summary>
     public required float DistanceRun { get; init; }
 
-    /// <summary>The game time in seconds. It continues during a pause, so stored times are corrected afterwards.</summary>
-    public required double GameTime { get; init; }
-
-    /// <summary>The real time in seconds since the app started.</summary>
-    public required double RealTime { get; init; }
+    /// <summary>The time of the run in seconds (<see cref="Run.Time"/>).</summary>
+    public required double Time { get; init; }
 
     public required float FrameSeconds { get; init; }
 
@@ -41,7 +38,6 @@ internal readonly record struct RunProgress
     public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
     {
         StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, HeroCenterLinePosition = position,
-        DistanceRun = distanceRun, GameTime = distanceRun / AssumedRaceSpeed, RealTime = distanceRun / AssumedRaceSpeed,
-        FrameSeconds = AssumedRaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
+        DistanceRun = distanceRun, Time = distanceRun / AssumedRaceSpeed, FrameSeconds = AssumedRaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
     };
 }

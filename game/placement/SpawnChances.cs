@@ -100,7 +100,7 @@ internal sealed class SpawnChances(Run run)
     /// <summary>Applies the chances to the weights and distances of all objects. Must be called when all chances of the run are known.</summary>
     public void PrepareForRun()
     {
-        lastObstacleIncreaseTime = Clock.SceneTime;
+        lastObstacleIncreaseTime = run.Time;
         MaxRandomGap = ObstaclePercent == 0 ? GapWithoutObstacles : RandomGapScale / ObstaclePercent + RandomGapBase;
         UpdateSpawnWeights();
     }
@@ -128,9 +128,6 @@ internal sealed class SpawnChances(Run run)
         MaxRandomGap = RandomGapScale / ObstaclePercent + RandomGapBase;
         lastObstacleIncreaseTime = currentTime;
     }
-
-    /// <summary>Shifts the timer by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimer(float pauseSeconds) => lastObstacleIncreaseTime += pauseSeconds;
 
     internal void UpdateSpawnWeights()
     {

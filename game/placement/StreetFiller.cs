@@ -49,17 +49,6 @@ internal sealed class StreetFiller
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
     public bool IsStreetNearHero(int streetIndex) => streetIndex == Path.CurrentStreetIndex || streetsAhead.Contains(streetIndex);
 
-    /// <summary>Shifts all timers by the length of a pause, so that the pause doesn't count. In a race, distances count instead of times.</summary>
-    public void ShiftTimers(float pauseSeconds)
-    {
-        if (run.IsRace) return;
-        Chances.ShiftTimer(pauseSeconds);
-        Letters.ShiftTimer(pauseSeconds);
-        PowerUps.ShiftTimer(pauseSeconds);
-        for (int streetIndex = 0; streetIndex < lastRefillTimeByStreet.Length; streetIndex++)
-            if (lastRefillTimeByStreet[streetIndex] != 0) lastRefillTimeByStreet[streetIndex] += pauseSeconds;
-    }
-
     public void PostponeNextHealthItem() => regularObjectPlacer.PostponeNextHealthItem();
 
     // ---- The steps
@@ -96,7 +85,7 @@ internal sealed class StreetFiller
                 ChooseStreetsAhead();
                 break;
             case PlacementStep.RemoveSites:
-                PitsAndBuildingSites.CloseExpiredSites(run, Progress.GameTime);
+                PitsAndBuildingSites.CloseExpiredSites(run, Progress.Time);
                 break;
             case PlacementStep.PlaceSites:
                 run.Town.PitsAndBuildingSites.OpenSites(CreateContext(), Chances, streetsAhead);
@@ -149,7 +138,7 @@ internal sealed class StreetFiller
         }
 
         SynchronizeRandomNumbers();
-        Chances.IncreaseObstacleChance(Progress.GameTime);
+        Chances.IncreaseObstacleChance(Progress.Time);
         streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
     }
 
@@ -360,7 +349,7 @@ internal sealed class StreetFiller
     /// <summary>Removes the records of objects whose lifetime is over and that are far from the hero.</summary>
     private void RemoveExpiredObjects(List<StreetObject> streetObjects)
     {
-        double currentTime = Progress.GameTime;
+        double currentTime = Progress.Time;
         streetObjects.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
     }
 
@@ -422,7 +411,7 @@ internal sealed class StreetFiller
             {
                 StreetIndex = Path.CurrentStreetIndex, IsReversed = Path.IsReversed,
                 HeroPosition = run.Hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
-                GameTime = Clock.SceneTime, RealTime = Clock.RealTime, FrameSeconds = Clock.DeltaTime,
+                Time = run.Time, FrameSeconds = Clock.DeltaTime,
                 HeroEnergy = run.Energy.Level, RobberEnergy = run.Robber.EnergyLevel,
             };
         }

@@ -49,7 +49,7 @@ public sealed class StreetObject
     /// <summary>Whether the hero has passed or taken the object.</summary>
     [JsonPropertyName("bplyrCrsd")] public bool IsPassed;
 
-    /// <summary>The game time at which the object was placed.</summary>
+    /// <summary>The time of the run at which the object was placed.</summary>
     [JsonPropertyName("fObjPlacedTime")] public float PlacementTime;
 
     [JsonPropertyName("fLifeTime")] public float MinLifetimeSeconds;

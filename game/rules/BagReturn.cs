@@ -32,9 +32,9 @@ internal sealed class BagReturn(Run run)
     private float chaseContinuedTime;
 
     /// <summary>How long ago the player continued the chase after a catch.</summary>
-    internal float SecondsSinceChaseContinued => Clock.SceneSeconds - chaseContinuedTime;
+    internal float SecondsSinceChaseContinued => run.TimeAsFloat - chaseContinuedTime;
 
-    internal void OnChaseContinued() => chaseContinuedTime = Clock.SceneSeconds;
+    internal void OnChaseContinued() => chaseContinuedTime = run.TimeAsFloat;
 
     internal void OnBagCaught() => IsBagThrownBack = false;
 

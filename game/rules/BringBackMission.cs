@@ -44,7 +44,7 @@ internal sealed class BringBackMission(Run run)
         Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
         var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGapToNextObject: 2);
         run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
-            itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, Clock.SceneSeconds));
+            itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, run.TimeAsFloat));
         return position;
     }
 
@@ -115,7 +115,7 @@ internal sealed class BringBackMission(Run run)
         // Reserve this place, so that no other object appears there.
         var definition = new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGapToNextObject: 7);
         run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
-            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, Clock.SceneSeconds));
+            heroPath.StartStreetIndex, heroPath.DistanceOnStreet, Lane.Right, (position, default), objectId: -1, run.TimeAsFloat));
     }
 
     // ---- During the run

@@ -43,7 +43,7 @@ internal sealed class Contacts(Run run)
     public void OnContactEnded(Collider collider)
     {
         SceneObject sceneObject = collider.Object;
-        if (Clock.SceneSeconds - lastPassedPorterBoxTime <= MinSecondsBetweenCountedBoxes || run.IsOver
+        if (run.TimeAsFloat - lastPassedPorterBoxTime <= MinSecondsBetweenCountedBoxes || run.IsOver
             || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
         string? animationState = run.Mission.ChallengeType switch
         {
@@ -55,7 +55,7 @@ internal sealed class Contacts(Run run)
 
         run.MissionRun.AddProgressTowardsTarget();
         sceneObject.IsActive = false;
-        lastPassedPorterBoxTime = Clock.SceneSeconds;
+        lastPassedPorterBoxTime = run.TimeAsFloat;
         if (run.IsRace) run.RaceRun.AddPoint(sceneObject.Position);
     }
 

@@ -11,7 +11,7 @@ internal sealed class Kicks(Run run)
 {
     private const float MaxKickReach = 0.13f, KickAngleDegrees = 15;
 
-    private readonly ObjectMovement kickedBall = new(), knockedAsideBall = new();
+    private readonly ObjectMovement kickedBall = new(run), knockedAsideBall = new(run);
 
     /// <summary>Whether the hero knocks balls in his way aside. He doesn't from the start of a kick until the ball has flown away.</summary>
     private bool canKnockBallAside = true;
@@ -99,12 +99,5 @@ internal sealed class Kicks(Run run)
     public void UpdateMovingBalls()
     {
         if (kickedBall.TryEndMovement() || knockedAsideBall.TryEndMovement()) canKnockBallAside = true;
-    }
-
-    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimers(float pauseSeconds)
-    {
-        kickedBall.ShiftStart(pauseSeconds);
-        knockedAsideBall.ShiftStart(pauseSeconds);
     }
 }

@@ -60,7 +60,7 @@ internal sealed class MissionRun(Run run)
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
-    public int CatchSecondsLeft => (int)Math.Max(run.StartTime - Clock.SceneTime + run.Mission.Target, 0);
+    public int CatchSecondsLeft => (int)Math.Max(run.StartTime - run.Time + run.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
     public void MarkCoinsPaid() => ProgressTowardsTarget = 0;

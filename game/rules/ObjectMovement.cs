@@ -1,9 +1,7 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
-internal sealed class ObjectMovement
+internal sealed class ObjectMovement(Run run)
 {
     private static float movementSeconds = 1;
 
@@ -14,7 +12,7 @@ internal sealed class ObjectMovement
     public void Start()
     {
         IsMoving = true;
-        startTime = Clock.SceneTime;
+        startTime = run.Time;
     }
 
     public void Stop() => IsMoving = false;
@@ -22,11 +20,8 @@ internal sealed class ObjectMovement
     /// <summary>Ends the movement if its time is over. Returns whether it has ended now.</summary>
     public bool TryEndMovement()
     {
-        if (!IsMoving || Clock.SceneTime - startTime <= movementSeconds) return false;
+        if (!IsMoving || run.Time - startTime <= movementSeconds) return false;
         IsMoving = false;
         return true;
     }
-
-    /// <summary>Shifts the start by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftStart(float pauseSeconds) => startTime += pauseSeconds;
 }

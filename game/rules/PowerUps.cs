@@ -7,9 +7,9 @@ internal sealed class PowerUps(Run run)
 {
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, PowerUpSecondsInRace = 10;
 
-    private readonly TimedPowerUp magnet = new(PowerUpKind.Magnet), shield = new(PowerUpKind.Shield);
-    private readonly TimedPowerUp doubleCoins = new(PowerUpKind.DoubleCoins), tripleCoins = new(PowerUpKind.TripleCoins);
-    private readonly SpeedPowerUp speedUp = new(PowerUpKind.SpeedUp), slowDown = new(PowerUpKind.SlowDown);
+    private readonly TimedPowerUp magnet = new(run, PowerUpKind.Magnet), shield = new(run, PowerUpKind.Shield);
+    private readonly TimedPowerUp doubleCoins = new(run, PowerUpKind.DoubleCoins), tripleCoins = new(run, PowerUpKind.TripleCoins);
+    private readonly SpeedPowerUp speedUp = new(run, PowerUpKind.SpeedUp), slowDown = new(run, PowerUpKind.SlowDown);
     private TimedPowerUp[] AllTimedPowerUps => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
 
     private float speedBeforePowerUps;
@@ -79,16 +79,6 @@ internal sealed class PowerUps(Run run)
         IsAnyActive = Array.Exists(AllTimedPowerUps, static power => power.IsActive);
     }
 
-    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimers(float pauseSeconds)
-    {
-        foreach (TimedPowerUp power in AllTimedPowerUps)
-        {
-            power.ShiftStart(pauseSeconds);
-            if (icons.Find(icon => icon.Kind == power.Kind) is { } icon) icon.StartTime = power.StartTime;
-        }
-    }
-
     /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new instance of this class afterwards.</summary>
     public void RemoveEffects()
     {
@@ -107,7 +97,7 @@ internal sealed class PowerUps(Run run)
 
     private bool EndIfOver(TimedPowerUp power)
     {
-        if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= power.DurationSeconds) return false;
+        if (!power.IsActive || run.TimeAsFloat - power.StartTime <= power.DurationSeconds) return false;
         End(power);
         return true;
     }
@@ -129,7 +119,7 @@ internal sealed class PowerUps(Run run)
 
     private void EndSpeedChangeIfOver(SpeedPowerUp power)
     {
-        if (!power.IsActive || Clock.SceneSeconds - power.StartTime <= SpeedPowerUp.SecondsPerPowerUp * power.PickedUpCount) return;
+        if (!power.IsActive || run.TimeAsFloat - power.StartTime <= SpeedPowerUp.SecondsPerPowerUp * power.PickedUpCount) return;
         RemoveIcon(power.Kind);
         power.EndAll();
         run.Speed.SetSpeed(IsSpeedChanged ? power.HeroSpeedBeforePowerUp : speedBeforePowerUps);

@@ -19,7 +19,7 @@ internal sealed class Protection(Run run)
     public bool IsInvulnerable => WasJustRevived || run.PowerUps.HasShield;
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    public bool WasJustRevived => Clock.SceneSeconds - run.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
+    public bool WasJustRevived => run.TimeAsFloat - run.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
     public bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;
@@ -40,7 +40,7 @@ internal sealed class Protection(Run run)
         PowerUps powerUps = run.PowerUps;
         float endTime = powerUps.HasShield
             ? powerUps.ShieldEndTime : run.Continuation.ReviveTimerStartTime + RunContinuation.ReviveProtectionSeconds;
-        if (InvulnerableLook.IsPale(endTime - Clock.SceneSeconds, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
+        if (InvulnerableLook.IsPale(endTime - run.TimeAsFloat, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
         else run.Hero.Body.ShowNormalLook();
     }
 

@@ -208,7 +208,7 @@ internal sealed class RobberCatch(Run run)
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
         run.Report(RunEvent.RobberCaught);
-        catchTime = Clock.SceneSeconds;
+        catchTime = run.TimeAsFloat;
         if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         run.FlyingCoins.Clear();
@@ -237,7 +237,7 @@ internal sealed class RobberCatch(Run run)
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(run.Hero.Model.Forward, (Robber.Model!.Position - run.Hero.Model.Position).Normalized());
         bool hasReachedRobber = Robber.DistanceToHero <= MaxDistanceToReachForRobber || directionMatch <= 0.35f
-            || Clock.SceneSeconds - catchTime > CatchAnimationSeconds;
+            || run.TimeAsFloat - catchTime > CatchAnimationSeconds;
         if (run.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }

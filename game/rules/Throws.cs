@@ -14,7 +14,7 @@ internal sealed class Throws(Run run)
 {
     private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
-    private readonly ObjectMovement thrownObject = new(), knockedAsideObject = new();
+    private readonly ObjectMovement thrownObject = new(run), knockedAsideObject = new(run);
     private HandState hand;
     private double pickUpStartTime;
 
@@ -67,7 +67,7 @@ internal sealed class Throws(Run run)
         run.Hero.Animate(CharacterAnimation.PickingUp);
         if (startProgress > 0) run.Hero.Animator.Play("Pick", 0, startProgress.Value);
         hand = HandState.PickingUp;
-        pickUpStartTime = Clock.SceneTime;
+        pickUpStartTime = run.Time;
     }
 
     private void PickUp(StreetObject throwable)
@@ -84,7 +84,7 @@ internal sealed class Throws(Run run)
     /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
     public void CancelLatePickUp()
     {
-        if (hand == HandState.PickingUp && Clock.SceneTime - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
+        if (hand == HandState.PickingUp && run.Time - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
     }
 
     // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
@@ -210,13 +210,5 @@ internal sealed class Throws(Run run)
     {
         thrownObject.TryEndMovement();
         knockedAsideObject.TryEndMovement();
-    }
-
-    /// <summary>Shifts the timers by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimers(float pauseSeconds)
-    {
-        pickUpStartTime += pauseSeconds;
-        thrownObject.ShiftStart(pauseSeconds);
-        knockedAsideObject.ShiftStart(pauseSeconds);
     }
 }

@@ -1,9 +1,7 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
-internal class TimedPowerUp(PowerUpKind kind)
+internal class TimedPowerUp(Run run, PowerUpKind kind)
 {
     public PowerUpKind Kind => kind;
     public bool IsActive { get; private set; }
@@ -15,24 +13,18 @@ internal class TimedPowerUp(PowerUpKind kind)
     public void Start(float durationSeconds)
     {
         IsActive = true;
-        StartTime = Clock.SceneSeconds;
+        StartTime = run.TimeAsFloat;
         DurationSeconds = durationSeconds;
     }
 
     public void End() => IsActive = false;
-
-    /// <summary>Shifts the start by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftStart(float pauseSeconds)
-    {
-        if (IsActive) StartTime += pauseSeconds;
-    }
 }
 
 /// <summary>
 /// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind while it is active, the effect only lasts
 /// longer.
 /// </summary>
-internal sealed class SpeedPowerUp(PowerUpKind kind) : TimedPowerUp(kind)
+internal sealed class SpeedPowerUp(Run run, PowerUpKind kind) : TimedPowerUp(run, kind)
 {
     internal const float SecondsPerPowerUp = 10;
 

@@ -6,6 +6,7 @@ namespace Game;
 internal sealed partial class Run
 {
     private RunPhase phase;
+    private readonly RunClock clock = new();
     private double startTime = Clock.SceneTime;
     private (double Time, float Distance) end; // when the run ended, and how far the hero had run until then
 
@@ -19,6 +20,14 @@ internal sealed partial class Run
     internal bool IsMissionDialogClosed => phase is not (RunPhase.None or RunPhase.MissionDialog);
 
     internal bool IsPaused => Physics.IsPaused;
+
+    /// <summary>Pauses or continues everything that moves on the streets, and the clock of the run.</summary>
+    internal void SetPaused(bool isPaused)
+    {
+        Physics.IsPaused = isPaused;
+        if (isPaused) clock.Pause();
+        else clock.Continue();
+    }
 
     /// <summary>Whether the run is in progress, without a pause, and neither the robbery nor the end of the run is shown.</summary>
     internal bool IsActive => HasStarted && !IsPaused && !IsOver && Town.Robbery.IsOver;
@@ -46,16 +55,25 @@ internal sealed partial class Run
 
     // ---- Time and distance
 
-    /// <summary>The start time of the run. The length of each pause is added, so that pauses don't count.</summary>
+    /// <summary>
+    /// The time in seconds, which stands still while the run is paused. All timers of the run use it, so that a pause delays them. Before the first
+    /// pause, it equals <see cref="Clock.SceneTime"/>.
+    /// </summary>
+    internal double Time => clock.Time;
+
+    /// <summary><see cref="Time"/> as a smaller type, which is precise enough for most timers.</summary>
+    internal float TimeAsFloat => (float)Time;
+
+    /// <summary>The value of <see cref="Time"/> when the run started. The length of each revive is added, so that revives don't count.</summary>
     internal double StartTime => startTime;
 
     /// <summary>How long the hero has run, in seconds.</summary>
-    internal double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Clock.SceneTime) - startTime;
+    internal double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Time) - startTime;
 
     internal float DistanceRun => IsOver ? end.Distance : Hero.Path.DistanceRun;
 
-    /// <summary>Shifts the start time by the length of a pause, so that the pause doesn't count.</summary>
-    internal void ShiftStartTime(float pauseSeconds) => startTime += pauseSeconds;
+    /// <summary>Shifts the start time by the length of a revive, so that the revive doesn't count.</summary>
+    internal void ShiftStartTime(float reviveSeconds) => startTime += reviveSeconds;
 
     // ---- The run begins
 
@@ -64,7 +82,7 @@ internal sealed partial class Run
     {
         HasStarted = true;
         phase = hasMissionDialog ? RunPhase.MissionDialog : PhaseAfterDialog;
-        Physics.IsPaused = false;
+        SetPaused(false);
     }
 
     private RunPhase PhaseAfterDialog => Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
@@ -73,7 +91,7 @@ internal sealed partial class Run
     internal void CloseMissionDialog()
     {
         phase = PhaseAfterDialog;
-        startTime = Clock.SceneSeconds - 1;
+        startTime = TimeAsFloat - 1;
     }
 
     /// <summary>Lets the hero follow the robber, because the robbery is over.</summary>
@@ -83,13 +101,17 @@ internal sealed partial class Run
         Report(RunEvent.RobberyOver);
     }
 
-    internal void Leave() => HasStarted = Physics.IsPaused = false;
+    internal void Leave()
+    {
+        HasStarted = false;
+        SetPaused(false);
+    }
 
     // ---- The run ends
 
     private void End(RunPhase finalPhase)
     {
-        if (!IsOver) end = (Clock.SceneTime, Hero.Path.DistanceRun);
+        if (!IsOver) end = (Time, Hero.Path.DistanceRun);
         phase = finalPhase;
     }
 
@@ -153,7 +175,7 @@ internal sealed partial class Run
     internal void ContinueAfterRevive()
     {
         phase = RunPhase.Running;
-        Physics.IsPaused = false;
+        SetPaused(false);
         Hero.AnimationControl.SetFinalAnimationPending();
     }
 
@@ -163,9 +185,9 @@ internal sealed partial class Run
     /// <summary>Lets the next robber run to the bag. The time since the catch doesn't count.</summary>
     internal void SendNextRobber()
     {
-        startTime = Clock.SceneTime - SecondsRun;
+        startTime = Time - SecondsRun;
         phase = RunPhase.NextRobber;
-        Physics.IsPaused = false;
+        SetPaused(false);
         Hero.AnimationControl.SetFinalAnimationPending();
     }
 

@@ -31,7 +31,7 @@ internal sealed partial class Run
         Online.RewardedVideos.PrepareForRun();
         RandomNumbers.DiscardStreetRandomStreams();
 
-        Physics.IsPaused = false;
+        SetPaused(false);
         Town.Attackers.PrepareForRun();
         Hero.AnimationControl.SetFinalAnimationPending();
         Hero.Path.PrepareForRun();

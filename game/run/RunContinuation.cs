@@ -12,7 +12,7 @@ internal sealed class RunContinuation(Run run)
     /// <summary>How long the player can accept the offer of a revive.</summary>
     internal const float ReviveOfferSeconds = 5;
 
-    private float pauseStartTime, reviveOfferStartTime, reviveCountdownStartTime;
+    private float reviveOfferStartTime, reviveCountdownStartTime;
 
     /// <summary>Whether the player has paid for a revive, and the countdown is running.</summary>
     public bool IsReviving { get; private set; }
@@ -25,39 +25,25 @@ internal sealed class RunContinuation(Run run)
 
     // ---- Events
 
-    /// <summary>Pauses the run. The time since the start time won't count.</summary>
-    public void PauseRun(float startTime)
-    {
-        pauseStartTime = startTime;
-        SetRunPaused(true);
-    }
-
-    /// <summary>Shifts the timers of the run by the length of the pause until now, although the pause continues.</summary>
-    public void DiscardPauseTime()
-    {
-        ShiftTimersByPause(Clock.SceneSeconds - pauseStartTime);
-        pauseStartTime = Clock.SceneSeconds;
-    }
-
     /// <summary>Requests that the run continues after the countdown.</summary>
     public void RequestResume() => IsResuming = true;
 
-    public void OnReviveOffered() => ReviveTimerStartTime = reviveOfferStartTime = Clock.SceneSeconds;
+    public void OnReviveOffered() => ReviveTimerStartTime = reviveOfferStartTime = run.TimeAsFloat;
 
     /// <summary>Gives the player the full time again to accept the offer of a revive.</summary>
-    public void RestartReviveTimer() => ReviveTimerStartTime = Clock.SceneSeconds;
+    public void RestartReviveTimer() => ReviveTimerStartTime = run.TimeAsFloat;
 
     /// <summary>Begins the countdown before the hero is revived.</summary>
     public void BeginRevive()
     {
         IsReviving = true;
-        reviveCountdownStartTime = Clock.SceneSeconds;
+        reviveCountdownStartTime = run.TimeAsFloat;
     }
 
     /// <summary>Pauses or continues the run and its sounds.</summary>
     public void SetRunPaused(bool isPaused)
     {
-        Physics.IsPaused = isPaused;
+        run.SetPaused(isPaused);
         if (isPaused) IsResuming = false;
         SetSoundsPaused(isPaused);
     }
@@ -81,30 +67,10 @@ internal sealed class RunContinuation(Run run)
     {
         SetRunPaused(false);
         IsResuming = false;
-        ShiftTimersByPause(Clock.SceneSeconds - pauseStartTime);
-        run.Report(RunEvent.Continued); // the displays use the timers, so they have to be corrected first
+        run.Report(RunEvent.Continued);
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
         run.Lessons.SlowDownBeforeObstacle();
-
-        run.Sounds.Music.SetChaseTrackStartTime(pauseStartTime);
         run.Report(RunEvent.PauseOver);
-    }
-
-    /// <summary>Shifts all timers of the run by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftTimersByPause(float pauseSeconds)
-    {
-        ShiftRunTimers(pauseSeconds);
-        run.Kicks.ShiftTimers(pauseSeconds);
-        run.Throws.ShiftTimers(pauseSeconds);
-        run.StreetFiller.ShiftTimers(pauseSeconds);
-        run.Robber.ShiftTimers(pauseSeconds);
-        run.PowerUps.ShiftTimers(pauseSeconds);
-    }
-
-    private void ShiftRunTimers(float pauseSeconds)
-    {
-        if (run.Protection.HasProtectedLook) ReviveTimerStartTime += pauseSeconds;
-        run.ShiftStartTime(pauseSeconds);
     }
 
     private void ReviveHero()
@@ -115,9 +81,9 @@ internal sealed class RunContinuation(Run run)
         run.Route.EnterNextStreetAfterRevive();
         if (run.Actions.ReachedObjectKind == StreetObjectKind.Pit) run.Hero.Model.LocalScale = Vector3.One;
 
-        ReviveTimerStartTime = Clock.SceneSeconds;
+        ReviveTimerStartTime = run.TimeAsFloat;
         run.Protection.StartProtectedLook();
-        float offerSeconds = Clock.SceneSeconds - reviveOfferStartTime;
+        float offerSeconds = run.TimeAsFloat - reviveOfferStartTime;
         run.Sounds.Music.ShiftChaseTrackStartTime(offerSeconds);
         IsReviving = false;
         run.RequestedAction.SetTurnSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
@@ -126,10 +92,10 @@ internal sealed class RunContinuation(Run run)
         run.BringBackMission.SetHeldItemVisible(true);
         run.Energy.RestoreAfterRevive();
 
-        float pauseSeconds = offerSeconds + MathF.Floor(Clock.SceneSeconds - reviveCountdownStartTime);
-        run.ShiftStartTime(pauseSeconds);
+        float reviveSeconds = offerSeconds + MathF.Floor(run.TimeAsFloat - reviveCountdownStartTime);
+        run.ShiftStartTime(reviveSeconds);
         // In a race, letters appear by distance instead of time.
-        if (run.IsMission && !run.IsRace) run.StreetFiller.Letters.ShiftTimer(pauseSeconds);
+        if (run.IsMission && !run.IsRace) run.StreetFiller.Letters.ShiftTimer(reviveSeconds);
         run.Report(RunEvent.Continued);
     }
 

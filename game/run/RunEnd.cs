@@ -138,7 +138,7 @@ internal sealed class RunEnd(Run run)
         if (isResultPending && !run.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !run.Continuation.IsReviving) OfferRevive();
         else if (run.Continuation.IsReviving) return;
         else if (CurrentScreen == Revive && IsFinalAnimationOver
-            && Clock.SceneSeconds - run.Continuation.ReviveTimerStartTime > RunContinuation.ReviveOfferSeconds)
+            && run.TimeAsFloat - run.Continuation.ReviveTimerStartTime > RunContinuation.ReviveOfferSeconds)
             EndWithoutRevive();
         else if (run.IsLossResultDue) ShowLossResult();
     }

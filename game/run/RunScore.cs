@@ -30,7 +30,7 @@ internal sealed class RunScore(Run run)
     public string DisplayedPoints { get; private set; } = "0";
 
     /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
-    public bool IsDisplayDue => Clock.SceneSeconds - lastDisplayTime > displayIntervalSeconds;
+    public bool IsDisplayDue => run.TimeAsFloat - lastDisplayTime > displayIntervalSeconds;
 
     public void AddCoin(int coinValue)
     {
@@ -52,7 +52,7 @@ internal sealed class RunScore(Run run)
             if (IsDisplayDue)
             {
                 DisplayedPoints = Points.ToString(CultureInfo.InvariantCulture);
-                lastDisplayTime = Clock.SceneSeconds;
+                lastDisplayTime = run.TimeAsFloat;
             }
         }
         Points = Math.Max(0, Points);

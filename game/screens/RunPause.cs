@@ -57,8 +57,7 @@ internal sealed class RunPause(PelloranGame game)
     private void PauseRun()
     {
         Screens.ChangeScreen(GameScreen.Pause);
-        // The explanation of the small map also pauses the run. In this case, the pause began with the explanation.
-        Run.Continuation.PauseRun(Screens.BringBackDisplay.MapExplanationStartTime ?? Clock.SceneSeconds);
+        Run.Continuation.SetRunPaused(true);
     }
 
     public void StartResumeCountdown()

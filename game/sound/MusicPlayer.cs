@@ -19,7 +19,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
     private double menuTrackPositionSeconds; // the menu music continues at this position when it plays again
     private Deadline musicStartDeadline;
 
-    /// <summary>The length of the current track of a chase, and the game time at which it began.</summary>
+    /// <summary>The length of the current track of a chase, and the time of the run (<see cref="Run.Time"/>) at which it began.</summary>
     private float chaseTrackDurationSeconds, chaseTrackStartTime;
 
     /// <summary>Loads all tracks and starts the menu music. Called once, when the town is loaded.</summary>
@@ -76,23 +76,21 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
             _ => random.Next(0, 3) switch { 0 => MusicTrack.Matrix, 1 => MusicTrack.Chase, _ => MusicTrack.ChaseAction },
         };
         chaseTrackDurationSeconds = (float)(tracks.ElementAtOrDefault((int)next)?.DurationSeconds ?? 0);
-        chaseTrackStartTime = Clock.SceneSeconds;
+        chaseTrackStartTime = getCurrentRun().TimeAsFloat;
         return next;
     }
 
     /// <summary>Changes to another track shortly before the current one ends, if a chase lasts that long.</summary>
     public void ChangeTrackDuringLongChase()
     {
-        bool isChaseVisible = getCurrentRun().IsChase && screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
-        bool isTrackEnding = Clock.SceneSeconds > chaseTrackStartTime + chaseTrackDurationSeconds - SecondsBeforeTrackEndToChange;
+        Run run = getCurrentRun();
+        bool isChaseVisible = run.IsChase && screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
+        bool isTrackEnding = run.TimeAsFloat > chaseTrackStartTime + chaseTrackDurationSeconds - SecondsBeforeTrackEndToChange;
         if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
     }
 
-    /// <summary>Counts the time of the current chase track from the given game time on.</summary>
-    public void SetChaseTrackStartTime(float startTime) => chaseTrackStartTime = startTime;
-
-    /// <summary>Shifts the start time of the current chase track by the length of a pause, so that the pause doesn't count.</summary>
-    public void ShiftChaseTrackStartTime(float pauseSeconds) => chaseTrackStartTime += pauseSeconds;
+    /// <summary>Shifts the start time of the current chase track by the length of a revive offer, so that the offer doesn't count.</summary>
+    public void ShiftChaseTrackStartTime(float offerSeconds) => chaseTrackStartTime += offerSeconds;
 
     // ---- Requests
 

@@ -53,7 +53,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         foreach (int streetIndex in streetIndices)
         {
             if (RandomStreams.NextFavoringSmallNumbers(100) > chances.BuildingSiteStreetPercent) continue;
-            foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.RealTime))
+            foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.Time))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
                 if (context.ObjectRandomInRange(0, 100) <= chances.BuildingSitePercent)

@@ -101,12 +101,13 @@ public sealed class ContactRulesTests : RulesGame
             Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Hero.Path.bEnergyMeterChangesinBezier, $"{power} does nothing");
             if (!Run.PowerUps.IsAnyActive) continue;
 
-            ActivePowerUp timerDisplay = Assert.Single(Run.PowerUps.Icons);
-            float startTime = timerDisplay.StartTime;
-            Run.Continuation.ShiftTimersByPause(5);
-            Assert.True(timerDisplay.StartTime == startTime + 5, $"{power} runs on in a pause");
-            Run.Continuation.ShiftTimersByPause(-5 - timerDisplay.DurationSeconds); // as if its time had passed
-            StepFrames(2);
+            float duration = Assert.Single(Run.PowerUps.Icons).DurationSeconds;
+            Run.Continuation.SetRunPaused(true);
+            StepSeconds(duration);
+            Run.Continuation.SetRunPaused(false);
+            StepSeconds(duration - 1);
+            Assert.True(Run.PowerUps.IsAnyActive, $"{power} runs on in a pause");
+            StepSeconds(1.1);
             Assert.False(Run.PowerUps.IsAnyActive, $"{power} never ends");
         }
     }

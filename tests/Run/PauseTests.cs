@@ -19,15 +19,14 @@ public sealed class PauseTests : TownGame
         {
             Game.RunModeState = runMode;
             Run.PowerUps.Start(PowerUpKind.Magnet);
-            float placementBefore = GetLastPlacementTime(runMode);
-            double runStart = Run.StartTime;
-            float magnetStart = Run.PowerUps.Magnet.StartTime;
+            double secondsRun = Run.SecondsRun;
+            (double runStart, double magnetStart, double iconStart, double lastPlacement) = GetGivenTimes(runMode);
 
             PressKey(Back);
             double pauseStart = Clock.SceneTime;
             Vector3 heroPosition = Hero.Model.Position;
             float animationProgress = Hero.AnimationControl.Animator!.StateProgress;
-            StepSeconds(5);
+            StepSeconds(130); // longer than any power-up, and than the time between two of them
             RunPause.StartResumeCountdown();
             StepSeconds(2.9);
             Assert.Equal((heroPosition, animationProgress, 1f),
@@ -37,15 +36,26 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(pauseSeconds, Run.StartTime - runStart, 0.15);
-            Assert.Equal(pauseSeconds, Run.PowerUps.Magnet.StartTime - magnetStart, 0.15);
-            Assert.Equal(Run.PowerUps.Magnet.StartTime, Run.PowerUps.Icons[0].StartTime);
-            Assert.Equal(pauseSeconds, GetLastPlacementTime(runMode) - placementBefore, 0.15);
+            Assert.Equal(secondsRun, Run.SecondsRun, 0.15);
+            Assert.True(Run.PowerUps.Magnet.IsActive, "the magnet ended in the pause");
+            Assert.True(Run.StreetFiller.PowerUps.ChooseChasePowerUpRowIndex() == -1, "the next power-up of a chase appears earlier after a pause");
+
+            // Other programs compare these times with the time of the scene, which continues during a pause.
+            (double newRunStart, double newMagnetStart, double newIconStart, double newLastPlacement) = GetGivenTimes(runMode);
+            Assert.Equal(pauseSeconds, newRunStart - runStart, 0.15);
+            Assert.Equal(pauseSeconds, newMagnetStart - magnetStart, 0.15);
+            Assert.Equal(pauseSeconds, newIconStart - iconStart, 0.15);
+            Assert.Equal(pauseSeconds, newLastPlacement - lastPlacement, 0.15);
         }
 
-        // The game places power-ups of a chase and letters of a mission by time.
-        static float GetLastPlacementTime(RunMode runMode) =>
-            runMode == RunMode.Chase ? Run.StreetFiller.PowerUps.LastChaseTime : Run.StreetFiller.Letters.LastNeededLetterTime;
+        // The last value is the time of the last placement. The game places power-ups of a chase and letters of a mission by time.
+        (double RunStart, double MagnetStart, double IconStart, double LastPlacement) GetGivenTimes(RunMode runMode)
+        {
+            float magnetStart = QEL_Constants.fMagnetPowerStartTime, iconStart = Run.PowerUps.Icons[0].fStrtTime;
+            return runMode == RunMode.Chase
+                ? (Game.dChaseModeStrtTime, magnetStart, iconStart, QEL_Constants.splPowers_Chase_LastPlacedTime)
+                : (Game.dMissionStrtTime, magnetStart, iconStart, QEL_Constants.fWF_OriginalCharPlacedTime);
+        }
     }
 
     [Fact]
