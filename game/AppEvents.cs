@@ -37,7 +37,7 @@ internal sealed class AppEvents(PelloranGame game)
         }
         isLifeTakenForLeaving = LeavingCostsLife && Wallet.Lives.HasLife;
         if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
-        game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
+        game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
         if (game.Screens.IsInRun)
         {
@@ -68,7 +68,7 @@ internal sealed class AppEvents(PelloranGame game)
         else if (game.Run.RunEnd.IsLossUnsaved) game.Run.RunEnd.SaveLoss();
         else if (game.Run.RobberCatch.IsCatchUnsaved) game.Run.RobberCatch.CheerAndSaveCatch();
         else if (game.Run.IsRace) game.Run.Score.PayRaceCoins();
-        game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
+        game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
     }
 }

@@ -112,14 +112,14 @@ public sealed partial class PelloranGame
         Screens.ResultScreenCharacters.Create();
         Screens.ChangeScreen(GameScreen.None);
         Screens.CreateMap();
-        Online.RewardedVideos.Load();
-        Online.ShopVideo.Load();
-        Online.MoreGames.Load();
+        Online.RewardedVideos.LoadSavedState();
+        Online.ShopVideo.LoadSavedState();
+        Online.MoreGames.LoadSavedState();
         Screens.Suggestions.Load();
         Screens.RatingRequest = new(Screens, Online.Identity);
         Screens.FindTownObjects();
-        Online.Invitations.CreateInvitation();
-        Online.ShareRewards.Load();
+        Online.Invitations.CreateInvitationLinks();
+        Online.ShareRewards.LoadShareStates();
         StartPhase = StartPhase.FlyingToHomeSquare;
     }
 
@@ -167,7 +167,7 @@ public sealed partial class PelloranGame
         Profile.UnpaidWheelPrize.PayOutAtGameStart();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
-        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
+        Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Profile.WheelSpins.AddFreeSpinIfDue();
     }
 

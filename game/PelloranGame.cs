@@ -58,7 +58,7 @@ public sealed partial class PelloranGame : Component
         Hero.ModelChanged += OnHeroModelChanged;
         Profile.WheelSpins.FreeSpinAdded += AnnounceFreeSpin;
         Language.TextsLoaded += () => Online.Invitations.OnLanguageLoaded();
-        Online.RemoteSettings.Received += ApplyRemoteSettings;
+        Online.RemoteSettings.SettingsReceived += ApplyRemoteSettings;
     }
 
     private void AnnounceFreeSpin()
@@ -94,7 +94,7 @@ public sealed partial class PelloranGame : Component
 
     public override void FrameStep()
     {
-        Online.Invitations.HandlePendingLink();
+        Online.Invitations.HandleReceivedLink();
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowDownBeforeObstacle();
@@ -102,7 +102,7 @@ public sealed partial class PelloranGame : Component
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
-        Online.ShareRewards.PayNextReward();
+        Online.ShareRewards.PayNextDueReward();
         AddFreeSpinOnHomeScreen();
         Sounds.Music.ChangeTrackDuringLongChase();
         AppEvents.UpdateRunsInBackground();

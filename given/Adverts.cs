@@ -61,9 +61,9 @@ public static class GivenAdverts
         public ref string kFBEnabled => ref GetState(adverts).kFBEnabled;
         public ref int interShowIntervel => ref Private.interstitialIntervalMinutes(adverts);
         public int startupAd { get => Private.showsStartUpAdvert(adverts) ? 1 : 0; set => Private.showsStartUpAdvert(adverts) = value == 1; }
-        public int rateITVal { get => adverts.ExplainsRatingPage ? 1 : 0; set => Private.ExplainsRatingPage(adverts) = value != 0; }
+        public int rateITVal { get => adverts.ShowsTextBeforeRatingPage ? 1 : 0; set => Private.ShowsTextBeforeRatingPage(adverts) = value != 0; }
         public int php_canShowGDPR { get => adverts.IsAnalyticsConsentRequired ? 1 : 0; set => Private.IsAnalyticsConsentRequired(adverts) = value > 0; }
-        public ref double lastIntetAdShown => ref Private.lastAdvertMilliseconds(adverts);
+        public ref double lastIntetAdShown => ref Private.lastAdvertTimeMilliseconds(adverts);
         public ref IAdvert? interstitial => ref Private.interstitial(adverts);
         public ref IAdvert? rewardBasedVideo => ref Private.rewardedVideo(adverts);
         public ref string andInterAdID => ref Private.interstitialAdUnitId(adverts);
@@ -108,7 +108,7 @@ public static class GivenAdverts
     {
         [UnsafeAccessor(Field)] public static extern ref IAdvert? interstitial(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref Action<bool>? AdvertVisibilityChanged(Adverts owner);
-        [UnsafeAccessor(Field, Name = "<ExplainsRatingPage>k__BackingField")] public static extern ref bool ExplainsRatingPage(Adverts owner);
+        [UnsafeAccessor(Field, Name = "<ShowsTextBeforeRatingPage>k__BackingField")] public static extern ref bool ShowsTextBeforeRatingPage(Adverts owner);
         [UnsafeAccessor(StaticMethod)] public static extern double GetMillisecondsSince2017(Adverts? type);
         [UnsafeAccessor(Field)] public static extern ref bool showsStartUpAdvert(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref string interstitialAdUnitId(Adverts owner);
@@ -118,7 +118,7 @@ public static class GivenAdverts
         [UnsafeAccessor(Field)] public static extern ref bool isRewardEarned(Adverts owner);
         [UnsafeAccessor(Field, Name = "<IsRewardedVideoLoaded>k__BackingField")] public static extern ref bool IsRewardedVideoLoaded(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRewardedVideoRequested(Adverts owner);
-        [UnsafeAccessor(Field)] public static extern ref double lastAdvertMilliseconds(Adverts owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastAdvertTimeMilliseconds(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref Action? RewardEarned(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref IAdvert? rewardedVideo(Adverts owner);
         [UnsafeAccessor(Field)] public static extern ref string rewardedVideoAdUnitId(Adverts owner);

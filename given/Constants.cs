@@ -310,9 +310,9 @@ public static partial class QEL_Constants
     public const int RemoteConfig_shop_moregames_coins_max = RemoteSettings.MaxRewardCoins;
     public const int RemoteConfig_shop_moregames_interval_min = RemoteSettings.MinRewardIntervalSeconds;
     public const int RemoteConfig_shop_moregames_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
-    public const int nFBShareLife = ShareRewards.FacebookLives;
+    public const int nFBShareLife = ShareRewards.FacebookRewardLives;
     public const int nWhatsappShareLife = 1;
-    public const int nInstaShareLife = ShareRewards.InstagramLives;
+    public const int nInstaShareLife = ShareRewards.InstagramRewardLives;
     public const int nSMSShareLife = 1;
     public const int nMailShareLife = 1;
     public const int nTwitterShareLife = 1;
@@ -336,7 +336,7 @@ public static partial class QEL_Constants
     public static string twitterText { get => GetShareStatus(ShareChannel.Twitter); set { } }
 
     private static string GetShareStatus(ShareChannel channel) =>
-        GetShareStatus(1, Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).LastShareTime, Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).IsRewardPending);
+        GetShareStatus(1, Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).LastShareTime, Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).IsRewardPending);
 
     private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
         isRewardPending ? Texts.Processing : shareTime == 0 ? $"Get {lives} Lives" : Texts.CoinsAdded;
@@ -424,7 +424,7 @@ public static partial class QEL_Constants
     public const float fResumeCountDownTotTime = 3;
     public const int singleLaneCavePathStartID = 40; // streets from this number on are caves
 
-    public const string leaderBoardFails = LeaderboardDialog.LoadingFailed;
+    public const string leaderBoardFails = LeaderboardDialog.LoadingFailedText;
 
     public static string HomeScreen_MissionLableName => Panel.Translator("HomeScreen_MissionLableName");
     public static string HomeScreen_ChaseLableName => Panel.Translator("HomeScreen_ChaseLableName");
@@ -644,7 +644,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float coinPowerUpIntervalSeconds(PowerUpPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(Upgrades owner);
-        [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
+        [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetShareState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<HealthKitEnergy>k__BackingField")] public static extern ref float HealthKitEnergy(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpFactor(SpawnChances owner);

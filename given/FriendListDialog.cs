@@ -37,15 +37,15 @@ public static class GivenFriendListDialog
         public static string Str_RemoveIds { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.RemovedFriendIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.RemovedFriendIds = ParseIds(value); }
         public static ref bool bRemoveFriendEnable => ref Private.isInRemoveMode(Current);
         public ref List<SceneObject> friendListTabs => ref Private.rows(dialog);
-        public int Count => Private.rowFriends(dialog).Count;
+        public int Count => Private.friendsByRow(dialog).Count;
         public ref int CurrentRemoveIndex => ref Private.removalRowIndex(dialog);
         public ref double gap => ref GetState(dialog).gap;
         public ref float AskInterval => ref GetState(dialog).AskInterval;
         public ref bool bRefreshOneCall => ref Private.canRebuildRows(dialog);
-        public void DisplayRemainsTime() => Private.UpdateAskCooldowns(dialog);
+        public void DisplayRemainsTime() => Private.UpdateAskCooldownTexts(dialog);
         public void AddedFriendsDataSet() => Private.RebuildRows(dialog);
         public static bool canShowAskBox(FriendEntry friend) => PelloranGame.CurrentOrUnused.MailWithAskTimes.HasRecentlyAskedForCoins(friend.Id);
-        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldown(dialog, rowIndex);
+        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldownText(dialog, rowIndex);
         public void FriendsTabTouchEventHandler() => dialog.AskOrRemoveFriend();
         public void YesToRemove() => dialog.ConfirmRemoval();
         public void NoToRemove() => dialog.CancelRemoval();
@@ -85,11 +85,11 @@ public static class GivenFriendListDialog
         [UnsafeAccessor(Field)] public static extern ref int removalRowIndex(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject removeModeButton(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject rowContainer(FriendListDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> rowFriends(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> friendsByRow(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> rows(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject rowTemplate(FriendListDialog owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldowns(FriendListDialog owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldown(FriendListDialog owner, int rowIndex);
+        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldownTexts(FriendListDialog owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldownText(FriendListDialog owner, int rowIndex);
         [UnsafeAccessor(Field)] public static extern ref Text youText(FriendListDialog owner);
     }
 }

@@ -58,12 +58,12 @@ public static class GivenLeaderboardDialog
         public void AssigningMissionDatas() => Private.UpdateRows(dialog);
         public static void GetFriendsChaseData() => PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase.UpdateRows();
         public static void GetFriendsMissionData() => PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions.UpdateRows();
-        public void ChaseBtn() => dialog.ShowFriendsChase();
-        public void MissionBtn() => dialog.ShowMissions();
-        public void ChsWorld() => dialog.ShowGlobalChase();
-        public void ChsFriends() => dialog.ShowFriendsChase();
-        public void MsnWorld() => dialog.ShowGlobalMissions();
-        public void MsnFriends() => dialog.ShowFriendsMissions();
+        public void ChaseBtn() => dialog.ShowFriendsChaseLeaderboard();
+        public void MissionBtn() => dialog.SwitchToMissionLeaderboards();
+        public void ChsWorld() => dialog.ShowGlobalChaseLeaderboard();
+        public void ChsFriends() => dialog.ShowFriendsChaseLeaderboard();
+        public void MsnWorld() => dialog.ShowGlobalMissionLeaderboard();
+        public void MsnFriends() => dialog.ShowFriendsMissionLeaderboard();
         public void RetryButton() => dialog.Retry();
         public void LeaderBoardCloseBtn(bool sound) => dialog.Close(sound);
 

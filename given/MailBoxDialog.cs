@@ -10,7 +10,7 @@ public static class GivenMailBoxDialog
     {
         public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public int TotalListCount => Private.rows(dialog).Count;
-        public int SendList => Private.rows(dialog).Count - Private.newFriendCount(dialog) - Private.giftCount(dialog);
+        public int SendList => Private.rows(dialog).Count - Private.newFriendRowCount(dialog) - Private.giftRowCount(dialog);
         public Text mailBoxHeadingText => dialog.Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
         public void HS_SendBtnEvent()
@@ -45,7 +45,7 @@ public static class GivenMailBoxDialog
 
         // ---- online/friends/MailBoxDialog.cs
 
-        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeft(UnusedComponents.PanelOrUnused<MailBoxDialog>());
+        public static ref string OfferEndTimeInTile => ref Private.offerTimeLeftText(UnusedComponents.PanelOrUnused<MailBoxDialog>());
         public ref Picture AddPic => ref dialog.NewFriendPicture;
         public ref Picture ClaimPic => ref dialog.CoinGiftPicture;
         public ref Picture SendPic => ref dialog.CoinRequestPicture;
@@ -53,9 +53,9 @@ public static class GivenMailBoxDialog
         public ref Text NoNewMsg => ref Private.noMailText(dialog);
         public ref SceneObject Contents => ref Private.rowContainer(dialog);
         public ref List<SceneObject> listObj => ref Private.rows(dialog);
-        public ref int AddList => ref Private.newFriendCount(dialog);
-        public ref int ClaimList => ref Private.giftCount(dialog);
-        public ref int AddListCount => ref Private.newFriendCount(dialog);
+        public ref int AddList => ref Private.newFriendRowCount(dialog);
+        public ref int ClaimList => ref Private.giftRowCount(dialog);
+        public ref int AddListCount => ref Private.newFriendRowCount(dialog);
         public ref bool OneCallonOpen => ref Private.canRebuildRows(dialog);
         public ref bool MailboxNameCall => ref Private.hasPlaceholderName(dialog);
         public void ShowInboxMessages() => Private.RebuildRowsAndTiles(dialog);
@@ -70,17 +70,17 @@ public static class GivenMailBoxDialog
         [UnsafeAccessor(Field)] public static extern ref SceneObject chaseTileTemplate(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? dailyChallengeTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengeTileTemplate(MailBoxDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int giftCount(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int giftRowCount(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasPlaceholderName(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? luckyWheelTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject luckyWheelTileTemplate(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? missionTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject missionTileTemplate(MailBoxDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int newFriendCount(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int newFriendRowCount(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text noMailText(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? offerTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject offerTileTemplate(MailBoxDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref string offerTimeLeft(MailBoxDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref string offerTimeLeftText(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? raceTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject raceTileTemplate(MailBoxDialog owner);
         [UnsafeAccessor(Method)] public static extern void RebuildRowsAndTiles(MailBoxDialog owner);

@@ -1095,9 +1095,9 @@ public static class GivenPelloranGame
 
         // ---- online/reminders/Reminders.cs
 
-        public void Game_Notification() => game.Online.Reminders.Update(game.Town.Robbers, game.Levels.DailyChallenges);
+        public void Game_Notification() => game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         public void cancelAllNotification() => Reminders.CancelAll();
-        public void setupNotifications() => game.Online.Reminders.Plan(game.Town.Robbers, game.Levels.DailyChallenges);
+        public void setupNotifications() => game.Online.Reminders.PlanAll(game.Town.Robbers, game.Levels.DailyChallenges);
 
         public void schedule_LocalNotificationFor_IOS() { }
         public void set_LifeNotification_IOS(long seconds) { }
@@ -1246,13 +1246,13 @@ public static class GivenPelloranGame
 
         public ref bool ConnectCode => ref Private.hasJustRestoredFriend(game.Online.Friends);
         public ref List<FriendEntry.JsonFriendList> Master_friendsList => ref Private.leaderboard(game.Online.Friends);
-        public ref List<FriendEntry> FriendsList_Chase => ref Private.byChaseScore(game.Online.Friends);
-        public ref List<FriendEntry> FriendsList_Mission => ref Private.byMissionScore(game.Online.Friends);
+        public ref List<FriendEntry> FriendsList_Chase => ref Private.friendsByChaseScore(game.Online.Friends);
+        public ref List<FriendEntry> FriendsList_Mission => ref Private.friendsByMissionScore(game.Online.Friends);
         public ref List<string> NewlyaddedFriends => ref Private.newFriendIds(game.Online.Mail);
         public void DataupdatingtoFriendsList(string? Data) => game.Online.Friends.ReadLeaderboard(Data);
         public void FindingNewlyAddedFriends(string NewFriends) => game.Online.Friends.FindingNewlyAddedFriends(game.Online.Mail, NewFriends);
         public void NewlyAddedFriendsListUpdate(string NewFriends) => game.Online.Friends.NewlyAddedFriendsListUpdate(NewFriends);
-        public bool isFrndChang() => game.Online.Friends.HaveFriendsChanged();
+        public bool isFrndChang() => game.Online.Friends.HaveFriendsChangedSinceLastCall();
         public Dictionary<string, FriendEntry> GetAskLifeList() => game.Online.Friends.GetFriendsById();
         public ref string NewAddedFriends => ref GetState(game).NewAddedFriends;
         public ref bool DataUpdated => ref GetState(game).DataUpdated;
@@ -1279,8 +1279,8 @@ public static class GivenPelloranGame
 
         public string Temp_AskMsg
         {
-            get => FriendsReply.QuoteIds(Private.coinRequesterIdsBeforePost(game.Online.Mail));
-            set => Private.coinRequesterIdsBeforePost(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            get => FriendsReply.QuoteIds(Private.coinRequesterIdsBeforeOutboxPost(game.Online.Mail));
+            set => Private.coinRequesterIdsBeforeOutboxPost(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
         }
 
         public ref List<FriendEntry> DataCoinRequest => ref Private.coinRequesters(game.Online.Mail);
@@ -1366,7 +1366,7 @@ public static class GivenPelloranGame
         Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(game.Run.Speed) = null!;
         Private.PlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
-        Private.giftCoins(game.Online.Friends) = Private.newFriendCoins(game.Online.Friends) = null!;
+        Private.giftCoinsText(game.Online.Friends) = Private.newFriendCoinsText(game.Online.Friends) = null!;
         game.Online.Friends.LastRefreshTime = 0;
         Invitations invitations = game.Online.Invitations;
         Private.TextMessageLink(invitations) = Private.InvitationTitle(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
@@ -1438,7 +1438,7 @@ public static class GivenPelloranGame
     private static Dictionary<string, string> SynchronizeAskTimes(PelloranGame game)
     {
         State state = GetState(game);
-        ref Dictionary<string, long> gameTimes = ref Private.coinRequestTimes(game.Online.Mail);
+        ref Dictionary<string, long> gameTimes = ref Private.lastCoinRequestTimes(game.Online.Mail);
         if (state.askTimes.SequenceEqual(state.synchronizedAskTimes))
         {
             state.askTimes.Clear();
@@ -1478,8 +1478,8 @@ public static class GivenPelloranGame
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(Field, Name = "<TimeLimitSeconds>k__BackingField")]
         public static extern ref double BringBackMission_TimeLimitSeconds(BringBackMission owner);
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byChaseScore(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> byMissionScore(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> friendsByChaseScore(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> friendsByMissionScore(Friends owner);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera Camera(Town town);
         [UnsafeAccessor(Field, Name = "<CameraControl>k__BackingField")] public static extern ref CameraControl CameraControl(Town town);
         [UnsafeAccessor(Field)] public static extern ref float elapsedCameraMoveSeconds(Robbery owner);
@@ -1503,7 +1503,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Tween coinCountAnimation(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? coinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinRequesters(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> coinRequestTimes(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> lastCoinRequestTimes(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref int coinSoundIndex(PickUps owner);
         [UnsafeAccessor(Field)] public static extern ref int[] collectedItemCountsByKind(MissionRun owner);
@@ -1553,7 +1553,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Method)] public static extern float GetBagLandingLaneOffsetOnStreet(BagReturn owner);
         [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStartStreet(StartStreets owner, int zoneId);
-        [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref string giftCoinsText(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
@@ -1662,7 +1662,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PlayableCharacters owner);
         [UnsafeAccessor(Method)] public static extern void MoveCoins(FlyingCoins owner, float flightsPerSecond);
         [UnsafeAccessor(Method)] public static extern void MoveFlyingBag(BagReturn owner);
-        [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref string newFriendCoinsText(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> newFriendIds(Mail owner);
         [UnsafeAccessor(Field, Name = "<NextPlacementStep>k__BackingField")] public static extern ref PlacementStep NextPlacementStep(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> nextStreetIndices(HeroRoute owner);
@@ -1698,7 +1698,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIds(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIdsBeforePost(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIdsBeforeOutboxPost(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> restoredFriendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? RightHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);

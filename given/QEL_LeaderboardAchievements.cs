@@ -22,25 +22,25 @@ public sealed class QEL_LeaderboardAchievements
     {
         get
         {
-            if (GamesService.IsInUse) screensInstance ??= getInstance();
+            if (GamesService.IsActivated) screensInstance ??= getInstance();
             return ref screensInstance;
         }
     }
 
     // ---- online/boards/GamesService.Scores.cs
 
-    public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayers();
+    public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayersById();
     public LeaderboardEntry pMeUsersInfoData => GamesService.OwnLeaderboardEntry;
     public ref Action? pFetchDataCompleted => ref Private.onPlayersLoaded();
-    public OrderedDictionary<string, LeaderboardEntry> _pUsersInfoData => Private.loadedPlayers();
+    public OrderedDictionary<string, LeaderboardEntry> _pUsersInfoData => Private.loadedPlayersById();
     public List<string> usersID => Private.loadedPlayerIds();
     public void LoadUserData(string leaderboardId) => GamesService.LoadLeaderboardPlayers(leaderboardId);
-    public void GetMeData_Android(string leaderboardId) => Private.LoadOwnEntry(null, leaderboardId);
+    public void GetMeData_Android(string leaderboardId) => Private.LoadOwnLeaderboardEntry(null, leaderboardId);
     public void LoadUserTopData_Android(string leaderboardId) => Private.LoadBestPlayers(null, leaderboardId);
     public void LoadUserMeData_Android(string leaderboardId) => Private.LoadNearbyPlayers(null, leaderboardId);
     public void LoadUserNameData_Android() => Private.LoadPlayerNames();
     public void GetMeAdj2Data_Android(LeaderboardRow row) => Private.AddLoadedPlayer(null, row);
-    public void SortedData1() => Private.ApplyLoadedPlayers();
+    public void SortedData1() => Private.ShowLoadedPlayers();
 
     // ---- online/boards/GamesService.cs
 
@@ -77,15 +77,15 @@ public sealed class QEL_LeaderboardAchievements
         private const string ServiceType = "Game.GamesService, Game";
 
         [UnsafeAccessor(StaticMethod)] public static extern void AddLoadedPlayer([UnsafeAccessorType(ServiceType)] object? type, LeaderboardRow row);
-        [UnsafeAccessor(StaticMethod)] public static extern void ApplyLoadedPlayers([UnsafeAccessorType(ServiceType)] object? type = null);
+        [UnsafeAccessor(StaticMethod)] public static extern void ShowLoadedPlayers([UnsafeAccessorType(ServiceType)] object? type = null);
         [UnsafeAccessor(StaticMethod)] public static extern void LoadBestPlayers([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
         [UnsafeAccessor(StaticField)] public static extern ref List<string> loadedPlayerIds([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> loadedPlayers([UnsafeAccessorType(ServiceType)] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> loadedPlayersById([UnsafeAccessorType(ServiceType)] object? type = null);
         [UnsafeAccessor(StaticMethod)] public static extern void LoadNearbyPlayers([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
-        [UnsafeAccessor(StaticMethod)] public static extern void LoadOwnEntry([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
+        [UnsafeAccessor(StaticMethod)] public static extern void LoadOwnLeaderboardEntry([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
         [UnsafeAccessor(StaticMethod)] public static extern void LoadPlayerNames([UnsafeAccessorType(ServiceType)] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref Action? onPlayersLoaded([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> shownPlayers([UnsafeAccessorType(ServiceType)] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> shownPlayersById([UnsafeAccessorType(ServiceType)] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref bool wasSignInTried([UnsafeAccessorType(ServiceType)] object? type = null);
     }
 }

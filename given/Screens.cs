@@ -412,7 +412,7 @@ public static class GivenScreens
         /// <summary>Checks which ways of sharing pay again. The shop calls the same method in every frame.</summary>
         public static void setFreeTabLanguageSwitching()
         {
-            PelloranGame.CurrentOrUnused.Online.ShareRewards.MakeChannelsAvailable(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
+            PelloranGame.CurrentOrUnused.Online.ShareRewards.ReopenChannelsAfterCooldown(ShareChannel.Message, ShareChannel.WhatsApp, ShareChannel.Mail);
             Screens.canfbShare = Screens.cantwitterShare = false;
         }
 
@@ -619,8 +619,8 @@ public static class GivenScreens
         public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastVisitTime(PelloranGame.CurrentOrUnused.Online.MoreGames);
         public static int didClickMoreGames
         {
-            get => Private.hasVisited(PelloranGame.CurrentOrUnused.Online.MoreGames) ? 1 : 0;
-            set => Private.hasVisited(PelloranGame.CurrentOrUnused.Online.MoreGames) = value != 0;
+            get => Private.hasVisitedPage(PelloranGame.CurrentOrUnused.Online.MoreGames) ? 1 : 0;
+            set => Private.hasVisitedPage(PelloranGame.CurrentOrUnused.Online.MoreGames) = value != 0;
         }
         public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(PelloranGame.CurrentOrUnused.Online.MoreGames);
         public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(PelloranGame.CurrentOrUnused.Online.MoreGames);
@@ -636,7 +636,7 @@ public static class GivenScreens
         // ---- online/RemoteSettings.cs
 
         public static ref bool firebaseFetched => ref Private.AreReceived(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
-        public static ref bool FireBaseStarted => ref Private.isRequested(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
+        public static ref bool FireBaseStarted => ref Private.areValuesRequested(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static ref Dictionary<string, object> FirebaseDefaults =>
             ref PelloranGame.Current is null ? ref defaultsBeforeStart : ref Private.defaultValues(PelloranGame.Current.Online.RemoteSettings);
         public static ref List<int> difficultyLevels => ref Private.adjustedLevelIndices(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
@@ -1253,9 +1253,9 @@ public static class GivenScreens
         public static ref SceneObject FriendListCanvas => ref Screens.GetPanelReference<FriendListDialog>();
         public static ref SceneObject AllShareAlert => ref Screens.GetPanelReference<InviteDialog>();
         public static ref SceneObject MailBoxCanvas => ref Screens.GetPanelReference<MailBoxDialog>();
-        public static ref List<SelectableFriend> listAskSend => ref Private.unreadMails(PelloranGame.CurrentOrUnused.Online.Mail);
+        public static ref List<SelectableFriend> listAskSend => ref Private.unreadMailSenders(PelloranGame.CurrentOrUnused.Online.Mail);
         public static ref List<SelectableFriend> listAskLife =>
-            ref Private.friends(UnusedComponents.PanelOrUnused<AskFriendsDialog>());
+            ref Private.selectableFriends(UnusedComponents.PanelOrUnused<AskFriendsDialog>());
         public static ref double timeTorRefreshFBlistDict => ref PelloranGame.CurrentOrUnused.Online.Friends.LastRefreshTime;
 
         /// <summary>Called every six hours when the player returns to the game.</summary>
@@ -1269,8 +1269,8 @@ public static class GivenScreens
         }
 
         public static ref Action pGetCompleted => ref PelloranGame.CurrentOrUnused.Online.Friends.LoadedHandler!;
-        public static ref string Friends_askCoinCount => ref Private.giftCoins(PelloranGame.CurrentOrUnused.Online.Friends);
-        public static ref string Friends_ConnectCoinCount => ref Private.newFriendCoins(PelloranGame.CurrentOrUnused.Online.Friends);
+        public static ref string Friends_askCoinCount => ref Private.giftCoinsText(PelloranGame.CurrentOrUnused.Online.Friends);
+        public static ref string Friends_ConnectCoinCount => ref Private.newFriendCoinsText(PelloranGame.CurrentOrUnused.Online.Friends);
 
         public static SceneObject SendLifeCanvas =>
             SendLifeCanvas ??= new("SendLifeCanvas") { IsActive = false }; // unused, because friends send coins instead of lives
@@ -1288,7 +1288,7 @@ public static class GivenScreens
 
         // ---- online/share/ShareRewards.cs
 
-        public static void setSocialShareValues() => PelloranGame.CurrentOrUnused.Online.ShareRewards.Load();
+        public static void setSocialShareValues() => PelloranGame.CurrentOrUnused.Online.ShareRewards.LoadShareStates();
         public static void shareWhatsAppSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
         public static void shareTwitterSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Twitter);
         public static void shareSMSSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Message);
@@ -1360,7 +1360,7 @@ public static class GivenScreens
 
         public static string getDeviceID() => Private.CalculateDeviceId(null);
         public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
-        public static string getShareCode(int digits, long nCrc) => FriendCode.Encode(digits, nCrc);
+        public static string getShareCode(int digits, long nCrc) => FriendCode.EncodeNumber(digits, nCrc);
         public static void generateDefaultName() => PelloranGame.CurrentOrUnused.Online.Identity.CreateDefaultPlayerName();
         public static long CRC(string str) => Checksum.Compute(str);
     }
@@ -1478,10 +1478,10 @@ public static class GivenScreens
     private static List<string>? fbTagableFriends, feedTagkeys;
     private static bool bChaseFromMailBox, dMailBoxisLoading, bProcessDeleteAppReqCall, bRefreshCode, isFbFriendListCompleted;
 
-    private static ShareRewards.ShareState whatsappState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.WhatsApp);
-    private static ShareRewards.ShareState smsState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
-    private static ShareRewards.ShareState mailState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
-    private static ShareRewards.ShareState twitterState => Private.GetState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Twitter);
+    private static ShareRewards.ShareState whatsappState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.WhatsApp);
+    private static ShareRewards.ShareState smsState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
+    private static ShareRewards.ShareState mailState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
+    private static ShareRewards.ShareState twitterState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Twitter);
     private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebookShare(PelloranGame.CurrentOrUnused.Online.ShareRewards);
     private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagramShare(PelloranGame.CurrentOrUnused.Online.ShareRewards);
     private static bool canfbShare, caninstaShare, bLikeReGamePage;
@@ -1579,13 +1579,13 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern int FollowTouch(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
         [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> friends(AskFriendsDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> selectableFriends(AskFriendsDialog owner);
         [UnsafeAccessor(Field, Name = "<FrontCharacterIndex>k__BackingField")] public static extern ref int FrontCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Method)] public static extern bool get_IsVisitRewardDue(MoreGames owner);
         [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
-        [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetState(ShareRewards owner, ShareChannel channel);
+        [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetShareState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
-        [UnsafeAccessor(Field)] public static extern ref string giftCoins(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref string giftCoinsText(Friends owner);
         [UnsafeAccessor(Method)] public static extern void ReviveOrDoubleCoins(RewardedVideos owner, Run run);
         [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalHeading(ChaseDisplay owner);
@@ -1597,7 +1597,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<HasOnlyRequestedBottles>k__BackingField")]
         public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasVisited(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasVisitedPage(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSeconds(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
@@ -1627,7 +1627,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<IsPlayingChallenge>k__BackingField")] public static extern ref bool IsPlayingChallenge(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRequested(RemoteSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref bool areValuesRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
         [UnsafeAccessor(Field, Name = "<IsVisitRewardAvailable>k__BackingField")] public static extern ref bool IsVisitRewardAvailable(MoreGames owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRunning(EntryFeeAnimation owner);
@@ -1658,7 +1658,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RacerListDisplay owner);
         [UnsafeAccessor(StaticField)] public static extern ref string nickNameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
-        [UnsafeAccessor(Field)] public static extern ref string newFriendCoins(Friends owner);
+        [UnsafeAccessor(Field)] public static extern ref string newFriendCoinsText(Friends owner);
         [UnsafeAccessor(Field, Name = "<IsRunning>k__BackingField")]
         public static extern ref bool NextLevelAnimation_IsRunning(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
@@ -1727,7 +1727,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRingRotation owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMails(Mail owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMailSenders(Mail owner);
         [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int[] validRaceKindChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAskedForName(NickName owner);

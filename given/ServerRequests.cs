@@ -19,15 +19,15 @@ public static class GivenServerRequests
 
         public static ref bool[] bLBForcecall => ref Private.isRateLimitSuspendedByKind(Current);
         public static ref double[] dLastCalledTimeInSec => ref Private.lastSuccessTimeByKind(Current);
-        public static ref int nLBTimeGapInSec => ref Private.leaderboardIntervalSeconds(Current);
-        public static ref int nMBoxTimeGapInSec => ref Private.mailIntervalSeconds(Current);
-        public static ref int nFListTimeGapInSec => ref Private.friendsListIntervalSeconds(Current);
+        public static ref int nLBTimeGapInSec => ref Private.leaderboardRequestIntervalSeconds(Current);
+        public static ref int nMBoxTimeGapInSec => ref Private.mailRequestIntervalSeconds(Current);
+        public static ref int nFListTimeGapInSec => ref Private.friendsListRequestIntervalSeconds(Current);
         public static int nRecordServerCall
         {
-            get => Private.areRequestsReported(Current) ? 1 : 0;
-            set => Private.areRequestsReported(Current) = value != 0;
+            get => Private.reportsRequestsToAnalytics(Current) ? 1 : 0;
+            set => Private.reportsRequestsToAnalytics(Current) = value != 0;
         }
-        public static int nFstSvrPostSuccess { get => Current.IsPlayerKnown ? 1 : 0; set => Private.IsPlayerKnown(Current) = value != 0; }
+        public static int nFstSvrPostSuccess { get => Current.IsPlayerKnownToServer ? 1 : 0; set => Private.IsPlayerKnownToServer(Current) = value != 0; }
         public static ref int nLBHits => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.Leaderboard];
         public static ref int nFbHits => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.Friends];
         public static ref int MoreGames => ref Private.requestCountsByTopic(Current)[(int)RequestTopic.MoreGames];
@@ -39,8 +39,8 @@ public static class GivenServerRequests
         public static double currentTimeInSec() => Private.GetSecondsSince2017(null);
         public static bool isReadyForServerCall(int nServerCallType) => Current.CanSendRequest((ServerRequestKind)nServerCallType);
         public static void setTime(int nServerCallType) => Current.RecordSuccess((ServerRequestKind)nServerCallType);
-        public static void post_Analytics_ServerCalls(string calledFrom, string pathTrace) => Current.ReportRequest(calledFrom, pathTrace);
-        public static void CheckFirstTimeServerCall() => Current.LoadIsPlayerKnown();
+        public static void post_Analytics_ServerCalls(string calledFrom, string pathTrace) => Current.ReportRequestToAnalytics(calledFrom, pathTrace);
+        public static void CheckFirstTimeServerCall() => Current.LoadIsPlayerKnownToServer();
     }
 
     private static DateTime Jan1st2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -49,14 +49,14 @@ public static class GivenServerRequests
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool areRequestsReported(ServerRequests owner);
-        [UnsafeAccessor(Field)] public static extern ref int friendsListIntervalSeconds(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref bool reportsRequestsToAnalytics(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref int friendsListRequestIntervalSeconds(ServerRequests owner);
         [UnsafeAccessor(StaticMethod)] public static extern double GetSecondsSince2017(ServerRequests? type);
-        [UnsafeAccessor(Field, Name = "<IsPlayerKnown>k__BackingField")] public static extern ref bool IsPlayerKnown(ServerRequests owner);
+        [UnsafeAccessor(Field, Name = "<IsPlayerKnownToServer>k__BackingField")] public static extern ref bool IsPlayerKnownToServer(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref bool[] isRateLimitSuspendedByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
-        [UnsafeAccessor(Field)] public static extern ref int leaderboardIntervalSeconds(ServerRequests owner);
-        [UnsafeAccessor(Field)] public static extern ref int mailIntervalSeconds(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref int leaderboardRequestIntervalSeconds(ServerRequests owner);
+        [UnsafeAccessor(Field)] public static extern ref int mailRequestIntervalSeconds(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requestCountsByTopic(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref RequestStatus[] requestStatusByKind(ServerRequests owner);
     }

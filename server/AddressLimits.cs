@@ -27,7 +27,7 @@ internal static class AddressLimits
     }
 
     /// <summary>Creates middleware that closes a new connection at once if its address already has the maximum number of connections.</summary>
-    internal static Func<ConnectionDelegate, ConnectionDelegate> CreateConnectionLimiter(int maxConnections)
+    internal static Func<ConnectionDelegate, ConnectionDelegate> CreateConnectionLimiter(int maxConnectionsPerAddress)
     {
         var connectionCounts = new Dictionary<IPAddress, int>();
         return next => async connection =>
@@ -36,7 +36,7 @@ internal static class AddressLimits
             lock (connectionCounts)
             {
                 int connectionCount = connectionCounts.GetValueOrDefault(address);
-                if (connectionCount >= maxConnections) return;
+                if (connectionCount >= maxConnectionsPerAddress) return;
                 connectionCounts[address] = connectionCount + 1;
             }
             try { await next(connection); }

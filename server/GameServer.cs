@@ -33,17 +33,17 @@ internal sealed class GameServer : IAsyncDisposable
 
     private readonly WebApplication application;
 
-    private GameServer(WebApplication application, PlayerDatabase database, string fingerprint)
+    private GameServer(WebApplication application, PlayerDatabase database, string certificateFingerprint)
     {
         this.application = application;
         Database = database;
-        Fingerprint = fingerprint;
+        CertificateFingerprint = certificateFingerprint;
     }
 
     internal PlayerDatabase Database { get; }
 
     /// <summary>The fingerprint of the certificate. Empty if the server accepts connections from this machine only, without encryption.</summary>
-    internal string Fingerprint { get; }
+    internal string CertificateFingerprint { get; }
 
     internal int Port
     {
@@ -165,7 +165,7 @@ internal sealed class GameServer : IAsyncDisposable
         }).AddMessagePackProtocol();
     }
 
-    private static void MapEndpoints(WebApplication application, PlayerDatabase database, ServerOptions options, string fingerprint)
+    private static void MapEndpoints(WebApplication application, PlayerDatabase database, ServerOptions options, string certificateFingerprint)
     {
         var players = new PlayerAccounts(database);
         var leaderboards = new Leaderboards(database);
@@ -184,10 +184,11 @@ internal sealed class GameServer : IAsyncDisposable
         new PlayerEndpoints(authentication, players, leaderboards).MapEndpoints(application);
         new LeaderboardEndpoints(authentication, leaderboards, new(database)).MapEndpoints(application);
         remoteSettings.MapEndpoints(application);
-        new WebPages(leaderboards, remoteSettings, new(Path.Combine(options.DataFolder, "feedback.txt")), options, fingerprint).MapEndpoints(application);
+        var feedback = new FeedbackFile(Path.Combine(options.DataFolder, "feedback.txt"));
+        new WebPages(leaderboards, remoteSettings, feedback, options, certificateFingerprint).MapEndpoints(application);
 
         application.MapConnections(ServerPaths.RaceRooms, new HttpConnectionDispatcherOptions { Transports = HttpTransportType.WebSockets }, connection =>
-            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerSecondAndPlayer, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
+            connection.Use(TrafficLimiter.CreateMiddleware(options.MaxBytesPerSecondPerPlayer, ConnectionTimeout.MaxSilence)).UseHub<RoomsHub>());
     }
 
     // Middleware that refuses posts without a valid form. Refused posts aren't logged, because clients could fill the disk with log entries.
@@ -226,11 +227,12 @@ internal sealed class GameServer : IAsyncDisposable
     }
 
     // Each IP address has its own limit, so that too many requests of one client don't delay the others.
-    private static void SetRequestLimits(RateLimiterOptions limiterOptions, int maxRequestsAtOnce)
+    private static void SetRequestLimits(RateLimiterOptions limiterOptions, int maxRequestsPerAddress)
     {
         limiterOptions.RejectionStatusCode = StatusCodes.Status429TooManyRequests;
         limiterOptions.GlobalLimiter = AddressLimits.CreateRequestLimiter(
-            maxRequestsAtOnce, refillCount: Math.Max(1, maxRequestsAtOnce / 40), TimeSpan.FromSeconds(0.1), maxQueuedRequests: maxRequestsAtOnce / 2);
+            maxRequestsPerAddress, refillCount: Math.Max(1, maxRequestsPerAddress / 40), TimeSpan.FromSeconds(0.1),
+            maxQueuedRequests: maxRequestsPerAddress / 2);
     }
 
     // Replaces the host's default lifetime, which would stop the server at once on any signal. ServerLauncher handles the signals instead.

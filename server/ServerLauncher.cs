@@ -39,7 +39,8 @@ internal static class ServerLauncher
             else
             {
                 IEnumerable<string> hostNames = GetPublicHostNames(GetOwnAddresses());
-                PrintConnectionInstructions([.. hostNames.Select(hostName => $"https://{server.Fingerprint}@{hostName}:{server.Port}")], options.DataFolder);
+                PrintConnectionInstructions(
+                    [.. hostNames.Select(hostName => $"https://{server.CertificateFingerprint}@{hostName}:{server.Port}")], options.DataFolder);
             }
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
             using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : RegisterSignalHandler(PosixSignal.SIGINT, server.Stop);

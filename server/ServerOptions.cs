@@ -42,7 +42,7 @@ internal sealed class ServerOptions
     internal string Region { get; set; } = Environment.MachineName;
 
     /// <summary>How many bytes each player in a room may send per second, on average. A race needs a tenth of them.</summary>
-    internal int MaxBytesPerSecondAndPlayer { get; set; } = 8192;
+    internal int MaxBytesPerSecondPerPlayer { get; set; } = 8192;
 
     /// <summary>
     /// The number of requests, including new connections to race rooms, that one IP address may send at once. Afterwards it may send a quarter of this
@@ -57,7 +57,7 @@ internal sealed class ServerOptions
     internal string? RedisAddress { get; set; }
 
     /// <summary>The connection string of the PostgreSQL database that all processes of a cluster share.</summary>
-    internal string? PostgresConnection { get; set; }
+    internal string? PostgresConnectionString { get; set; }
 
     /// <param name="supportsCluster">Whether this program can form one server with other processes.</param>
     internal static ServerOptions Parse(string[] arguments, bool supportsCluster = false)
@@ -82,7 +82,7 @@ internal sealed class ServerOptions
                 case "--calls": options.MaxRequestsPerAddress = ReadNumber(); break;
                 case "--connections": options.MaxConnectionsPerAddress = ReadNumber(); break;
                 case "--cluster" when supportsCluster: options.RedisAddress = ReadValue(); break;
-                case "--database" when supportsCluster: options.PostgresConnection = ReadValue(); break;
+                case "--database" when supportsCluster: options.PostgresConnectionString = ReadValue(); break;
                 case "--own":
                     options.IsForLocalPlayer = true;
                     options.Port = 0;
@@ -90,7 +90,7 @@ internal sealed class ServerOptions
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }
         }
-        if (options.RedisAddress is null != options.PostgresConnection is null)
+        if (options.RedisAddress is null != options.PostgresConnectionString is null)
             throw new ArgumentException("--cluster and --database can only be used together");
         return options;
     }

@@ -41,8 +41,8 @@ internal sealed partial class Friends
 {
     internal void AddTestFriend(FriendEntry friend)
     {
-        byMissionScore.Add(friend);
-        byChaseScore.Add(friend);
+        friendsByMissionScore.Add(friend);
+        friendsByChaseScore.Add(friend);
     }
 }
 

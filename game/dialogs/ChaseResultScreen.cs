@@ -97,7 +97,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void PlayCoinDoublingVideo()
     {
         Sounds.PlayClick();
-        Online.CoinDoubling.PlayVideo();
+        Online.CoinDoubling.PlayDoublingVideo();
         SaveData.Set(Constants.CoinDoublingVideoWatchedKey, 1);
     }
 }

@@ -42,7 +42,7 @@ internal static class GreetingDialogs
     {
         if (MustAskForAnalyticsConsent(online.Adverts)) return GreetingDialog.GDPR;
         string dialogPercentages = online.RemoteSettings.GetText(Constants.GreetingPercentagesSettingKey);
-        return ChooseRandomDialog(dialogPercentages, GamesService.IsInUse && GamesService.IsSignedIn(), RandomStreams.MainStream);
+        return ChooseRandomDialog(dialogPercentages, GamesService.IsActivated && GamesService.IsSignedIn(), RandomStreams.MainStream);
     }
 
     /// <summary>

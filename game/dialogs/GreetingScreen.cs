@@ -37,7 +37,7 @@ public sealed partial class GreetingScreen : PanelComponent
         bool isAvailable = dialog switch
         {
             GreetingDialog.GDPR or GreetingDialog.AvatarSelect or GreetingDialog.AllShare => true,
-            GreetingDialog.GooglePlay => Web.IsConnected && !GamesService.Begin(),
+            GreetingDialog.GooglePlay => Web.IsConnected && !GamesService.ActivateAndCheckSignIn(),
             _ => false,
         };
         currentDialog = isAvailable ? dialog : GreetingDialog.None;

@@ -79,6 +79,6 @@ public sealed class LivesDialog : PanelComponent
         if (!Screens.CheckOnline()) return;
         Object.IsActive = false;
         Screens.HomeScreen.SetButtonsHidden(true);
-        Screens.AskFriendsDialog.Open();
+        Screens.AskFriendsDialog.OpenWithAllFriends();
     }
 }

@@ -209,7 +209,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
-    public void PlayCoinDoublingVideo() => Online.CoinDoubling.PlayVideo();
+    public void PlayCoinDoublingVideo() => Online.CoinDoubling.PlayDoublingVideo();
 
     public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
 }

@@ -91,7 +91,7 @@ public sealed class RatingDialog : PanelComponent
 
         // After StopAsking, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAsking();
-        else if (Online.Adverts.ExplainsRatingPage) ShowRatingView(RatingView.RateNow);
+        else if (Online.Adverts.ShowsTextBeforeRatingPage) ShowRatingView(RatingView.RateNow);
         else
         {
             RatingRequest.OpenRatingPage();

@@ -137,7 +137,7 @@ public sealed class ResultLists : PanelComponent
         LeaderboardRows.ShowRankAndFitWidth(rankText, rowData.Rank, nameText, 26);
         nameText.Value = (isOwn ? Texts.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
         scoreText.Value = rowData.Score;
-        rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowColor : Color.White;
+        rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowTextColor : Color.White;
         if (openTab.HasRowPictures) crownImage.Picture = rowData.Picture;
         else crownImage.Picture = hasCrown ? crownPictures[Math.Max(rank, 1) - 1] : null;
         crownImage.IsEnabled = crownImage.Picture is not null;

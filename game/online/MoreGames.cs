@@ -9,7 +9,7 @@ internal sealed class MoreGames(RemoteSettings settings)
     private const float NewBadgeIntervalSeconds = 864000; // ten days
 
     private double lastVisitTime;
-    private bool hasVisited;
+    private bool hasVisitedPage;
 
     public bool IsVisitRewardAvailable { get; private set; }
     public bool IsButtonMarkedAsNew { get; private set; }
@@ -21,13 +21,13 @@ internal sealed class MoreGames(RemoteSettings settings)
         StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
-    private bool IsVisitRewardDue => !hasVisited || SecondsSinceVisit >= VisitRewardIntervalSeconds;
+    private bool IsVisitRewardDue => !hasVisitedPage || SecondsSinceVisit >= VisitRewardIntervalSeconds;
 
-    public void Load()
+    public void LoadSavedState()
     {
         IsButtonMarkedAsNew = SaveData.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
         lastVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        hasVisited = SaveData.Get(Constants.MoreGamesVisitedKey, 0) != 0;
+        hasVisitedPage = SaveData.Get(Constants.MoreGamesVisitedKey, 0) != 0;
         IsVisitRewardAvailable = IsVisitRewardDue;
     }
 
@@ -38,7 +38,7 @@ internal sealed class MoreGames(RemoteSettings settings)
         Wallet.Add(Currency.Coin, coins);
         IsVisitRewardAvailable = false;
         lastVisitTime = CurrentTime.GetSecondsSince2017();
-        hasVisited = true;
+        hasVisitedPage = true;
         SaveData.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
         SaveData.Set(Constants.MoreGamesVisitedKey, 1);
     });

@@ -11,9 +11,9 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     /// </summary>
     internal void RequestServerData()
     {
-        GamesService.Begin();
-        GamesService.NotifyWhenPlayersLoaded(GlobalRaceLeaderboard.OnLoaded);
-        ServerRequests.LoadIsPlayerKnown();
+        GamesService.ActivateAndCheckSignIn();
+        GamesService.SetPlayersLoadedHandler(GlobalRaceLeaderboard.OnLoaded);
+        ServerRequests.LoadIsPlayerKnownToServer();
         Leaderboards.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");
         Mail.CreateMailBoxLists();
@@ -40,10 +40,10 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     }
 
     /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
-    internal void ReportScoreAndRequestLeaderboards(RunMode mode, string requestOrigin)
+    internal void ReportScoreAndRequestLeaderboards(RunMode mode, string analyticsLabel)
     {
-        FriendsClient.RequestFriendsLeaderboard(requestOrigin);
-        Leaderboards.ReportScoreAndRequestGlobalPlayers(mode, requestOrigin);
+        FriendsClient.RequestFriendsLeaderboard(analyticsLabel);
+        Leaderboards.ReportScoreAndRequestGlobalPlayers(mode, analyticsLabel);
     }
 
     // ---- Remote settings, web pages and reminders
@@ -73,7 +73,7 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
         Adverts.InitializeInterstitials(interstitialAdUnitId);
         Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
         Adverts.RewardEarned += RewardedVideos.OnVideoWatched;
-        Adverts.VideoCooldownReceived += RewardedVideos.SetCooldownMinutes;
+        Adverts.VideoCooldownMinutesReceived += RewardedVideos.SetCooldownMinutes;
         Adverts.AdvertVisibilityChanged += sounds.OnAdvertVisibilityChanged;
     }
 }

@@ -13,13 +13,13 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
 {
     public const int MaxRewardCoins = 1000, MinRewardIntervalSeconds = 3600, MaxRewardIntervalSeconds = 604_800;
 
-    private const string StorageKey = "remoteSettings";
+    private const string PreferenceKey = "remoteSettings";
 
     // Limits the length of the server's answer, so that a faulty or malicious server can't fill the player's disk.
     private const int MaxAnswerCharacters = 64 << 10;
 
     // Several values in one text are separated by "~". Some keys aren't used by this game any more.
-    private static readonly (string Key, object Value)[] initialDefaults =
+    private static readonly (string Key, object Value)[] initialDefaultValues =
     [
         // Races. RaceSettings explains the numbers.
         ("mp_button", 1), // whether the races are open
@@ -57,10 +57,10 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
 
     private Dictionary<string, string>? values;
     private Dictionary<string, object> defaultValues = [];
-    private bool isRequested;
+    private bool areValuesRequested;
 
     /// <summary>Called when the server has sent its settings.</summary>
-    public event Action? Received;
+    public event Action? SettingsReceived;
 
     /// <summary>Whether the server has sent its settings since the launch.</summary>
     public bool AreReceived { get; private set; }
@@ -74,16 +74,16 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     public string GetText(string key) => FindValue(key) ?? GetDefaultValue(key);
 
     /// <summary>Returns a number, multiplied by the factor. Limits it to the given range, because the server could send any number.</summary>
-    public int GetNumberInRange(string key, int min, int max, int factor = 1) => (int)Math.Clamp(GetInt(key) * (long)factor, min, max);
+    public int GetNumberInRange(string key, int min, int max, int multiplier = 1) => (int)Math.Clamp(GetInt(key) * (long)multiplier, min, max);
 
     public int GetRewardCoins(string key) => GetNumberInRange(key, 0, MaxRewardCoins);
 
     /// <summary>Returns the minimum time between two rewards. The remote setting contains it in minutes.</summary>
-    public int GetRewardIntervalSeconds(string key) => GetNumberInRange(key, MinRewardIntervalSeconds, MaxRewardIntervalSeconds, factor: 60);
+    public int GetRewardIntervalSeconds(string key) => GetNumberInRange(key, MinRewardIntervalSeconds, MaxRewardIntervalSeconds, multiplier: 60);
 
     private string? FindValue(string key)
     {
-        values ??= ParseSettings(Preferences.GetText(StorageKey, "{}")) ?? [];
+        values ??= ParseSettings(Preferences.GetText(PreferenceKey, "{}")) ?? [];
         return values.GetValueOrDefault(key);
     }
 
@@ -94,9 +94,9 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     /// <summary>Sets the default values, and requests the server's values. Does nothing if this has already been done since the launch.</summary>
     public void Load()
     {
-        if (isRequested) return;
-        isRequested = true;
-        foreach ((string key, object value) in initialDefaults) defaultValues[key] = value;
+        if (areValuesRequested) return;
+        areValuesRequested = true;
+        foreach ((string key, object value) in initialDefaultValues) defaultValues[key] = value;
         CoroutineRunner.StartCoroutine(RequestValues());
     }
 
@@ -121,7 +121,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         }
         if (reply.IsSuccess && TryStoreAnswer(reply.Text))
         {
-            Received?.Invoke();
+            SettingsReceived?.Invoke();
             AreReceived = true;
         }
         raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
@@ -142,7 +142,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     {
         if (answer.Length > MaxAnswerCharacters || ParseSettings(answer) is not { } newValues) return false;
         values = newValues;
-        Preferences.Set(StorageKey, answer);
+        Preferences.Set(PreferenceKey, answer);
         return true;
     }
 

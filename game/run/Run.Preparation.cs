@@ -28,7 +28,7 @@ internal sealed partial class Run
         Hero.Shadows.PlaceShadowsUnderFeet();
         CurrentRace.OnRunPrepared();
         Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
-        Online.RewardedVideos.PrepareForRun();
+        Online.RewardedVideos.AllowVideoRevive();
         RandomNumbers.DiscardStreetRandomStreams();
 
         SetPaused(false);

@@ -34,7 +34,7 @@ internal static class RunResults
     // Sends a score to a leaderboard if it is better than the last sent one. Without a sign-in, the score stays unsent and can be sent later.
     private static void ReportBestScore(string leaderboardId, int score)
     {
-        if (!GamesService.IsInUse || !GamesService.IsSignedIn() || score <= SaveData.Get(leaderboardId, 0)) return;
+        if (!GamesService.IsActivated || !GamesService.IsSignedIn() || score <= SaveData.Get(leaderboardId, 0)) return;
 
         GamesService.ReportScore(leaderboardId, score);
         SaveData.Set(leaderboardId, score);

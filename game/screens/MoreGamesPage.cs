@@ -9,11 +9,11 @@ public sealed class MoreGamesPage : PanelComponent
     internal bool IsOpen { get; private set; }
 
     /// <summary>Opens the page. Returns false if there is no network.</summary>
-    internal bool TryOpen(string requestOrigin)
+    internal bool TryOpen(string analyticsLabel)
     {
         Analytics.ReportButtonPress("HomeScreen", "MoreGames");
         const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
-        if (!Screens.CheckOnline() || !Online.ServerPages.TryOpen(Path, "MoreGames", requestOrigin)) return false;
+        if (!Screens.CheckOnline() || !Online.ServerPages.TryOpenPage(Path, "MoreGames", analyticsLabel)) return false;
         Online.ServerRequests.CountRequest(RequestTopic.MoreGames);
         IsOpen = Object.IsActive = true;
         return true;

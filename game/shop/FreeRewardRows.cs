@@ -90,7 +90,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
 
     private void UpdateInvitationRow(FreeReward reward, ShareChannel channel)
     {
-        online.ShareRewards.MakeChannelsAvailable(channel);
+        online.ShareRewards.ReopenChannelsAfterCooldown(channel);
         bool isAvailable = online.ShareRewards.IsAvailable(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;

@@ -13,7 +13,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
     private const int WorldLeaderboardRowCount = 5;
 
     /// <summary>Stores a score if it is the highest one of the player.</summary>
-    internal Task PostScore(string boardId, string playerId, long score)
+    internal Task StoreScoreIfHighest(string boardId, string playerId, long score)
     {
         if (score <= 0) return Task.CompletedTask;
         score = Math.Min(score, int.MaxValue);
@@ -25,8 +25,8 @@ internal sealed class Leaderboards(PlayerDatabase database)
                 insert into Score (board, player, score, at) values ({boardId}, {playerId}, {score}, {transaction.GetUniqueTimestamp()})
                 on conflict (board, player) do update set score = excluded.score, at = excluded.at
                 """);
-            if (previousScore is { } oldScore) ChangePlayerCountInBand(transaction, boardId, oldScore, -1);
-            ChangePlayerCountInBand(transaction, boardId, score, 1);
+            if (previousScore is { } oldScore) ChangePlayerCountInScoreBand(transaction, boardId, oldScore, -1);
+            ChangePlayerCountInScoreBand(transaction, boardId, score, 1);
             return true;
         });
     }
@@ -35,7 +35,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
     internal Task<List<WorldLeaderboardRow>> GetWorldLeaderboard(string boardId, string playerId) => database.RunAsync(transaction =>
     {
         List<LeaderboardReplyRow> rows = GetTopRows(transaction, boardId, WorldLeaderboardRowCount);
-        if (rows.TrueForAll(row => row.Id != playerId) && GetOwnRow(transaction, boardId, playerId) is { } ownRow)
+        if (rows.TrueForAll(row => row.Id != playerId) && GetPlayerRow(transaction, boardId, playerId) is { } ownRow)
         {
             if (rows.Count == WorldLeaderboardRowCount) rows.RemoveAt(WorldLeaderboardRowCount - 1);
             rows.Add(ownRow);
@@ -48,11 +48,12 @@ internal sealed class Leaderboards(PlayerDatabase database)
     /// Returns the player's own row, and either the first rows of the leaderboard or the rows around the player. There are no rows around a player
     /// without a score.
     /// </summary>
-    internal Task<LeaderboardReply> GetLeaderboard(string boardId, string playerId, bool aroundPlayer, int rowCount) => database.RunAsync(transaction =>
+    internal Task<LeaderboardReply> GetLeaderboard(string boardId, string playerId, bool isAroundPlayer, int rowCount) => database.RunAsync(transaction =>
     {
-        LeaderboardReplyRow? ownRow = GetOwnRow(transaction, boardId, playerId);
-        if (ownRow is null) return new LeaderboardReply(new(playerId, 0, 0), aroundPlayer ? [] : GetTopRows(transaction, boardId, rowCount));
-        return new LeaderboardReply(ownRow, aroundPlayer ? GetRowsAround(transaction, boardId, ownRow, rowCount) : GetTopRows(transaction, boardId, rowCount));
+        LeaderboardReplyRow? ownRow = GetPlayerRow(transaction, boardId, playerId);
+        if (ownRow is null) return new LeaderboardReply(new(playerId, 0, 0), isAroundPlayer ? [] : GetTopRows(transaction, boardId, rowCount));
+        return new LeaderboardReply(
+            ownRow, isAroundPlayer ? GetRowsAround(transaction, boardId, ownRow, rowCount) : GetTopRows(transaction, boardId, rowCount));
     });
 
     internal Task<List<PlayerIdentity>> GetPlayerNames(IEnumerable<string> playerIds) => database.RunAsync(transaction =>
@@ -66,16 +67,16 @@ internal sealed class Leaderboards(PlayerDatabase database)
             row => new LeaderboardReplyRow(row.GetString(0), ++rank, row.GetInt64(1)));
     }
 
-    private static LeaderboardReplyRow? GetOwnRow(PlayerDatabase.DatabaseTransaction transaction, string boardId, string playerId)
+    private static LeaderboardReplyRow? GetPlayerRow(PlayerDatabase.DatabaseTransaction transaction, string boardId, string playerId)
     {
         TimedScore? standing = transaction.SelectFirst(
             $"select score, at from Score where board = {boardId} and player = {playerId}", static row => new TimedScore(row.GetInt64(0), row.GetInt64(1)));
         return standing is null ? null : new(playerId, CalculateRank(transaction, boardId, standing), standing.Score);
     }
 
-    private static int CalculateRank(PlayerDatabase.DatabaseTransaction transaction, string boardId, TimedScore standing)
+    private static int CalculateRank(PlayerDatabase.DatabaseTransaction transaction, string boardId, TimedScore timedScore)
     {
-        (long score, long scoreTime) = standing;
+        (long score, long scoreTime) = timedScore;
         int band = GetScoreBand(score);
         long nextBandScore = GetLowestScoreInBand(band + 1);
         long betterPlayerCount = transaction.SelectNumber($"select coalesce(sum(players), 0) from Band where board = {boardId} and band > {band}") ?? 0;
@@ -121,26 +122,26 @@ internal sealed class Leaderboards(PlayerDatabase database)
     }
 
     // Changes the number of players in the score band (a range of scores) to which the score belongs.
-    private static void ChangePlayerCountInBand(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) =>
+    private static void ChangePlayerCountInScoreBand(PlayerDatabase.DatabaseTransaction transaction, string boardId, long score, int countChange) =>
         transaction.Execute($"""
             insert into Band (board, band, players) values ({boardId}, {GetScoreBand(score)}, {countChange})
             on conflict (board, band) do update set players = Band.players + excluded.players
             """);
 
     // Between a power of two and the next one there are 2^6 = 64 bands, so that the scores of one band differ by 1.5 % at most.
-    private const int ScoreBandBits = 6;
+    private const int ScoreBandPrecisionBits = 6;
 
     internal static int GetScoreBand(long score)
     {
-        int shift = Math.Max(0, BitOperations.Log2((ulong)score) - ScoreBandBits);
-        return (shift << ScoreBandBits) + (int)(score >> shift);
+        int shift = Math.Max(0, BitOperations.Log2((ulong)score) - ScoreBandPrecisionBits);
+        return (shift << ScoreBandPrecisionBits) + (int)(score >> shift);
     }
 
     internal static long GetLowestScoreInBand(int band)
     {
-        int shift = Math.Max(0, (band >> ScoreBandBits) - 1);
-        return (long)(band - (shift << ScoreBandBits)) << shift;
+        int shift = Math.Max(0, (band >> ScoreBandPrecisionBits) - 1);
+        return (long)(band - (shift << ScoreBandPrecisionBits)) << shift;
     }
 
-    private sealed record TimedScore(long Score, long ScoreTime);
+    private sealed record TimedScore(long Score, long Timestamp);
 }

@@ -57,9 +57,9 @@ internal sealed class ClusterConnection : IClusterConnection
             // returned the time, because it would otherwise be late.
             await using ConnectionMultiplexer redisConnection = await ConnectionMultiplexer.ConnectAsync(redisOptions);
             var clusterClock = new SharedClock(await redisConnection.GetServers()[0].TimeAsync());
-            var ownEndpoint = new IPEndPoint(GetOwnAddressTowards(redisOptions.EndPoints[0]), GetFreePort(options.Port > 0 ? options.Port + 1 : 0));
+            var ownEndpoint = new IPEndPoint(GetOwnAddressInNetworkOf(redisOptions.EndPoints[0]), GetFreePort(options.Port > 0 ? options.Port + 1 : 0));
             serviceName = "PostgreSQL";
-            var databaseConnection = new NpgsqlConnection(options.PostgresConnection);
+            var databaseConnection = new NpgsqlConnection(options.PostgresConnectionString);
             await databaseConnection.OpenAsync();
             return new(redisOptions, ownEndpoint, clusterClock, new(databaseConnection));
         }
@@ -117,7 +117,7 @@ internal sealed class ClusterConnection : IClusterConnection
 
     // Returns the address of this machine in the network of the Redis server, which the other processes use too. If this is a loopback
     // address, which other machines can't reach, returns another address of this machine, unless Redis was given as "localhost" or 127.0.0.1.
-    private static IPAddress GetOwnAddressTowards(EndPoint redisEndpoint)
+    private static IPAddress GetOwnAddressInNetworkOf(EndPoint redisEndpoint)
     {
         using var socket = new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp);
         socket.Connect(redisEndpoint);

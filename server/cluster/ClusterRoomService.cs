@@ -27,7 +27,7 @@ internal sealed class ClusterRoomService(
     // The rooms with players of this process, by room id. Locked while reports are forwarded, so that a player who changes the room receives no
     // reports of the previous one.
     private readonly Dictionary<string, ObservedRoom> observedRooms = [];
-    private IRoomObserver ownObserver = null!;
+    private IRoomObserver thisProcess = null!;
     private double lastRoomCheckByOtherProcessTime;
 
     internal override bool HasPlayers => base.HasPlayers || clusterClock.SharedTime - lastRoomCheckByOtherProcessTime < RoomGrain.ProcessCheckTimeoutSeconds;
@@ -42,9 +42,9 @@ internal sealed class ClusterRoomService(
     /// Must be called when a process joins or checks a room of this process. Records the time if it is another process, because this process must not
     /// stop while players of other processes are in its rooms.
     /// </summary>
-    internal void RecordRoomCheck(IRoomObserver process)
+    internal void RecordRoomCheck(IRoomObserver checkingProcess)
     {
-        if (!process.Equals(ownObserver)) lastRoomCheckByOtherProcessTime = clusterClock.SharedTime;
+        if (!checkingProcess.Equals(thisProcess)) lastRoomCheckByOtherProcessTime = clusterClock.SharedTime;
     }
 
     /// <summary>
@@ -56,7 +56,7 @@ internal sealed class ClusterRoomService(
 
     public Task StartAsync(CancellationToken cancellationToken)
     {
-        ownObserver = grainFactory.CreateObjectReference<IRoomObserver>(this);
+        thisProcess = grainFactory.CreateObjectReference<IRoomObserver>(this);
         _ = CheckRoomsRegularly();
         return Task.CompletedTask;
     }
@@ -90,13 +90,13 @@ internal sealed class ClusterRoomService(
         }
         // Only two reports are sent to a single player: that the player has joined a room, and that the master has removed the player.
         bool concernsPlayer = report.Arguments is [RoomState roomState]
-            ? TryAddToRoom(report.TargetConnectionId, roomId, roomState.OwnNumber)
-            : playersByConnection.TryGetValue(report.TargetConnectionId, out ConnectedPlayer? removedPlayer) && TryRemoveFromRoom(removedPlayer, roomId);
+            ? TryAddPlayerToRoom(report.TargetConnectionId, roomId, roomState.OwnNumber)
+            : playersByConnection.TryGetValue(report.TargetConnectionId, out ConnectedPlayer? removedPlayer) && TryRemovePlayerFromRoom(removedPlayer, roomId);
         if (concernsPlayer) hub.Clients.Client(report.TargetConnectionId).SendCoreAsync(report.MethodName, report.Arguments);
     }
 
     // Returns false if the player has disconnected in the meantime.
-    private bool TryAddToRoom(string connectionId, string roomId, int playerNumber)
+    private bool TryAddPlayerToRoom(string connectionId, string roomId, int playerNumber)
     {
         IRoomGrain grain = grainFactory.GetGrain<IRoomGrain>(roomId);
         if (!playersByConnection.TryGetValue(connectionId, out ConnectedPlayer? player))
@@ -117,7 +117,7 @@ internal sealed class ClusterRoomService(
     }
 
     // Returns false if the player isn't in this room.
-    private bool TryRemoveFromRoom(ConnectedPlayer player, string roomId)
+    private bool TryRemovePlayerFromRoom(ConnectedPlayer player, string roomId)
     {
         lock (observedRooms)
         {
@@ -151,7 +151,7 @@ internal sealed class ClusterRoomService(
     {
         try
         {
-            if (await observedRoom.Grain.HasMembersOf(ownObserver))
+            if (await observedRoom.Grain.HasMembersOf(thisProcess))
             {
                 observedRoom.LastCheckTimestamp = Stopwatch.GetTimestamp();
                 return;
@@ -215,10 +215,10 @@ internal sealed class ClusterRoomService(
         public async Task LeaveRoom()
         {
             if (CurrentSeat is not var (roomId, grain, playerNumber)) return;
-            roomService.TryRemoveFromRoom(this, roomId);
+            roomService.TryRemovePlayerFromRoom(this, roomId);
             // If the room can't be reached, all its members in this process are disconnected, because the room would otherwise keep the player's
             // seat.
-            if (!await TrySend(() => grain.Leave(playerNumber))) roomService.DisconnectAllInRoom(roomId);
+            if (!await TrySendRequest(() => grain.Leave(playerNumber))) roomService.DisconnectAllInRoom(roomId);
         }
 
         public Task SetRoomProperties(Dictionary<string, Value> changes) => SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changes)));
@@ -240,20 +240,20 @@ internal sealed class ClusterRoomService(
             if (handshake.IsServerFull || size is < 1 or > Wire.Room.MaxSeatCount || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, roomService.localSilo.SiloAddress);
-            // The lobby returns nothing. If it finds a seat, the room reports this directly to this process, and TryAddToRoom sets CurrentSeat.
-            await TrySend(() =>
+            // The lobby returns nothing. If it finds a seat, the room reports this directly to this process, and TryAddPlayerToRoom sets CurrentSeat.
+            await TrySendRequest(() =>
             {
                 ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(size));
-                return lobbyRequest(lobby, new(playerProperties), new(roomService.ownObserver, ConnectionId));
+                return lobbyRequest(lobby, new(playerProperties), new(roomService.thisProcess, ConnectionId));
             });
             return CurrentSeat is not null;
         }
 
         private Task SendToRoom(Func<IRoomGrain, int, Task> request) =>
-            CurrentSeat is var (_, grain, playerNumber) ? TrySend(() => request(grain, playerNumber)) : Task.CompletedTask;
+            CurrentSeat is var (_, grain, playerNumber) ? TrySendRequest(() => request(grain, playerNumber)) : Task.CompletedTask;
 
         // Returns false if the room or the lobby can't be reached.
-        private static async Task<bool> TrySend(Func<Task> request)
+        private static async Task<bool> TrySendRequest(Func<Task> request)
         {
             try
             {

@@ -13,7 +13,7 @@ internal static partial class PageTemplate
 {
     private static readonly string[] supportedLanguages = ["en", "es", "pt", "fr", "de", "ja"];
 
-    private static readonly string frameHtml = ReadPageFile("frame");
+    private static readonly string pageFrameHtml = ReadPageFile("frame");
 
     internal static RequestDelegate CreatePageHandler(string pageName)
     {
@@ -33,7 +33,7 @@ internal static partial class PageTemplate
         context.Response.ContentType = "text/html; charset=utf-8";
         context.Response.Headers.ContentSecurityPolicy = "default-src 'self'; style-src 'unsafe-inline'";
         context.Response.Headers.Vary = "Accept-Language";
-        return context.Response.WriteAsync(FillPlaceholders(frameHtml, ("language", language), ("title", title), ("page", html)));
+        return context.Response.WriteAsync(FillPlaceholders(pageFrameHtml, ("language", language), ("title", title), ("page", html)));
     }
 
     // Replaces all placeholders in one pass, so that a player's name that looks like a placeholder isn't replaced as well.

@@ -12,10 +12,10 @@ internal sealed class UsageEventsFile(string eventsFile, long maxFileBytes = 16 
 
     private readonly SerialQueue writeQueue = new();
 
-    internal Task AddEvents(string events)
+    internal Task AddEvents(string eventLines)
     {
         string date = DateTime.UtcNow.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        IEnumerable<string> lines = events.Split('\n').Take(MaxEventsPerRequest)
+        IEnumerable<string> lines = eventLines.Split('\n').Take(MaxEventsPerRequest)
             .Select(static line => string.Concat(line.Take(MaxLineLength).Where(static letter => !char.IsControl(letter))).Trim())
             .Where(static line => line.Length > 0).Select(line => $"{date} {line}");
         return writeQueue.StartNew(() =>

@@ -7,7 +7,8 @@ namespace Serve;
 /// <summary>
 /// The web pages of the server, and some short replies to the game. A new page needs a file in this folder and a line in <see cref="MapEndpoints"/>.
 /// </summary>
-internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteSettings, FeedbackFile feedback, ServerOptions options, string fingerprint)
+internal sealed class WebPages(
+    Leaderboards leaderboards, RemoteSettings remoteSettings, FeedbackFile feedback, ServerOptions options, string certificateFingerprint)
 {
     private const int MaxPictureBytes = 2 << 20;
 
@@ -49,7 +50,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
             IFormCollection form = await context.Request.ReadFormAsync();
             await usageEvents.AddEvents(form["events"].ToString());
         });
-        application.MapGet(ServerPaths.TransitionPicture, context => context.Response.WriteAsync(ReadPictureAsBase64()));
+        application.MapGet(ServerPaths.TransitionPicture, context => context.Response.WriteAsync(ReadAdvertPictureAsBase64()));
         application.MapPost(ServerPaths.Feedback, async context => await feedback.AddGameFeedback(await context.Request.ReadFormAsync()));
 
         application.MapFallback("{*path}", context =>
@@ -61,7 +62,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
 
     // Returns the picture that the game shows between two screens, as base64, or an empty text. The owner of the server can provide it as picture.png or
     // picture.jpg in the server's folder.
-    private string ReadPictureAsBase64()
+    private string ReadAdvertPictureAsBase64()
     {
         string? pictureFile = Array.Find([Path.Combine(options.DataFolder, "picture.png"), Path.Combine(options.DataFolder, "picture.jpg")], File.Exists);
         return pictureFile is null || new FileInfo(pictureFile).Length > MaxPictureBytes ? "" : Convert.ToBase64String(File.ReadAllBytes(pictureFile));
@@ -86,7 +87,7 @@ internal sealed class WebPages(Leaderboards leaderboards, RemoteSettings remoteS
     // used.
     private string GetPublicAddress(HttpContext context)
     {
-        string userInfo = fingerprint.Length > 0 ? fingerprint + "@" : "";
+        string userInfo = certificateFingerprint.Length > 0 ? certificateFingerprint + "@" : "";
         return options.PublicAddress ?? $"{context.Request.Scheme}://{userInfo}{context.Request.Host}";
     }
 }

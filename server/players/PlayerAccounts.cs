@@ -156,9 +156,9 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     private static string ComputeHash(string text) => Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(text)));
 
     // Runs an action for each friend code of a comma-separated list. Returns the result code of the list.
-    private static int ProcessFriendCodes(string friendCodes, Action<string> friendAction)
+    private static int ProcessFriendCodes(string commaSeparatedFriendCodes, Action<string> friendAction)
     {
-        string[] friendIds = friendCodes.Split(',', StringSplitOptions.RemoveEmptyEntries);
+        string[] friendIds = commaSeparatedFriendCodes.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (string friendId in friendIds.Distinct().Take(MaxFriendCodesPerList)) friendAction(friendId);
         return friendIds.Length > 0 ? PendingFriendActionsReply.ProcessedCode : PendingFriendActionsReply.EmptyListCode;
     }

@@ -16,7 +16,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
 
     private async Task HandleFriendsRequest(HttpContext context)
     {
-        if (FriendsForm.Parse(await CreateFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
+        if (FriendsForm.Parse(await CreateFormFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
         else if (await authentication.TryAuthenticate(context, form.PlayerId))
             await context.Response.WriteAsync(await CreateReply(form, context.Request.Headers[PendingFriendActions.PostNumberHeader]));
@@ -24,12 +24,12 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
 
     private async Task HandleScoreRequest(HttpContext context)
     {
-        if (ScoreForm.Parse(await CreateFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
+        if (ScoreForm.Parse(await CreateFormFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
         else if (await authentication.TryAuthenticate(context, form.PlayerId)) await context.Response.WriteAsync(await CreateReply(form));
     }
 
-    private static async Task<Func<string, string>> CreateFieldReader(HttpContext context)
+    private static async Task<Func<string, string>> CreateFormFieldReader(HttpContext context)
     {
         IFormCollection form = await context.Request.ReadFormAsync();
         return fieldName => form[fieldName].ToString();
@@ -53,7 +53,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
         if (form.RequestKind == ScoreRequestKind.WorldLeaderboard)
             return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(boardId, form.PlayerId));
         await players.SetPlayerName(form.PlayerId, form.Name);
-        await leaderboards.PostScore(boardId, form.PlayerId, form.Score);
+        await leaderboards.StoreScoreIfHighest(boardId, form.PlayerId, form.Score);
         return "0";
     }
 }

@@ -9,7 +9,7 @@ namespace Serve;
 internal sealed class SlowReaderLimiter(PipeWriter output, TimeSpan maxTotalWait, Action disconnectAction) : PipeWriter
 {
     // The sum of the waiting times decreases by this many seconds in each second.
-    private const double WaitDecayPerSecond = 0.25;
+    private const double WaitDecaySecondsPerSecond = 0.25;
 
     private double totalWaitMilliseconds;
     private long lastWaitUpdateTime = Environment.TickCount64;
@@ -35,7 +35,7 @@ internal sealed class SlowReaderLimiter(PipeWriter output, TimeSpan maxTotalWait
         long startTime = Environment.TickCount64;
         FlushResult result = await flushTask;
         long endTime = Environment.TickCount64;
-        totalWaitMilliseconds = Math.Max(0, totalWaitMilliseconds - (endTime - lastWaitUpdateTime) * WaitDecayPerSecond) + (endTime - startTime);
+        totalWaitMilliseconds = Math.Max(0, totalWaitMilliseconds - (endTime - lastWaitUpdateTime) * WaitDecaySecondsPerSecond) + (endTime - startTime);
         lastWaitUpdateTime = endTime;
         if (totalWaitMilliseconds > maxTotalWait.TotalMilliseconds) disconnectAction();
         return result;

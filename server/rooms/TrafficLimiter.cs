@@ -10,7 +10,7 @@ namespace Serve;
 /// </summary>
 internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesPerSecond, TimeSpan maxSilence) : PipeReader
 {
-    private const int BurstSeconds = 8, RoomSearchesPerSecond = 3;
+    private const int MaxBurstSeconds = 8, RoomSearchesPerSecond = 3;
     private static readonly TimeSpan maxTotalDelay = TimeSpan.FromSeconds(5);
 
     private readonly PipeReader input = connection.Transport.Input;
@@ -22,7 +22,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     private TimeSpan totalDelay;
 
     // The time at which the server has begun to wait for data from the client, or MaxValue while it isn't waiting.
-    private long waitingStartTime = long.MaxValue;
+    private long silenceStartTime = long.MaxValue;
 
     internal static Func<ConnectionDelegate, ConnectionDelegate> CreateMiddleware(int maxBytesPerSecond, TimeSpan maxSilence) => next => connection =>
     {
@@ -49,9 +49,9 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
     public override async ValueTask<ReadResult> ReadAsync(CancellationToken cancellationToken = default)
     {
         await DelayIfTooFast(cancellationToken);
-        Volatile.Write(ref waitingStartTime, Environment.TickCount64);
+        Volatile.Write(ref silenceStartTime, Environment.TickCount64);
         lastReadResult = await input.ReadAsync(cancellationToken);
-        Volatile.Write(ref waitingStartTime, long.MaxValue);
+        Volatile.Write(ref silenceStartTime, long.MaxValue);
         return lastReadResult;
     }
 
@@ -90,7 +90,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
 
     private void DisconnectIfSilent()
     {
-        if (Environment.TickCount64 - Volatile.Read(ref waitingStartTime) > maxSilence.TotalMilliseconds)
+        if (Environment.TickCount64 - Volatile.Read(ref silenceStartTime) > maxSilence.TotalMilliseconds)
             connection.Abort(new ConnectionAbortedException("the client is silent"));
     }
 
@@ -100,7 +100,7 @@ internal sealed class TrafficLimiter(ConnectionContext connection, int maxBytesP
         long currentTime = Environment.TickCount64;
         leakyBucketBytes = Math.Max(0, leakyBucketBytes - (currentTime - lastBucketUpdateTime) / 1000.0 * maxBytesPerSecond);
         lastBucketUpdateTime = currentTime;
-        return TimeSpan.FromSeconds(leakyBucketBytes / maxBytesPerSecond - BurstSeconds);
+        return TimeSpan.FromSeconds(leakyBucketBytes / maxBytesPerSecond - MaxBurstSeconds);
     }
 
     private sealed class DuplexPipe(PipeReader input, PipeWriter output) : IDuplexPipe

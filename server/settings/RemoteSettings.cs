@@ -12,7 +12,7 @@ namespace Serve;
 /// </summary>
 internal sealed class RemoteSettings(string settingsFile)
 {
-    private const int CoinsPerVideo = 1000, MinutesBetweenVideos = 8;
+    private const int CoinsPerShopVideo = 1000, MinutesBetweenShopVideos = 8;
 
     private static readonly string defaultFileContent = $"""
         # Settings of the game. Each line holds a key, a space and a value. Settings without a line have their default value.
@@ -23,8 +23,8 @@ internal sealed class RemoteSettings(string settingsFile)
         # The chances in percent of rooms for eight, four and two players. With rooms for eight only, players meet even if few of them play at the same time.
         mp_room_prob 100~0~0
         # The coins that a video in the shop gives, and the minutes until the next one.
-        shop_video_coins {CoinsPerVideo}
-        shop_video_interval {MinutesBetweenVideos}
+        shop_video_coins {CoinsPerShopVideo}
+        shop_video_interval {MinutesBetweenShopVideos}
         # Each week three other characters are on offer for a tenth of their price. You can replace these offers: enter their end in seconds since 1970,
         # followed by characters and prices, such as 1893456000~3,20000~7,60000. A character is its position in the menu, counted from 0.
         # Without a value there are no offers.
@@ -37,7 +37,7 @@ internal sealed class RemoteSettings(string settingsFile)
     // Default values for settings that are missing in the file, for example because it was created by an older version.
     private static readonly (string Key, object Value)[] defaultSettings =
     [
-        ("shop_video_coins", CoinsPerVideo), ("shop_video_interval", MinutesBetweenVideos),
+        ("shop_video_coins", CoinsPerShopVideo), ("shop_video_interval", MinutesBetweenShopVideos),
         ("friends_refreshtime", 10), ("friendlist_refreshtime", 10), // short, so that new requests and new friends appear when the player looks again
         // Hours from the last game until each reminder, so that it appears at about the time of day at which the player has played. The first day is
         // left to the reminder of the free spin, which the game itself plans.

@@ -15,7 +15,7 @@ internal static class WeeklyOffers
     /// The reduced prices of the characters for sale, in the order of the menu. Each is a tenth of the usual price plus 1000. The usual prices are in
     /// `game/economy/CharacterPrices.cs`.
     /// </summary>
-    internal static readonly int[] OfferPrices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
+    internal static readonly int[] CharacterOfferPrices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
 
     /// <summary>
     /// Returns the offers in the format that the game reads, such as "1893456000~3,20000~7,60000": their end in seconds since 1970, followed by the
@@ -26,8 +26,8 @@ internal static class WeeklyOffers
         int weekNumber = ((int)(currentTime - DateTime.UnixEpoch).TotalDays - DaysFromEpochToMonday) / DaysPerWeek;
         long endSeconds = (long)TimeSpan.FromDays(DaysPerWeek * (weekNumber + 1) + DaysFromEpochToMonday).TotalSeconds;
         string offers = endSeconds.ToString(CultureInfo.InvariantCulture);
-        for (int i = weekNumber % CharactersPerGroup; i < OfferPrices.Length; i += CharactersPerGroup)
-            offers += string.Create(CultureInfo.InvariantCulture, $"~{i + 1},{OfferPrices[i]}");
+        for (int i = weekNumber % CharactersPerGroup; i < CharacterOfferPrices.Length; i += CharactersPerGroup)
+            offers += string.Create(CultureInfo.InvariantCulture, $"~{i + 1},{CharacterOfferPrices[i]}");
         return offers;
     }
 }

@@ -15,7 +15,7 @@ internal sealed class PlayerDatabase : IDisposable
     private const int CorruptFileErrorCode = 11, NoDatabaseErrorCode = 26;
 
     // Limits the file to 4 GB, which is enough for ten million players, so that malicious clients can't fill the disk.
-    private const int MaxPageCount = 1 << 20;
+    private const int MaxDatabasePageCount = 1 << 20;
 
     private static readonly string[] tableDefinitions =
     [
@@ -37,7 +37,7 @@ internal sealed class PlayerDatabase : IDisposable
         "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
     ];
 
-    private const int MaxCheckedFileBytes = 32 << 20;
+    private const int MaxFileBytesForIntegrityCheck = 32 << 20;
 
     // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock and unique violation. The transaction is then
     // repeated.
@@ -45,13 +45,13 @@ internal sealed class PlayerDatabase : IDisposable
     private const int MaxTransactionAttempts = 20;
 
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.
-    private const int MaxQueueLength = 5000;
+    private const int MaxWaitingOperations = 5000;
 
-    private readonly BlockingCollection<Task> waitingOperations = new(MaxQueueLength);
+    private readonly BlockingCollection<Task> waitingOperations = new(MaxWaitingOperations);
     private readonly Thread databaseThread;
     private readonly DbConnection connection;
     private readonly DatabaseTransaction transaction;
-    private long lastTimestamp;
+    private long lastUniqueTimestamp;
 
     /// <param name="connection">An open connection. This class disposes it.</param>
     internal PlayerDatabase(DbConnection connection)
@@ -115,11 +115,11 @@ internal sealed class PlayerDatabase : IDisposable
             using (SqliteCommand modeCommand = connection.CreateCommand())
             {
                 modeCommand.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; "
-                    + $"pragma max_page_count = {MaxPageCount}";
+                    + $"pragma max_page_count = {MaxDatabasePageCount}";
                 modeCommand.ExecuteNonQuery();
             }
             // Larger files aren't checked for damage, because that would take too long.
-            if (new FileInfo(databaseFile).Length < MaxCheckedFileBytes)
+            if (new FileInfo(databaseFile).Length < MaxFileBytesForIntegrityCheck)
             {
                 using SqliteCommand checkCommand = connection.CreateCommand();
                 checkCommand.CommandText = "pragma quick_check(1)";
@@ -169,7 +169,7 @@ internal sealed class PlayerDatabase : IDisposable
     }
 
     // Each value is greater than the one before, even if the system time is set back while the server runs.
-    private long GetUniqueTimestamp() => lastTimestamp = Math.Max(lastTimestamp + 1, DateTime.UtcNow.Ticks);
+    private long GetUniqueTimestamp() => lastUniqueTimestamp = Math.Max(lastUniqueTimestamp + 1, DateTime.UtcNow.Ticks);
 
     /// <summary>
     /// The statements that an operation can run within its transaction. Interpolated values are passed as parameters, so SQL injection isn't

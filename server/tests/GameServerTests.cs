@@ -23,7 +23,7 @@ public sealed class GameServerTests : IAsyncLifetime
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
         Frame.ResetEngine();
         server = await GameServer.Start(new() { DataFolder = folder, Port = 0 });
-        Server.SetCurrent(ServerAddress.Parse($"https://{server.Fingerprint}@localhost:{server.Port}")!);
+        Server.SetCurrent(ServerAddress.Parse($"https://{server.CertificateFingerprint}@localhost:{server.Port}")!);
     }
 
     public async Task DisposeAsync()
@@ -117,9 +117,9 @@ public sealed class GameServerTests : IAsyncLifetime
             Assert.Contains(certificateFile, exception.Message);
             return;
         }
-        string previousFingerprint = server.Fingerprint;
+        string previousFingerprint = server.CertificateFingerprint;
         server = await GameServer.Start(new() { DataFolder = folder, Port = 0 });
-        Assert.Equal(previousFingerprint, server.Fingerprint);
+        Assert.Equal(previousFingerprint, server.CertificateFingerprint);
         Assert.Equal(File.ReadAllBytes(certificateFile), File.ReadAllBytes(certificateFile + ".spare"));
     }
 
@@ -130,7 +130,7 @@ public sealed class GameServerTests : IAsyncLifetime
     {
         string[] hosts = [.. ServerLauncher.GetPublicHostNames(ownAddresses.Split(' ').Select(System.Net.IPAddress.Parse))];
         Assert.Equal(shownHosts, string.Join(' ', hosts));
-        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Parse($"https://{server.Fingerprint}@{host}:{server.Port}")));
+        Assert.All(hosts, host => Assert.NotNull(ServerAddress.Parse($"https://{server.CertificateFingerprint}@{host}:{server.Port}")));
     }
 
     [Fact]
@@ -217,7 +217,7 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.StartsWith("401", PostForm(ServerPaths.Friends, Ana, form).ErrorMessage);
 
         Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
-        Server.SetCurrent(ServerAddress.Parse(address.Replace(server.Fingerprint, new string('0', 32)))!);
+        Server.SetCurrent(ServerAddress.Parse(address.Replace(server.CertificateFingerprint, new string('0', 32)))!);
         WebReply reply = PostForm(ServerPaths.Friends, Ben, form);
         Assert.Equal(("", false), (reply.Text, reply.IsSuccess));
     }

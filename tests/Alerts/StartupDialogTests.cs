@@ -76,10 +76,10 @@ public sealed class StartupDialogTests : ScreenGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Assert.False(GamesService.IsInUse); // it only begins when the home screen has been open for a second
+        Assert.False(GamesService.IsActivated); // it only begins when the home screen has been open for a second
         ShowStartupDialog(GreetingDialog.GooglePlay);
         Assert.Equal(1, GamePlatform.SignInCount);
-        Assert.True(GamesService.IsInUse);
+        Assert.True(GamesService.IsActivated);
     }
 
     [Fact]

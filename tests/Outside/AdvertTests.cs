@@ -31,7 +31,7 @@ public sealed class AdvertTests : TownGame
         Assert.Equal(hasStartUpAdvert ? 1 : 0, AdvertManager.startupAd);
         Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
         Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
-        Assert.Equal(explainsRatingPage, AdvertManager.ExplainsRatingPage);
+        Assert.Equal(explainsRatingPage, AdvertManager.ShowsTextBeforeRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsAnalyticsConsentRequired);
     }
 

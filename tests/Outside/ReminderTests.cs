@@ -46,10 +46,10 @@ public sealed class ReminderTests : ScreenGame
     public void Switching_reminders_off_removes_all_of_them()
     {
         OpenHomeScreen();
-        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
+        Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
         Profile.Settings.AreRemindersOnState = false;
-        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
+        Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Assert.Empty(Reminders.PlannedReminders);
     }
 

@@ -12,10 +12,10 @@ public sealed class FriendListTests
     [InlineData("6f1c2e9a0b0d4c3e8a5f2b1d9c0e7a64", "H6GWMWWB6K", "Gamer47721")] // one digit doesn't count
     [InlineData("00000000017ffffffffff00000000000", "AAAAA3YHVQ", "Gamer1")]
     public void Friend_code_is_derived_from_the_identifier(string identifier, string expectedCode, string expectedName) =>
-        Assert.Equal((expectedCode, expectedName), (FriendCode.FromPlayerIdentifier(identifier), FriendCode.CreateDefaultPlayerName(identifier)));
+        Assert.Equal((expectedCode, expectedName), (FriendCode.CreateFromPlayerIdentifier(identifier), FriendCode.CreateDefaultPlayerName(identifier)));
 
     [Fact]
-    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.Encode(5, 1234567890));
+    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.EncodeNumber(5, 1234567890));
 
     [Fact]
     public void Friends_are_ranked_by_score_and_the_player_by_the_current_score()

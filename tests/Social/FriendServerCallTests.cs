@@ -133,7 +133,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void Changes_in_an_open_list_of_friends_are_sent_at_the_next_start()
     {
-        Online.Outbox.AskForCoins(Ana);
+        Online.Outbox.AddCoinRequest(Ana);
         Online.Outbox.Save();
         KillAndStart();
         Replies["3"] = CreateFriendsReply(Ana, "1");
@@ -146,7 +146,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Online.FriendsClient.PostOutbox("");
         StepFrames(5);
         ServerCalls.Clear();
-        Online.Outbox.ClaimGift(Ana);
+        Online.Outbox.AddGiftClaim(Ana);
         Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal(["3"], ServerCalls);
@@ -156,7 +156,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk
-        Online.Outbox.ClaimGift(Ana);
+        Online.Outbox.AddGiftClaim(Ana);
         Online.FriendsClient.PostOutbox("");
         StepFrames();
         Assert.Empty(ServerCalls);
@@ -174,7 +174,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
         Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Me));
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
-        dialog.Get<AskFriendsDialog>()!.Open();
+        dialog.Get<AskFriendsDialog>()!.OpenWithAllFriends();
         StepFrames();
         dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
         dialog.Get<AskFriendsDialog>()!.StoreSelection();

@@ -47,7 +47,7 @@ public sealed class GamesServiceTests : FriendsGame
         foreach (LeaderboardRow row in rows) GamePlatform.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
         int completedCount = 0;
-        GamesService.NotifyWhenPlayersLoaded(() => completedCount++);
+        GamesService.SetPlayersLoadedHandler(() => completedCount++);
         GamesService.LoadLeaderboardPlayers("points");
         StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),

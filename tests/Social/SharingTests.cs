@@ -8,7 +8,7 @@ public sealed class SharingTests : FriendsGame
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
-        Online.ShareRewards.PayNextReward();
+        Online.ShareRewards.PayNextDueReward();
     }
 
     [Fact]
@@ -25,7 +25,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal(0, Wallet.CoinBalance);
 
         KillAndStart();
-        Online.ShareRewards.Load();
+        Online.ShareRewards.LoadShareStates();
         PassTimeAndPayReward(1);
         Assert.Equal(100, Wallet.CoinBalance); // one reward per frame
         PassTimeAndPayReward(0);

@@ -21,7 +21,7 @@ internal static class LargeLeaderboard
             {
                 // Most players are beginners, and many of them have the same low score.
                 for (int j = i; j < i + 10_000; j++)
-                    leaderboards.PostScore(LeaderboardIds.Chase, GetFriendCode(j),
+                    leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, GetFriendCode(j),
                         (long)Math.Pow(10, 1 + 6 * random.NextDouble() * random.NextDouble()));
                 return true;
             });
@@ -31,7 +31,7 @@ internal static class LargeLeaderboard
         {
             string player = GetFriendCode(random.Next(PlayerCount));
             long startTime = Stopwatch.GetTimestamp();
-            await leaderboards.GetLeaderboard(LeaderboardIds.Chase, player, aroundPlayer: true, RowCount);
+            await leaderboards.GetLeaderboard(LeaderboardIds.Chase, player, isAroundPlayer: true, RowCount);
             milliseconds.Add(Stopwatch.GetElapsedTime(startTime).TotalMilliseconds);
         }
         return milliseconds.Order().ElementAt(RequestCount * 99 / 100);

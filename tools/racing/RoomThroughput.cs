@@ -58,7 +58,7 @@ internal static class RoomThroughput
             : (await GameServer.Start(new()
             {
                 IsForLocalPlayer = true, Port = 0, DataFolder = folder.Path,
-                MaxBytesPerSecondAndPlayer = int.MaxValue / 16, MaxRequestsPerAddress = RoomCount * RoomSize,
+                MaxBytesPerSecondPerPlayer = int.MaxValue / 16, MaxRequestsPerAddress = RoomCount * RoomSize,
             })).Port;
         Console.WriteLine($"http://127.0.0.1:{port}");
         while (Console.In.Read() >= 0) { }

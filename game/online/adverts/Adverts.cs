@@ -24,12 +24,12 @@ public sealed partial class Adverts
     public event Action<bool>? AdvertVisibilityChanged;
 
     /// <summary>Called when the server has sent the minimum time between two rewarded videos, in minutes.</summary>
-    public event Action<int>? VideoCooldownReceived;
+    public event Action<int>? VideoCooldownMinutesReceived;
 
     private IAdvert? interstitial, rewardedVideo;
     private string interstitialAdUnitId = "", rewardedVideoAdUnitId = "";
     private bool isInterstitialRequested, isRewardedVideoRequested, isRewardEarned, showsStartUpAdvert;
-    private double lastAdvertMilliseconds;
+    private double lastAdvertTimeMilliseconds;
     private int interstitialIntervalMinutes; // the minimum time between two advert pictures
 
     /// <summary>Switches all adverts off. The game itself never does this.</summary>
@@ -38,7 +38,7 @@ public sealed partial class Adverts
     public bool IsRewardedVideoLoaded { get; private set; }
 
     /// <summary>Whether the game shows a text before it opens the page on which the player can rate it.</summary>
-    public bool ExplainsRatingPage { get; private set; }
+    public bool ShowsTextBeforeRatingPage { get; private set; }
 
     /// <summary>Whether the player has to be asked for consent to analytics.</summary>
     public bool IsAnalyticsConsentRequired { get; private set; }
@@ -48,7 +48,7 @@ public sealed partial class Adverts
     {
         showsStartUpAdvert = Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting) == 1;
         interstitialIntervalMinutes = Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes);
-        lastAdvertMilliseconds = GetMillisecondsSince2017();
+        lastAdvertTimeMilliseconds = GetMillisecondsSince2017();
         if (settingsPath is not null) CoroutineRunner.StartCoroutine(RequestServerSettings(settingsPath));
     }
 
@@ -110,14 +110,14 @@ public sealed partial class Adverts
     public void ShowInterstitial(bool isAtStartUp)
     {
         if (AreAdvertsDisabled || !Web.IsConnected || !AdvertRules.CanShowAdvert) return;
-        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertMilliseconds, GetMillisecondsSince2017());
+        double millisecondsSinceLast = StoredTime.GetElapsedTime(ref lastAdvertTimeMilliseconds, GetMillisecondsSince2017());
         if (!isAtStartUp && millisecondsSinceLast <= interstitialIntervalMinutes * MillisecondsPerMinute) return;
         if (!IsInterstitialReady())
         {
             RequestInterstitial();
             return;
         }
-        lastAdvertMilliseconds = GetMillisecondsSince2017();
+        lastAdvertTimeMilliseconds = GetMillisecondsSince2017();
         interstitial!.Show();
     }
 
@@ -169,7 +169,7 @@ public sealed partial class Adverts
             case AdvertEvent.Opening:
                 isRewardEarned = false;
                 AdvertVisibilityChanged?.Invoke(true);
-                lastAdvertMilliseconds = GetMillisecondsSince2017();
+                lastAdvertTimeMilliseconds = GetMillisecondsSince2017();
                 break;
             case AdvertEvent.RewardEarned:
                 isRewardEarned = true;
@@ -177,7 +177,7 @@ public sealed partial class Adverts
                 if (!IsRewardedVideoLoaded) RewardedVideoClosed?.Invoke(true);
                 break;
             case AdvertEvent.Closed:
-                lastAdvertMilliseconds = GetMillisecondsSince2017();
+                lastAdvertTimeMilliseconds = GetMillisecondsSince2017();
                 IsRewardedVideoLoaded = false;
                 AdvertVisibilityChanged?.Invoke(false);
                 RewardedVideoClosed?.Invoke(isRewardEarned);
@@ -228,12 +228,12 @@ public sealed partial class Adverts
             interstitialIntervalMinutes = Math.Clamp(numbers[1], 0, MaxAdvertIntervalMinutes);
             Preferences.Set(InterstitialIntervalKey, interstitialIntervalMinutes);
         }
-        if (numbers.Count > 2) VideoCooldownReceived?.Invoke(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
-        if (numbers.Count > 4) ExplainsRatingPage = numbers[4] != 0;
+        if (numbers.Count > 2) VideoCooldownMinutesReceived?.Invoke(Math.Clamp(numbers[2], 0, MaxAdvertIntervalMinutes));
+        if (numbers.Count > 4) ShowsTextBeforeRatingPage = numbers[4] != 0;
         if (numbers.Count > 5) IsAnalyticsConsentRequired = numbers[5] > 0;
     }
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
     public Adverts(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) =>
-        VideoCooldownReceived += static minutes => PelloranGame.Current.Online.RewardedVideos.SetCooldownMinutes(minutes);
+        VideoCooldownMinutesReceived += static minutes => PelloranGame.Current.Online.RewardedVideos.SetCooldownMinutes(minutes);
 }

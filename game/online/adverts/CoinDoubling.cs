@@ -47,7 +47,7 @@ internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sound
     }
 
     /// <summary>Plays the video that doubles the coins. If it can't be played, tells the player why.</summary>
-    public void PlayVideo()
+    public void PlayDoublingVideo()
     {
         if (!IsOffered) return;
         Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");

@@ -20,7 +20,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
 
-    public void Load()
+    public void LoadSavedState()
     {
         currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.VideoCooldownMinutesKey, normalCooldownMinutes);
         lastVideoTime = SaveData.GetOrAdd(Constants.LastVideoTimeKey, 0);
@@ -49,15 +49,15 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     /// Called when a video has been closed. Starts the cooldown, and gives the reward if the player has watched the video to its end. Can be called
     /// twice for one video, first with false and then with true, because some videos report their end after they have closed.
     /// </summary>
-    public void OnVideoClosed(bool isCompleted, Run run)
+    public void OnVideoClosed(bool wasWatchedToEnd, Run run)
     {
         isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
-        online.ShopVideo.OnVideoClosed(isCompleted);
+        online.ShopVideo.OnVideoClosed(wasWatchedToEnd);
         SaveData.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
-        currentCooldownMinutes = isCompleted ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
+        currentCooldownMinutes = wasWatchedToEnd ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
         SaveData.Set(Constants.VideoCooldownMinutesKey, (int)currentCooldownMinutes);
-        if (isCompleted) ReviveOrDoubleCoins(run);
+        if (wasWatchedToEnd) ReviveOrDoubleCoins(run);
     }
 
     // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
@@ -80,7 +80,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
-    public void PrepareForRun() => hasVideoReviveLeft = true;
+    public void AllowVideoRevive() => hasVideoReviveLeft = true;
 
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !raceManager.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;

@@ -17,7 +17,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     /// <summary>Whether the player has already received the coins, and has to wait for the next video.</summary>
     public bool WasJustRewarded => !IsVideoAvailable && wasVideoWatched;
 
-    public void Load()
+    public void LoadSavedState()
     {
         lastVideoTime = SaveData.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
         wasVideoWatched = SaveData.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
@@ -66,10 +66,10 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     });
 
     /// <summary>Called when any video has been closed.</summary>
-    public void OnVideoClosed(bool isCompleted)
+    public void OnVideoClosed(bool wasWatchedToEnd)
     {
         if (!wasVideoStarted) return;
-        if (!isCompleted)
+        if (!wasWatchedToEnd)
         {
             IsVideoAvailable = wasVideoWatched = false;
             SaveData.Set(Constants.ShopVideoWatchedKey, 0);

@@ -22,35 +22,35 @@ internal static partial class GamesService
     private const int MaxShownNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
 
     /// <summary>Up to this rank, the player and the next two players are among the best eight, so that one request is enough.</summary>
-    private const int MaxRankShownInTop = 6;
+    private const int MaxOwnRankForSingleRequest = 6;
 
-    private static OrderedDictionary<string, LeaderboardEntry> shownPlayers = [];
+    private static OrderedDictionary<string, LeaderboardEntry> shownPlayersById = [];
     private static Action? onPlayersLoaded;
 
     // Collects the players while the requests are running. The displayed players are replaced at the end.
-    private static OrderedDictionary<string, LeaderboardEntry> loadedPlayers = [];
+    private static OrderedDictionary<string, LeaderboardEntry> loadedPlayersById = [];
     private static List<string> loadedPlayerIds = [];
 
     /// <summary>The displayed players, sorted by rank. The keys are their ids.</summary>
-    public static IReadOnlyDictionary<string, LeaderboardEntry> LeaderboardPlayers => shownPlayers;
+    public static IReadOnlyDictionary<string, LeaderboardEntry> LeaderboardPlayers => shownPlayersById;
 
     /// <summary>The player's own entry on the leaderboard.</summary>
     public static LeaderboardEntry OwnLeaderboardEntry { get; private set; } = new();
 
     /// <summary>Calls this method each time the players have been loaded, instead of the previous one.</summary>
-    internal static void NotifyWhenPlayersLoaded(Action handler) => onPlayersLoaded = handler;
+    internal static void SetPlayersLoadedHandler(Action handler) => onPlayersLoaded = handler;
 
     internal static void LoadLeaderboardPlayers(string leaderboardId)
     {
         if (!IsSignedIn()) return;
-        loadedPlayers.Clear();
+        loadedPlayersById.Clear();
         loadedPlayerIds.Clear();
-        LoadOwnEntry(leaderboardId);
+        LoadOwnLeaderboardEntry(leaderboardId);
     }
 
     // ---- The requests, one after another
 
-    private static void LoadOwnEntry(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
+    private static void LoadOwnLeaderboardEntry(string leaderboardId) => RequestScores(leaderboardId, isAroundPlayer: true, rowCount: 1, scoreSection =>
     {
         StoreOwnScore(scoreSection.OwnRow);
         LoadBestPlayers(leaderboardId);
@@ -58,7 +58,7 @@ internal static partial class GamesService
 
     private static void LoadBestPlayers(string leaderboardId)
     {
-        bool isAmongBest = OwnLeaderboardEntry.Rank <= MaxRankShownInTop;
+        bool isAmongBest = OwnLeaderboardEntry.Rank <= MaxOwnRankForSingleRequest;
         RequestScores(leaderboardId, isAroundPlayer: false, rowCount: isAmongBest ? 8 : 3, scoreSection =>
         {
             foreach (LeaderboardRow row in scoreSection.Rows)
@@ -89,7 +89,7 @@ internal static partial class GamesService
         }
         foreach ((string id, string name) in names)
             GetOrAddPlayer(id).Name = id == OwnLeaderboardEntry.Id ? OwnLeaderboardEntry.Name : TruncateName(name);
-        ApplyLoadedPlayers();
+        ShowLoadedPlayers();
         onPlayersLoaded?.Invoke();
     });
 
@@ -126,7 +126,7 @@ internal static partial class GamesService
 
     private static LeaderboardEntry GetOrAddPlayer(string id)
     {
-        if (!loadedPlayers.TryGetValue(id, out LeaderboardEntry? player)) loadedPlayers.Add(id, player = new() { Id = id });
+        if (!loadedPlayersById.TryGetValue(id, out LeaderboardEntry? player)) loadedPlayersById.Add(id, player = new() { Id = id });
         return player;
     }
 
@@ -144,12 +144,12 @@ internal static partial class GamesService
     }
 
     /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>
-    private static void ApplyLoadedPlayers()
+    private static void ShowLoadedPlayers()
     {
-        shownPlayers = [];
-        foreach (LeaderboardEntry user in loadedPlayers.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
-            shownPlayers.Add(user.Id, user);
-        if (shownPlayers.TryGetValue(OwnLeaderboardEntry.Id, out LeaderboardEntry? own)) OwnLeaderboardEntry.Rank = own.Rank;
+        shownPlayersById = [];
+        foreach (LeaderboardEntry user in loadedPlayersById.Values.Where(static user => user.Rank > 0).OrderBy(static user => user.Rank))
+            shownPlayersById.Add(user.Id, user);
+        if (shownPlayersById.TryGetValue(OwnLeaderboardEntry.Id, out LeaderboardEntry? own)) OwnLeaderboardEntry.Rank = own.Rank;
         RaceConnection.RoomClient.LocalPlayer.SetGlobalRank(OwnLeaderboardEntry.Rank);
     }
 }

@@ -11,12 +11,12 @@ internal static partial class GamesService
     /// <summary>
     /// Whether the game sends scores to the service. This begins when the home screen has been open for a second, or when the player opens a leaderboard.
     /// </summary>
-    internal static bool IsInUse { get; private set; }
+    internal static bool IsActivated { get; private set; }
 
     /// <summary>Begins to use the service. Returns whether the player is signed in.</summary>
-    internal static bool Begin()
+    internal static bool ActivateAndCheckSignIn()
     {
-        IsInUse = true;
+        IsActivated = true;
         return IsSignedIn();
     }
 
@@ -39,7 +39,7 @@ internal static partial class GamesService
     /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
     internal static bool TrySignIn()
     {
-        if (Begin()) return true;
+        if (ActivateAndCheckSignIn()) return true;
         if (!PelloranGame.Current.Screens.CheckOnline()) return false;
         AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
         SignIn();
@@ -61,9 +61,9 @@ internal static partial class GamesService
 
     internal static void ShowAchievements() => Services.GamePlatform.ShowAchievements();
 
-    internal static void ReportAchievement(string achievementId, double progress)
+    internal static void ReportAchievement(string achievementId, double progressPercent)
     {
-        if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achievementId, progress);
+        if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achievementId, progressPercent);
     }
 
     internal static void ReportScore(string leaderboardId, long score)

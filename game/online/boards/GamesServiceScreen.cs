@@ -9,7 +9,7 @@ public sealed class GamesServiceScreen : PanelComponent
 {
     private const int BestPlayerCount = 20, NearbyPlayerCount = 5;
 
-    private static readonly (string Id, string ButtonName)[] leaderboards =
+    private static readonly (string Id, string ButtonName)[] leaderboardButtons =
         [(LeaderboardIds.Chase, "Chase"), (LeaderboardIds.Mission, "Missions"), (LeaderboardIds.Race, "Races")];
 
     private static SceneObject? screenPanel;
@@ -46,7 +46,7 @@ public sealed class GamesServiceScreen : PanelComponent
     private void ShowScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
         screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? Texts.Achievements : Texts.Leaderboard;
-        foreach ((_, string buttonName) in leaderboards) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
+        foreach ((_, string buttonName) in leaderboardButtons) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
         LoadRows(leaderboardId);
     }
 
@@ -54,7 +54,7 @@ public sealed class GamesServiceScreen : PanelComponent
     {
         shownLeaderboardId = leaderboardId;
         RemoveRows();
-        foreach ((string id, string buttonName) in leaderboards)
+        foreach ((string id, string buttonName) in leaderboardButtons)
             screenContent.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == leaderboardId ? "UI/btn_wide_orange" : "UI/tab_off");
         screenContent.GetWidget<Text>("Reached").Value = "";
         ShowStatus(Texts.Loading, canRetry: false);
@@ -123,7 +123,7 @@ public sealed class GamesServiceScreen : PanelComponent
                 LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? Texts.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
                 score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
-                rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? LeaderboardRows.OwnRowColor : Color.White;
+                rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? LeaderboardRows.OwnRowTextColor : Color.White;
             }
         }));
 
@@ -158,7 +158,7 @@ public sealed class GamesServiceScreen : PanelComponent
         LoadRows(leaderboardId);
     }
 
-    public void Retry()
+    public void RetryRequest()
     {
         Sounds.PlayClick();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();

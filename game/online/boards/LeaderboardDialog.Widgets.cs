@@ -37,9 +37,9 @@ public sealed partial class LeaderboardDialog
 
         static (SceneObject[] Rows, Text[] Ranks, Text[] Names, Text[] Scores) FindRows(SceneObject group)
         {
-            return ([.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget($"Tab{i}"))], FindTexts("Rank"), FindTexts("Name"), FindTexts("Score"));
+            return ([.. Enumerable.Range(0, ShownRowCount).Select(i => group.GetWidget($"Tab{i}"))], FindTexts("Rank"), FindTexts("Name"), FindTexts("Score"));
 
-            Text[] FindTexts(string widgetName) => [.. Enumerable.Range(0, RowCount).Select(i => group.GetWidget<Text>($"Tab{i}/{widgetName}{i}"))];
+            Text[] FindTexts(string widgetName) => [.. Enumerable.Range(0, ShownRowCount).Select(i => group.GetWidget<Text>($"Tab{i}/{widgetName}{i}"))];
         }
     }
 }

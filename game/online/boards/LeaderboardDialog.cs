@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>Dialog with four leaderboards: friends and all players, each for the chase and for the missions.</summary>
 public sealed partial class LeaderboardDialog : PanelComponent
 {
-    private const int RowCount = 5, MinFriendsWithoutInviteButton = 4;
+    private const int ShownRowCount = 5, MinFriendsWithoutInviteButton = 4;
 
-    internal const string LoadingFailed = "Loading Leaderboard Failed. Please check your connection."; // shown only in English
+    internal const string LoadingFailedText = "Loading Leaderboard Failed. Please check your connection."; // shown only in English
 
     // The selected leaderboard: of the chase or of the missions, and of friends or of all players.
     private bool isChaseSelected = true, isFriendsBoardSelected = true;
@@ -68,7 +68,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
         (SceneObject[] rowObjects, Text[] ranks, Text[] names, Text[] scores) = isFriendsBoard
             ? (friendRows, friendRankTexts, friendNameTexts, friendScoreTexts)
             : (globalRows, globalRankTexts, globalNameTexts, globalScoreTexts);
-        for (int i = 0; i < RowCount; i++)
+        for (int i = 0; i < ShownRowCount; i++)
         {
             rowObjects[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
@@ -77,7 +77,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
             scores[i].Value = rows[i].Score;
-            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? LeaderboardRows.OwnRowColor : Color.White;
+            ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? LeaderboardRows.OwnRowTextColor : Color.White;
         }
     }
 
@@ -90,7 +90,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
         if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Texts.GoForIt;
-        else statusText.Value = Language.IsEnglish ? LoadingFailed : Texts.CheckConnection;
+        else statusText.Value = Language.IsEnglish ? LoadingFailedText : Texts.CheckConnection;
     }
 
     private void HideRowsAndStatus()
@@ -125,28 +125,28 @@ public sealed partial class LeaderboardDialog : PanelComponent
         SelectLeaderboard(isChase, isFriendsBoard);
     }
 
-    public void ShowMissions()
+    public void SwitchToMissionLeaderboards()
     {
         HideRowObjects();
         Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsn_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
-    public void ShowGlobalChase()
+    public void ShowGlobalChaseLeaderboard()
     {
         Online.Leaderboards.RequestGlobalPlayers(RunMode.Chase, "LBChsWorld_");
         SwitchLeaderboard(isChase: true, isFriendsBoard: false);
     }
 
-    public void ShowFriendsChase() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
+    public void ShowFriendsChaseLeaderboard() => SwitchLeaderboard(isChase: true, isFriendsBoard: true);
 
-    public void ShowGlobalMissions()
+    public void ShowGlobalMissionLeaderboard()
     {
         Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "LBMsnworld_");
         SwitchLeaderboard(isChase: false, isFriendsBoard: false);
     }
 
-    public void ShowFriendsMissions() => SwitchLeaderboard(isChase: false, isFriendsBoard: true);
+    public void ShowFriendsMissionLeaderboard() => SwitchLeaderboard(isChase: false, isFriendsBoard: true);
 
     public void Retry()
     {

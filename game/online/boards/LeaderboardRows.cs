@@ -8,7 +8,7 @@ namespace Game;
 internal static class LeaderboardRows
 {
     /// <summary>The text colour of the player's own row.</summary>
-    public static readonly Color OwnRowColor = new(1, 0.9215686f, 0.0156863f);
+    public static readonly Color OwnRowTextColor = new(1, 0.9215686f, 0.0156863f);
 
     /// <summary>Returns the rows of the friends' leaderboard, highest score first.</summary>
     /// <param name="friends">The friends, including the player.</param>

@@ -33,17 +33,17 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
     // ---- Reporting scores
 
     /// <summary>Reports the score after a run, and requests the global leaderboard.</summary>
-    public void ReportScoreAndRequestGlobalPlayers(RunMode mode, string requestOrigin)
+    public void ReportScoreAndRequestGlobalPlayers(RunMode mode, string analyticsLabel)
     {
-        PostScore(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
-        RequestGlobalPlayers(mode, requestOrigin);
+        PostScore(mode, GetLeaderboard(mode).OwnScore, analyticsLabel);
+        RequestGlobalPlayers(mode, analyticsLabel);
     }
 
     /// <summary>Reports the player's scores if the server doesn't know the player yet. Returns whether they are reported.</summary>
-    public bool RegisterPlayerIfNew(string requestOrigin)
+    public bool RegisterPlayerIfNew(string analyticsLabel)
     {
-        if (requests.IsPlayerKnown) return false;
-        PostSavedScores(requestOrigin, requestOrigin);
+        if (requests.IsPlayerKnownToServer) return false;
+        PostSavedScores(analyticsLabel, analyticsLabel);
         return true;
     }
 
@@ -58,29 +58,29 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
     /// <summary>Reports the scores again, so that the server receives the player's new name or friend code.</summary>
     public void PostScoresAgain() => PostSavedScores("nameOkChs_", "nameOkMsn_");
 
-    private void PostSavedScores(string chaseRequestOrigin, string missionsRequestOrigin)
+    private void PostSavedScores(string chaseAnalyticsLabel, string missionsAnalyticsLabel)
     {
         records.LoadScores();
-        PostScore(RunMode.Chase, records.ChaseHighScore, chaseRequestOrigin);
-        PostScore(RunMode.Mission, records.TotalMissionScore, missionsRequestOrigin);
+        PostScore(RunMode.Chase, records.ChaseHighScore, chaseAnalyticsLabel);
+        PostScore(RunMode.Mission, records.TotalMissionScore, missionsAnalyticsLabel);
     }
 
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
-    private void PostScore(RunMode mode, int score, string requestOrigin)
+    private void PostScore(RunMode mode, int score, string analyticsLabel)
     {
         nickName.LoadForServer();
-        SendRequest(ScoreRequestKind.PostScore, mode, score, requestOrigin + "POST_");
+        SendRequest(ScoreRequestKind.PostScore, mode, score, analyticsLabel + "POST_");
     }
 
     // ---- Requesting the best players
 
     /// <summary>Requests the global leaderboard of the chase or of the missions, unless the last reply is recent enough.</summary>
-    public void RequestGlobalPlayers(RunMode mode, string requestOrigin) => RequestGlobalPlayers(mode, GetLeaderboard(mode).OwnScore, requestOrigin);
+    public void RequestGlobalPlayers(RunMode mode, string analyticsLabel) => RequestGlobalPlayers(mode, GetLeaderboard(mode).OwnScore, analyticsLabel);
 
-    private void RequestGlobalPlayers(RunMode mode, int score, string requestOrigin)
+    private void RequestGlobalPlayers(RunMode mode, int score, string analyticsLabel)
     {
         ServerRequestKind statusKind = GetRequestKind(mode);
-        if (!requests.IsPlayerKnown)
+        if (!requests.IsPlayerKnownToServer)
         {
             requests.SetStatus(RequestStatus.Busy, statusKind);
             RegisterPlayerIfNew("GET_");
@@ -90,21 +90,21 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
         bool isPlayerMissing = score > 0 && !GetLeaderboard(mode).ContainsPlayer;
         if (!requests.CanSendRequest(statusKind) && !isPlayerMissing) return;
         requests.SetStatus(RequestStatus.Busy, statusKind);
-        SendRequest(ScoreRequestKind.WorldLeaderboard, mode, score, requestOrigin + "GET_");
+        SendRequest(ScoreRequestKind.WorldLeaderboard, mode, score, analyticsLabel + "GET_");
     }
 
     private static ServerRequestKind GetRequestKind(RunMode mode) =>
         mode == RunMode.Chase ? ServerRequestKind.ChaseLeaderboard : ServerRequestKind.MissionLeaderboard;
 
-    private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string requestOrigin)
+    private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string analyticsLabel)
     {
         var form = new ScoreForm(requestKind, identity.PlayerId, (int)mode, score, nickName.DisplayName);
         string address = Server.Address + ServerPaths.Scores;
-        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(requests.SigningKey), mode, requestOrigin));
+        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(requests.SigningKey), mode, analyticsLabel));
     }
 
     private IEnumerator<Wait> PostForm(
-        ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin)
+        ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string analyticsLabel)
     {
         if (!Web.IsConnected)
         {
@@ -120,7 +120,7 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
         requests.CountRequest(RequestTopic.Leaderboard);
         yield return reply.WaitUntilDone;
 
-        requests.ReportRequest("ChsMsnLB", requestOrigin);
+        requests.ReportRequestToAnalytics("ChsMsnLB", analyticsLabel);
         if (isScorePost) OnScoreReply(reply, mode);
         else OnGlobalPlayersReply(reply, mode);
     }
@@ -133,11 +133,11 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
         {
             requests.SetStatus(RequestStatus.Failed, GetRequestKind(mode));
             // Friends can't be requested before the server knows the player. Screens that wait for the friends have to stop waiting.
-            if (!requests.IsPlayerKnown)
+            if (!requests.IsPlayerKnownToServer)
                 requests.SetStatus(RequestStatus.Failed, ServerRequestKind.FriendsLeaderboard, ServerRequestKind.FriendsList);
             return;
         }
-        if (requests.IsPlayerKnown) return;
+        if (requests.IsPlayerKnownToServer) return;
         requests.MarkPlayerKnownToServer();
         RequestGlobalPlayers(RunMode.Chase, "POST_");
         RequestGlobalPlayers(RunMode.Mission, "POST_");

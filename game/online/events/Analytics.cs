@@ -56,8 +56,8 @@ internal static partial class Analytics
         SendEventToBothReceivers("DC_DIff", ("Diff_", difficulty));
     }
 
-    public static void ReportPerformance(int frameRate, int quality) =>
-        SendEventToBothReceivers("Performance", ("fps", frameRate), ("Graphics", quality));
+    public static void ReportPerformance(int frameRate, int graphicsQuality) =>
+        SendEventToBothReceivers("Performance", ("fps", frameRate), ("Graphics", graphicsQuality));
     public static void ReportFirstFrameRate(int frameRate) => SendEventToBothReceivers("FpsGameOpen", ("fps", frameRate));
     public static void ReportAverageFrameRate(float frameRate) => SendEventToBothReceivers("FpsGameAverage", ("fps", (double)frameRate));
 

@@ -17,7 +17,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     private readonly Queue<string> eventLines = new();
     private readonly Lock linesLock = new();
     private readonly Timer writeTimer;
-    private bool isWritePending;
+    private bool isFileWritePending;
 
     internal AnalyticsLog(string fileName)
     {
@@ -30,7 +30,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
         {
             Log.Warning($"Can't read {filePath} ({exception.Message}). The list of analytics events begins again.");
         }
-        writeTimer = new(_ => WriteFile());
+        writeTimer = new(_ => WriteEventsToFile());
     }
 
     public virtual void SendEvent(string eventName, params (string Name, object Value)[] parameters)
@@ -40,8 +40,8 @@ internal class AnalyticsLog : IAnalytics, IDisposable
         {
             eventLines.Enqueue($"{Clock.UtcNow:yyyy-MM-dd HH:mm:ss} {line}");
             while (eventLines.Count > MaxStoredEvents) eventLines.Dequeue();
-            if (!isWritePending) writeTimer.Change(writeDelay, Timeout.InfiniteTimeSpan);
-            isWritePending = true;
+            if (!isFileWritePending) writeTimer.Change(writeDelay, Timeout.InfiniteTimeSpan);
+            isFileWritePending = true;
         }
     }
 
@@ -56,16 +56,16 @@ internal class AnalyticsLog : IAnalytics, IDisposable
     {
         using var timerStopped = new ManualResetEvent(false);
         if (writeTimer.Dispose(timerStopped)) timerStopped.WaitOne(disposeTimeout);
-        if (isWritePending) WriteFile();
+        if (isFileWritePending) WriteEventsToFile();
     }
 
-    private void WriteFile()
+    private void WriteEventsToFile()
     {
         string[] linesToWrite;
         lock (linesLock)
         {
             linesToWrite = [.. eventLines];
-            isWritePending = false;
+            isFileWritePending = false;
         }
         try { File.WriteAllLines(filePath, linesToWrite); }
         catch (Exception exception) when (AtomicFile.IsAccessError(exception))

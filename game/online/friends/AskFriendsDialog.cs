@@ -6,13 +6,13 @@ namespace Game;
 public sealed class AskFriendsDialog : PanelComponent
 {
     private readonly List<SceneObject> rows = [];
-    private List<SelectableFriend> friends = [];
+    private List<SelectableFriend> selectableFriends = [];
 
     /// <summary>Opens the dialog with all friends. None of them is selected yet.</summary>
-    internal void Open()
+    internal void OpenWithAllFriends()
     {
         IEnumerable<string> friendIds = Online.Friends.GetFriendsById().Keys.Where(static id => id != Online.Identity.PlayerId);
-        friends = [.. friendIds.Select(static id => new SelectableFriend { FriendId = id })];
+        selectableFriends = [.. friendIds.Select(static id => new SelectableFriend { FriendId = id })];
         Object.IsActive = true;
     }
 
@@ -20,7 +20,7 @@ public sealed class AskFriendsDialog : PanelComponent
     {
         SceneObject list = Object.GetWidget("Card/List/Rows"), rowTemplate = list.GetWidget("Row");
         Dictionary<string, FriendEntry> friendsById = Online.Friends.GetFriendsById();
-        foreach (SelectableFriend ask in friends)
+        foreach (SelectableFriend ask in selectableFriends)
         {
             SceneObject row = rowTemplate.Copy(list);
             row.GetWidget<Text>("Name").Value = friendsById.TryGetValue(ask.FriendId, out FriendEntry? friend) ? friend.Name : "";
@@ -42,13 +42,13 @@ public sealed class AskFriendsDialog : PanelComponent
     /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
     public void StoreSelection()
     {
-        for (int i = 0; i < rows.Count; i++) friends[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
+        for (int i = 0; i < rows.Count; i++) selectableFriends[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>
     public void AskSelectedFriends()
     {
-        string[] selectedFriendIds = [.. friends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
+        string[] selectedFriendIds = [.. selectableFriends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
         Close(true);
         Screens.FriendListDialog.Show();
         Screens.FriendListDialog.AskForCoins(selectedFriendIds);

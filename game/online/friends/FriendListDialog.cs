@@ -34,7 +34,7 @@ public sealed class FriendListDialog : PanelComponent
     private bool canRebuildRows;
 
     /// <summary>The friend in each row. New scores don't change this order.</summary>
-    private readonly List<FriendEntry> rowFriends = [];
+    private readonly List<FriendEntry> friendsByRow = [];
 
     public override void OnCreated()
     {
@@ -75,18 +75,18 @@ public sealed class FriendListDialog : PanelComponent
     {
         // The player can change the name while this dialog is open.
         playerNameText.Value = Profile.NickName.DisplayName;
-        UpdateAskCooldowns();
+        UpdateAskCooldownTexts();
         // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!canRebuildRows || rowFriends.Count == Online.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
+        if (!canRebuildRows || friendsByRow.Count == Online.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
         canRebuildRows = false;
         RebuildRows();
         if (isInRemoveMode) ShowRemoveIcons();
     }
 
-    private void UpdateAskCooldowns()
+    private void UpdateAskCooldownTexts()
     {
         for (int i = 0; i < rows.Count; i++)
-            if (rows[i].IsActive && rows[i].GetWidget("AskTime").IsActive) UpdateAskCooldown(i);
+            if (rows[i].IsActive && rows[i].GetWidget("AskTime").IsActive) UpdateAskCooldownText(i);
     }
 
     // ---- Rows
@@ -95,18 +95,18 @@ public sealed class FriendListDialog : PanelComponent
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-        rowFriends.Clear();
-        rowFriends.AddRange(Online.Friends.ByMissionScore);
+        friendsByRow.Clear();
+        friendsByRow.AddRange(Online.Friends.ByMissionScore);
 
         // Place the button for adding friends in the next free row, or below a full list.
-        bool hasFreeRows = rowFriends.Count < VisibleRowCount;
-        addFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * rowFriends.Count : AddButtonTopBelowList));
+        bool hasFreeRows = friendsByRow.Count < VisibleRowCount;
+        addFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * friendsByRow.Count : AddButtonTopBelowList));
         addFriendsHint.IsActive = hasFreeRows;
         friendScrollView.AcceptsInput = !hasFreeRows;
-        for (int i = 0; i < rowFriends.Count; i++)
+        for (int i = 0; i < friendsByRow.Count; i++)
         {
-            rows.Add(CreateRow(rowFriends[i], i));
-            UpdateAskCooldown(i);
+            rows.Add(CreateRow(friendsByRow[i], i));
+            UpdateAskCooldownText(i);
         }
         ShowAskOrRemoveMode();
     }
@@ -117,32 +117,32 @@ public sealed class FriendListDialog : PanelComponent
         row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
         row.GetWidget<Text>("Name").Value = friend.Name;
         row.GetWidget("RemoveIcon").IsActive = false;
-        ShowAskIconOrTime(row, isWaiting: Online.Mail.HasRecentlyAskedForCoins(friend.Id));
+        ShowAskIconOrTime(row, isAskCooldownRunning: Online.Mail.HasRecentlyAskedForCoins(friend.Id));
         // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
         row.IsActive = friend.Id != Online.Identity.PlayerId && !friend.IsRemoved && !Online.Outbox.RemovedFriendIds.Contains(friend.Id);
         return row;
     }
 
     // Shows the icon for asking the friend for coins, or the time until it can be used again.
-    private static void ShowAskIconOrTime(SceneObject row, bool isWaiting)
+    private static void ShowAskIconOrTime(SceneObject row, bool isAskCooldownRunning)
     {
-        row.GetWidget("AskCoinIcon").IsActive = !isWaiting;
-        row.GetWidget("AskTime").IsActive = isWaiting;
+        row.GetWidget("AskCoinIcon").IsActive = !isAskCooldownRunning;
+        row.GetWidget("AskTime").IsActive = isAskCooldownRunning;
     }
 
     /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
-    private void UpdateAskCooldown(int rowIndex)
+    private void UpdateAskCooldownText(int rowIndex)
     {
-        if (Online.Mail.GetSecondsSinceCoinRequest(rowFriends[rowIndex].Id) is { } secondsSinceAsking)
+        if (Online.Mail.GetSecondsSinceCoinRequest(friendsByRow[rowIndex].Id) is { } secondsSinceAsking)
             rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
-        else ShowAskIconOrTime(rows[rowIndex], isWaiting: false);
+        else ShowAskIconOrTime(rows[rowIndex], isAskCooldownRunning: false);
     }
 
     // ---- Taps
 
     public void AskOrRemoveFriend()
     {
-        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= rowFriends.Count) return;
+        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= friendsByRow.Count) return;
 
         bool isOffline = !Web.IsConnected;
         if (!isInRemoveMode && !rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
@@ -155,15 +155,15 @@ public sealed class FriendListDialog : PanelComponent
     /// <summary>Asks these friends for coins. Skips those whom the player has asked within the last day.</summary>
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
-        for (int i = 0; i < rowFriends.Count; i++)
-            if (friendIds.Contains(rowFriends[i].Id) && !Online.Mail.HasRecentlyAskedForCoins(rowFriends[i].Id)) AskForCoins(i);
+        for (int i = 0; i < friendsByRow.Count; i++)
+            if (friendIds.Contains(friendsByRow[i].Id) && !Online.Mail.HasRecentlyAskedForCoins(friendsByRow[i].Id)) AskForCoins(i);
     }
 
     private void AskForCoins(int rowIndex)
     {
-        Online.Mail.AskForCoins(rowFriends[rowIndex].Id);
-        ShowAskIconOrTime(rows[rowIndex], isWaiting: true);
-        UpdateAskCooldown(rowIndex);
+        Online.Mail.AskForCoins(friendsByRow[rowIndex].Id);
+        ShowAskIconOrTime(rows[rowIndex], isAskCooldownRunning: true);
+        UpdateAskCooldownText(rowIndex);
         Screens.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequested, Online.Friends.CoinsPerGift));
     }
 
@@ -172,12 +172,12 @@ public sealed class FriendListDialog : PanelComponent
         removalRowIndex = rowIndex;
         friendListPanel.IsActive = false;
         removalQuestion.IsActive = true;
-        removalQuestionText.Value = $"{Texts.Remove} {rowFriends[rowIndex].Name}".ToUpperInvariant();
+        removalQuestionText.Value = $"{Texts.Remove} {friendsByRow[rowIndex].Name}".ToUpperInvariant();
     }
 
     public void ConfirmRemoval()
     {
-        Online.Friends.Remove(rowFriends[removalRowIndex]);
+        Online.Friends.Remove(friendsByRow[removalRowIndex]);
         rows[removalRowIndex].IsActive = false;
         ShowAskOrRemoveMode();
         Sounds.PlayClick();

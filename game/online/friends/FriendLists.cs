@@ -9,7 +9,7 @@ internal static class FriendLists
     private const int FriendIdLength = 10;
 
     /// <summary>Returns the friends' leaderboard in a reply of the server, or null if there is none.</summary>
-    public static List<FriendEntry.JsonFriendList>? ParseFriends(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
+    public static List<FriendEntry.JsonFriendList>? ParseFriendsLeaderboard(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
         new FriendEntry.JsonFriendList
         {
             Id = friend.Id, Name = friend.Name, ChaseScore = friend.ChaseScore, MissionScore = friend.MissionScore, RequestTime = friend.RequestTime,
@@ -52,11 +52,12 @@ internal static class FriendLists
     // ---- Lists of ids in files and in messages to and from the server
 
     /// <summary>Returns the ids in a text such as id1,id2.</summary>
-    public static List<string> ParseIds(string text) => text.Length > 0 ? [.. text.Split(',')] : [];
+    public static List<string> ParseIds(string commaSeparatedIds) => commaSeparatedIds.Length > 0 ? [.. commaSeparatedIds.Split(',')] : [];
 
     /// <summary>Returns a text such as id1,id2.</summary>
     public static string JoinIds(IEnumerable<string> ids) => string.Join(',', ids);
 
     /// <summary>Returns the ids in a text such as "id1","id2".</summary>
-    public static List<string> ParseQuotedIds(string text) => [.. text.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0)];
+    public static List<string> ParseQuotedIds(string commaSeparatedIds) =>
+        [.. commaSeparatedIds.Split(',').Select(static id => id.Trim('"')).Where(static id => id.Length > 0)];
 }

@@ -9,7 +9,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
 
     private List<FriendEntry.JsonFriendList> leaderboard = [];
-    private List<FriendEntry> byChaseScore = [], byMissionScore = [];
+    private List<FriendEntry> friendsByChaseScore = [], friendsByMissionScore = [];
 
     /// <summary>The latest friends' leaderboard as JSON.</summary>
     private string leaderboardJson = "";
@@ -27,15 +27,15 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     private bool hasJustRestoredFriend;
 
     // The coins for a new friend, and the coins that friends send each other, as texts of the remote settings.
-    private string newFriendCoins = "100", giftCoins = "100";
+    private string newFriendCoinsText = "100", giftCoinsText = "100";
 
     public IReadOnlyCollection<string> FriendIds => friendIds ?? [];
 
     /// <summary>The server's timestamp of the latest friends list. Empty until it has been received.</summary>
     public string ReceivedFriendsListVersion { get; private set; } = "";
 
-    public IReadOnlyList<FriendEntry> ByChaseScore => byChaseScore;
-    public IReadOnlyList<FriendEntry> ByMissionScore => byMissionScore;
+    public IReadOnlyList<FriendEntry> ByChaseScore => friendsByChaseScore;
+    public IReadOnlyList<FriendEntry> ByMissionScore => friendsByMissionScore;
 
     /// <summary>The friends in the order of the server's leaderboard.</summary>
     public IReadOnlyList<FriendEntry.JsonFriendList> Leaderboard => leaderboard;
@@ -55,7 +55,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     public Dictionary<string, FriendEntry> GetFriendsById()
     {
         Dictionary<string, FriendEntry> friends = [];
-        foreach (FriendEntry friend in byChaseScore) friends.TryAdd(friend.Id, friend);
+        foreach (FriendEntry friend in friendsByChaseScore) friends.TryAdd(friend.Id, friend);
         return friends;
     }
 
@@ -69,11 +69,11 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void ReadLeaderboard(string? json)
     {
-        if (string.IsNullOrEmpty(json) || FriendLists.ParseFriends(json) is not { } friends) return;
+        if (string.IsNullOrEmpty(json) || FriendLists.ParseFriendsLeaderboard(json) is not { } friends) return;
 
         leaderboard = friends;
-        byChaseScore = FriendLists.RankByChaseScore(friends);
-        byMissionScore = FriendLists.RankByMissionScore(friends, identity.PlayerId, records.TotalMissionScore);
+        friendsByChaseScore = FriendLists.RankByChaseScore(friends);
+        friendsByMissionScore = FriendLists.RankByMissionScore(friends, identity.PlayerId, records.TotalMissionScore);
     }
 
     /// <summary>Reads the friends' leaderboard from a reply of the server. It is also stored if the reply is complete.</summary>
@@ -94,7 +94,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     }
 
     /// <summary>Returns whether the friends have changed since the last call.</summary>
-    public bool HaveFriendsChanged()
+    public bool HaveFriendsChangedSinceLastCall()
     {
         if (FriendIds.SequenceEqual(previousFriendIds)) return false;
         previousFriendIds = [.. FriendIds];
@@ -114,25 +114,26 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     public void OnFriendAddedAgain() => hasJustRestoredFriend = true;
 
     /// <summary>The coins that the player gets for a new friend.</summary>
-    public int CoinsPerNewFriend => ParseCoinCount(newFriendCoins);
+    public int CoinsPerNewFriend => ParseCoinCount(newFriendCoinsText);
 
     /// <summary>The coins that friends send each other.</summary>
-    public int CoinsPerGift => ParseCoinCount(giftCoins);
+    public int CoinsPerGift => ParseCoinCount(giftCoinsText);
 
     public void ApplyRemoteSettings(RemoteSettings settings)
     {
-        giftCoins = settings.GetText("friends_askcoins");
-        newFriendCoins = settings.GetText("friends_installcoins");
+        giftCoinsText = settings.GetText("friends_askcoins");
+        newFriendCoinsText = settings.GetText("friends_installcoins");
     }
 
     private static int ParseCoinCount(string text) =>
         int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int coins) ? Math.Min(coins, MaxRewardCoins) : DefaultRewardCoins;
 
     /// <summary>Replaces the placeholder XXXX in a text by a number of coins.</summary>
-    public static string InsertCoinCount(string text, int coins) => text.Replace("XXXX", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    public static string InsertCoinCount(string textTemplate, int coins) =>
+        textTemplate.Replace("XXXX", coins.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     /// <summary>Adds new friends to the mail box, and pays the player the reward for new friends.</summary>
-    public void WelcomeNewFriends(Mail mail)
+    public void AnnounceAndRewardNewFriends(Mail mail)
     {
         if (hasJustRestoredFriend)
         {
@@ -174,7 +175,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     {
         friend.IsRemoved = true;
         if (Find(friend.Id) is { } leaderboardFriend) leaderboardFriend.IsRemoved = true;
-        outbox.RemoveFriend(friend.Id);
+        outbox.AddFriendRemoval(friend.Id);
         outbox.Save();
     }
 
@@ -182,7 +183,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     public void ForgetRemovedFriends()
     {
         List<string> removedIds = outbox.RemovedFriendIds;
-        byMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
-        byChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+        friendsByMissionScore.RemoveAll(friend => removedIds.Contains(friend.Id));
+        friendsByChaseScore.RemoveAll(friend => removedIds.Contains(friend.Id));
     }
 }

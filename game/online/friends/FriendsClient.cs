@@ -17,18 +17,18 @@ internal sealed class FriendsClient(
 
     // ---- Requests
 
-    public void AddFriend(string friendCode, string requestOrigin)
+    public void AddFriend(string friendCode, string analyticsLabel)
     {
         leaderboards.RegisterPlayerIfNew("frndadd_");
-        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, requestOrigin + "frndadd_");
+        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, analyticsLabel + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
-    public void PostOutbox(string requestOrigin)
+    public void PostOutbox(string analyticsLabel)
     {
         leaderboards.RegisterPlayerIfNew("POST_");
         if (isOutboxPostPending) return; // the next post follows when the current one has been answered
-        bool isRepeated = outbox.CurrentPost is not null;
+        bool isRepeated = outbox.UnansweredPost is not null;
         if (outbox.GetNextPost(CurrentTime.GetMillisecondsSince2017()) is not { } post) return;
 
         if (!isRepeated) outbox.Save();
@@ -36,11 +36,11 @@ internal sealed class FriendsClient(
         if (post.ClaimedGiftSenderIds.Length > 0 && !Preferences.Save()) return;
         mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
         isOutboxPostPending = true;
-        SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, requestOrigin + "POST_");
+        SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, analyticsLabel + "POST_");
     }
 
     /// <summary>Requests the friends list and the mail.</summary>
-    public void RequestFriendsAndMail(string requestOrigin)
+    public void RequestFriendsAndMail(string analyticsLabel)
     {
         requests.MarkFriendRequestsBusy();
         if (leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
@@ -48,45 +48,45 @@ internal sealed class FriendsClient(
         {
             FriendsListVersion = friends.ReceivedFriendsListVersion,
             MailVersion = mail.ReceivedMailVersion,
-        }, requestOrigin + "getFrnd_");
+        }, analyticsLabel + "getFrnd_");
     }
 
     /// <summary>Requests friends and mail, unless the last reply is recent enough.</summary>
-    public void RequestNewMail(string requestOrigin)
+    public void RequestMailIfOutdated(string analyticsLabel)
     {
-        if (Web.IsConnected && requests.CanSendRequest(ServerRequestKind.Mail)) RequestFriendsAndMail(requestOrigin);
+        if (Web.IsConnected && requests.CanSendRequest(ServerRequestKind.Mail)) RequestFriendsAndMail(analyticsLabel);
     }
 
     /// <summary>Requests the names and scores of these friends, unless the last reply is recent enough.</summary>
-    public void RequestFriendScores(IEnumerable<string> friendIds, string requestOrigin)
+    public void RequestFriendScores(IEnumerable<string> friendIds, string analyticsLabel)
     {
-        if (!requests.IsPlayerKnown) RequestFriendsAndMail("GET_");
+        if (!requests.IsPlayerKnownToServer) RequestFriendsAndMail("GET_");
         if (!requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
         requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
         string requestedIds = $"{FriendLists.JoinIds(friendIds)},{identity.PlayerId}";
-        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, requestOrigin + "GET_");
+        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, analyticsLabel + "GET_");
     }
 
     /// <summary>
     /// Requests friends and mail if the friends list isn't known yet or has changed. Otherwise requests only the friends' leaderboard.
     /// </summary>
-    public void RequestFriendsLeaderboard(string requestOrigin)
+    public void RequestFriendsLeaderboard(string analyticsLabel)
     {
-        if (friends.FriendIds.Count == 0 || friends.HaveFriendsChanged()) RequestFriendsAndMail(requestOrigin);
-        else RequestFriendScores(friends.FriendIds, requestOrigin);
+        if (friends.FriendIds.Count == 0 || friends.HaveFriendsChangedSinceLastCall()) RequestFriendsAndMail(analyticsLabel);
+        else RequestFriendScores(friends.FriendIds, analyticsLabel);
     }
 
     private FriendsForm CreateForm(FriendsRequestKind requestKind) => new(requestKind, identity.PlayerId);
 
-    private void SendRequest(FriendsForm form, string requestOrigin)
+    private void SendRequest(FriendsForm form, string analyticsLabel)
     {
         string address = Server.Address + ServerPaths.Friends;
-        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(requests.SigningKey), requestOrigin));
+        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(requests.SigningKey), analyticsLabel));
     }
 
     // ---- Replies
 
-    private IEnumerator<Wait> PostRequest(FriendsRequestKind requestKind, string address, Dictionary<string, string> fields, string requestOrigin)
+    private IEnumerator<Wait> PostRequest(FriendsRequestKind requestKind, string address, Dictionary<string, string> fields, string analyticsLabel)
     {
         if (!Web.IsConnected)
         {
@@ -103,7 +103,7 @@ internal sealed class FriendsClient(
         requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
 
-        requests.ReportRequest("Friends", requestOrigin);
+        requests.ReportRequestToAnalytics("Friends", analyticsLabel);
         switch (requestKind)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
@@ -147,7 +147,7 @@ internal sealed class FriendsClient(
     private void OnOutboxReply(WebReply? reply)
     {
         isOutboxPostPending = false;
-        if (outbox.CurrentPost is not { } post) return;
+        if (outbox.UnansweredPost is not { } post) return;
         if (reply is not { IsSuccess: true } || PendingFriendActionsReply.Parse(reply.Text) is not { } answer)
         {
             mail.OnOutboxPostFailed();
@@ -190,7 +190,7 @@ internal sealed class FriendsClient(
         requests.RecordSuccess(ServerRequestKind.Mail, ServerRequestKind.FriendsList);
         // Send actions that are left over from a lost connection or from the last time the game ran. New actions wait until the player closes the
         // friends list or the mail box, because gifts would disappear from an open mail box.
-        if (isFirstReply || outbox.CurrentPost is not null) PostOutbox("aftGetFrnd_");
+        if (isFirstReply || outbox.UnansweredPost is not null) PostOutbox("aftGetFrnd_");
     }
 
     private void ReceiveFriendsList(FriendsReply friendsReply)
@@ -198,7 +198,7 @@ internal sealed class FriendsClient(
         friends.ReceiveFriendsList(friendsReply);
         requests.SuspendRateLimit(ServerRequestKind.FriendsLeaderboard);
         RequestFriendScores(friends.FriendIds, "aftGetFrnd_");
-        friends.WelcomeNewFriends(mail);
+        friends.AnnounceAndRewardNewFriends(mail);
     }
 
     private void OnFriendsLeaderboardReply(WebReply reply)

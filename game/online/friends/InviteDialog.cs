@@ -21,7 +21,7 @@ public sealed class InviteDialog : PanelComponent
     private bool isAddingFriend;
 
     // Cooldown after each reply. Otherwise the second press of a double click would find an empty field and report a wrong code.
-    private Deadline friendCodeCooldown;
+    private Deadline friendCodeCooldownEnd;
 
     public override void OnCreated()
     {
@@ -31,7 +31,7 @@ public sealed class InviteDialog : PanelComponent
         friendCodeFieldObject = dialog.GetWidget("InputField");
         friendCodeField = friendCodeFieldObject.Get<InputField>()!;
         addFriendButton = dialog.GetWidget("SearchAdBtn");
-        addFriendButton.Get<Widget>()!.IsBusy = () => isAddingFriend || !friendCodeCooldown.HasPassed;
+        addFriendButton.Get<Widget>()!.IsBusy = () => isAddingFriend || !friendCodeCooldownEnd.HasPassed;
         friendCodeField.OnTap = ReplaceLinkByFriendCode;
     }
 
@@ -70,7 +70,7 @@ public sealed class InviteDialog : PanelComponent
     internal void OnAddFriendReply()
     {
         isAddingFriend = false;
-        friendCodeCooldown = Deadline.FromNow(MaxDoubleClickSeconds);
+        friendCodeCooldownEnd = Deadline.FromNow(MaxDoubleClickSeconds);
     }
 
     public void SubmitFriendCode()

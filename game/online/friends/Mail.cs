@@ -11,14 +11,14 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     private List<string> coinRequesterIds = [], coinSenderIds = [];
 
     /// <summary>The value of <see cref="coinRequesterIds"/> before the current post. If the post fails, its requests are restored from here.</summary>
-    private List<string> coinRequesterIdsBeforePost = [];
+    private List<string> coinRequesterIdsBeforeOutboxPost = [];
 
     private List<FriendEntry> coinRequesters = [], coinSenders = [];
     private List<string> newFriendIds = [];
-    private List<SelectableFriend> unreadMails = [];
+    private List<SelectableFriend> unreadMailSenders = [];
 
     /// <summary>When the player last asked each friend for coins, in seconds since June 2017. The keys are the friends' ids.</summary>
-    private Dictionary<string, long> coinRequestTimes = [];
+    private Dictionary<string, long> lastCoinRequestTimes = [];
 
     /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
     public string ReceivedMailVersion { get; private set; } = "";
@@ -27,7 +27,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     public int ChangeCount { get; private set; }
 
     /// <summary>The number of messages that the home screen shows.</summary>
-    public int UnreadCount => unreadMails.Count;
+    public int UnreadCount => unreadMailSenders.Count;
 
     /// <summary>The friends in the mail box who have asked for coins.</summary>
     public IReadOnlyList<FriendEntry> CoinRequesters => coinRequesters;
@@ -49,7 +49,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
             coinSenderIds = FriendLists.ParseQuotedIds(reply.CoinSenderIds);
         }
         ChangeCount++;
-        CountUnreadMail();
+        UpdateUnreadMail();
     }
 
     /// <summary>Called when the names of friends have arrived, which the mail box shows.</summary>
@@ -57,11 +57,11 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
 
     public void AddNewFriends(IEnumerable<string> friendIds) => newFriendIds.AddRange(friendIds);
 
-    private void CountUnreadMail()
+    private void UpdateUnreadMail()
     {
         // Leave out what the player has already answered, because the server may not know this yet.
         IEnumerable<string> requests = coinRequesterIds.Except(outbox.GiftReceiverIds), gifts = coinSenderIds.Except(outbox.ClaimedGiftSenderIds);
-        unreadMails = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
+        unreadMailSenders = [.. requests.Concat(gifts).Concat(newFriendIds).Select(static id => new SelectableFriend { FriendId = id })];
     }
 
     // ---- The mail box
@@ -99,7 +99,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     }
 
     /// <summary>Adds mail that has arrived while the mail box is open. Gifts that it already shows stay in the list. Returns the new gifts.</summary>
-    public IReadOnlyList<FriendEntry> AddNewMail()
+    public IReadOnlyList<FriendEntry> AddNewMailAndGetNewGifts()
     {
         List<FriendEntry> shownGifts = coinSenders;
         UpdateMailBoxLists();
@@ -116,27 +116,27 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     {
         coinSenders.Clear();
         newFriendIds.Clear();
-        CountUnreadMail();
+        UpdateUnreadMail();
     }
 
     // ---- Gifts
 
     /// <summary>Adds the coins of new gifts to the player's coins. The outbox stores this, so that no gift is added twice.</summary>
-    public void ClaimGifts(IReadOnlyList<FriendEntry> gifts)
+    public void ClaimGifts(IReadOnlyList<FriendEntry> giftSenders)
     {
-        if (gifts.Count == 0) return;
+        if (giftSenders.Count == 0) return;
 
-        int coins = friends.CoinsPerGift * gifts.Count;
-        string message = gifts is [var onlyGift]
+        int coins = friends.CoinsPerGift * giftSenders.Count;
+        string message = giftSenders is [var onlyGift]
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
-            : $"{gifts.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
+            : $"{giftSenders.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
         screens.Toast.ShowCoins(message, $"+{coins}");
         SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);
-            foreach (FriendEntry gift in gifts)
+            foreach (FriendEntry gift in giftSenders)
             {
-                outbox.ClaimGift(gift.Id);
+                outbox.AddGiftClaim(gift.Id);
                 if (friends.Find(gift.Id) is { } friend) friend.HasSentCoins = false;
             }
             outbox.Save();
@@ -148,7 +148,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     {
         if (friends.Find(friendId) is { } friend) friend.HasRequestedCoins = false;
         coinRequesters.RemoveAll(request => request.Id == friendId);
-        outbox.GiveCoins(friendId);
+        outbox.AddCoinGift(friendId);
         outbox.Save();
     }
 
@@ -156,16 +156,16 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     public void OnGiftsPosted(IReadOnlyCollection<string> giftedFriendIds)
     {
         if (giftedFriendIds.Count == 0) return;
-        coinRequesterIdsBeforePost = coinRequesterIds;
+        coinRequesterIdsBeforeOutboxPost = coinRequesterIds;
         coinRequesterIds = [.. coinRequesterIds.Except(giftedFriendIds)];
     }
 
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
     public void OnOutboxPostFailed()
     {
-        List<string> answeredIds = FriendLists.ParseIds(outbox.CurrentPost?.CoinGiftReceiverIds ?? "");
+        List<string> answeredIds = FriendLists.ParseIds(outbox.UnansweredPost?.CoinGiftReceiverIds ?? "");
         // Filter the old list, so that the requests keep their order.
-        IEnumerable<string> restoredIds = coinRequesterIdsBeforePost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
+        IEnumerable<string> restoredIds = coinRequesterIdsBeforeOutboxPost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
         coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];
     }
 
@@ -175,12 +175,12 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     // ---- Asking friends for coins. The player can ask each friend once a day.
 
     /// <summary>Whether the player has to wait before asking this friend for coins again.</summary>
-    public bool HasRecentlyAskedForCoins(string friendId) => coinRequestTimes.GetValueOrDefault(friendId) != 0;
+    public bool HasRecentlyAskedForCoins(string friendId) => lastCoinRequestTimes.GetValueOrDefault(friendId) != 0;
 
     public void AskForCoins(string friendId)
     {
-        coinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017();
-        outbox.AskForCoins(friendId);
+        lastCoinRequestTimes[friendId] = CurrentTime.GetSecondsSince2017();
+        outbox.AddCoinRequest(friendId);
         SaveData.SaveTogether(() =>
         {
             SaveCoinRequestTimes();
@@ -191,12 +191,12 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     /// <summary>Returns how long ago the player has asked this friend for coins. Returns null if the player can ask again.</summary>
     public long? GetSecondsSinceCoinRequest(string friendId)
     {
-        if (!coinRequestTimes.TryGetValue(friendId, out long askTime)) return null;
+        if (!lastCoinRequestTimes.TryGetValue(friendId, out long askTime)) return null;
         long storedAskTime = askTime;
         long secondsSinceAsking = StoredTime.GetElapsedTime(ref askTime, CurrentTime.GetSecondsSince2017());
         bool canAskAgain = secondsSinceAsking >= Constants.SecondsPerDay;
-        if (canAskAgain) coinRequestTimes.Remove(friendId);
-        else coinRequestTimes[friendId] = askTime;
+        if (canAskAgain) lastCoinRequestTimes.Remove(friendId);
+        else lastCoinRequestTimes[friendId] = askTime;
         if (canAskAgain || askTime != storedAskTime) SaveCoinRequestTimes();
         return canAskAgain ? null : secondsSinceAsking;
     }
@@ -205,7 +205,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
 
     private void SaveCoinRequestTimes()
     {
-        SaveData.Set(Constants.CoinRequestTimesKey, string.Concat(coinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
+        SaveData.Set(Constants.CoinRequestTimesKey, string.Concat(lastCoinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
         SaveData.Save();
     }
 
@@ -214,9 +214,9 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     {
         string stored = SaveData.Get(Constants.CoinRequestTimesKey, "");
         if (stored.Length == 0) return;
-        coinRequestTimes = [];
+        lastCoinRequestTimes = [];
         foreach (string ask in stored.Split('~'))
             if (ask.Split(',') is [var id, var time] && long.TryParse(time, CultureInfo.InvariantCulture, out long askTime))
-                coinRequestTimes.TryAdd(id, askTime);
+                lastCoinRequestTimes.TryAdd(id, askTime);
     }
 }

@@ -13,7 +13,7 @@ public sealed partial class MailBoxDialog
     private SceneObject? raceTile, luckyWheelTile, dailyChallengeTile, offerTile, missionTile, chaseTile;
 
     /// <summary>The displayed remaining time of the special offer.</summary>
-    private string offerTimeLeft = "";
+    private string offerTimeLeftText = "";
 
     private void FindTileTemplates()
     {
@@ -36,7 +36,7 @@ public sealed partial class MailBoxDialog
         RebuildTile(
             ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
         RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, Screens.SpecialOffers.HasActiveOffers, "");
-        offerTimeLeft = "";
+        offerTimeLeftText = "";
         string missionDescription = Texts.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
         string chaseDescription = Texts.NextRobber.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
@@ -47,8 +47,8 @@ public sealed partial class MailBoxDialog
     {
         if (offerTile is null) return;
         string timeLeftText = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
-        if (timeLeftText == offerTimeLeft) return;
-        offerTimeLeft = timeLeftText;
+        if (timeLeftText == offerTimeLeftText) return;
+        offerTimeLeftText = timeLeftText;
         offerTile.GetWidget<Text>("Desc").Value = $"{Texts.OfferEndsIn} {timeLeftText}";
     }
 

@@ -23,7 +23,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     private readonly List<string> rowFriendIds = [];
 
     // The number of rows for new friends and for gifts.
-    private int newFriendCount, giftCount;
+    private int newFriendRowCount, giftRowCount;
 
     /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
     private bool canRebuildRows;
@@ -55,7 +55,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     {
         if (Web.IsConnected)
         {
-            Online.FriendsClient.RequestNewMail("mailBox_");
+            Online.FriendsClient.RequestMailIfOutdated("mailBox_");
             Online.FriendsClient.RequestFriendScores(Online.Friends.FriendIds, "mailBox_");
             Mail.UpdateMailBoxLists();
         }
@@ -79,7 +79,7 @@ public sealed partial class MailBoxDialog : PanelComponent
         UpdateStatusText();
         UpdateOfferTime();
         if (shownMailChangeCount != Mail.ChangeCount) ShowNewMail();
-        if (Mail.NewFriendIds.Count == newFriendCount || !canRebuildRows || !hasPlaceholderName) return;
+        if (Mail.NewFriendIds.Count == newFriendRowCount || !canRebuildRows || !hasPlaceholderName) return;
         canRebuildRows = hasPlaceholderName = false;
         RebuildRowsAndTiles();
     }
@@ -102,7 +102,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     private void ShowNewMail()
     {
         shownMailChangeCount = Mail.ChangeCount;
-        IReadOnlyList<FriendEntry> newGifts = Mail.AddNewMail();
+        IReadOnlyList<FriendEntry> newGifts = Mail.AddNewMailAndGetNewGifts();
         if (!hasPlaceholderName && CurrentMailFriendIds.SequenceEqual(rowFriendIds)) return;
         hasPlaceholderName = false;
         RebuildRowsAndTiles();
@@ -123,8 +123,8 @@ public sealed partial class MailBoxDialog : PanelComponent
     private void RebuildRows()
     {
         RemoveRows();
-        newFriendCount = Mail.NewFriendIds.Count;
-        giftCount = Mail.CoinSenders.Count;
+        newFriendRowCount = Mail.NewFriendIds.Count;
+        giftRowCount = Mail.CoinSenders.Count;
 
         string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Online.Friends.CoinsPerGift);
         string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Online.Friends.CoinsPerGift);
@@ -175,10 +175,10 @@ public sealed partial class MailBoxDialog : PanelComponent
     {
         if (!Screens.CheckOnline()) return;
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
-        if (rowIndex < newFriendCount || rowIndex >= rowFriendIds.Count) return;
+        if (rowIndex < newFriendRowCount || rowIndex >= rowFriendIds.Count) return;
 
         rows[rowIndex].IsActive = false;
-        if (rowIndex < newFriendCount + giftCount) return;
+        if (rowIndex < newFriendRowCount + giftRowCount) return;
         Mail.SendCoins(rowFriendIds[rowIndex]);
         Screens.Toast.ShowText(Texts.Sent);
     }

@@ -37,18 +37,18 @@ internal sealed class Outbox
 
     // ---- The player's actions
 
-    public void GiveCoins(string friendId) => GiftReceiverIds.Add(friendId);
-    public void AskForCoins(string friendId) => AskedFriendIds.Add(friendId);
-    public void ClaimGift(string friendId) => ClaimedGiftSenderIds.Add(friendId);
-    public void RemoveFriend(string friendId) => RemovedFriendIds.Add(friendId);
+    public void AddCoinGift(string friendId) => GiftReceiverIds.Add(friendId);
+    public void AddCoinRequest(string friendId) => AskedFriendIds.Add(friendId);
+    public void AddGiftClaim(string friendId) => ClaimedGiftSenderIds.Add(friendId);
+    public void AddFriendRemoval(string friendId) => RemovedFriendIds.Add(friendId);
 
     // ---- Posts to the server
 
-    public PendingFriendActions? CurrentPost =>
+    public PendingFriendActions? UnansweredPost =>
         PostedIdLists is [var gifts, var requests, var claimedGifts, var removedFriends] ? new(gifts, requests, claimedGifts, removedFriends) : null;
 
     /// <summary>Whether there are actions that the unanswered post doesn't contain.</summary>
-    public bool HasNewActions => CurrentPost is { } post && post != CreatePost();
+    public bool HasNewActions => UnansweredPost is { } post && post != CreatePost();
 
     public static Outbox Deserialize(string json) => json.Length > 0 ? Json.Deserialize<Outbox>(json) ?? new() : new();
 
@@ -58,17 +58,17 @@ internal sealed class Outbox
     /// Returns the actions to send to the server now: the same as last time if the server hasn't answered, otherwise all new actions. Returns null if
     /// there are none.
     /// </summary>
-    /// <param name="currentMilliseconds">
+    /// <param name="currentTimeMilliseconds">
     /// The current time in milliseconds. It is the minimum for the number of a new post, so that no number is used twice, even if the player restores
     /// older files.
     /// </param>
-    public PendingFriendActions? GetNextPost(long currentMilliseconds)
+    public PendingFriendActions? GetNextPost(long currentTimeMilliseconds)
     {
-        if (CurrentPost is { } unanswered) return unanswered;
+        if (UnansweredPost is { } unanswered) return unanswered;
         PendingFriendActions post = CreatePost();
         if (post.IsEmpty) return null;
         PostedIdLists = [post.CoinGiftReceiverIds, post.CoinRequestReceiverIds, post.ClaimedGiftSenderIds, post.RemovedFriendIds];
-        PostNumber = Math.Max(PostNumber + 1, currentMilliseconds);
+        PostNumber = Math.Max(PostNumber + 1, currentTimeMilliseconds);
         return post;
     }
 
@@ -78,7 +78,7 @@ internal sealed class Outbox
     /// <summary>Removes those actions from the outbox that the server has carried out. Newer actions stay.</summary>
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
-        if (CurrentPost is not { } post) return;
+        if (UnansweredPost is not { } post) return;
         if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
             RemoveIds(AskedFriendIds, post.CoinRequestReceiverIds);
         if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)

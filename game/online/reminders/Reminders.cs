@@ -6,10 +6,10 @@ namespace Game;
 internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings, PlayerLeague league)
 {
     /// <summary>Cancels all planned reminders. If the player hasn't switched them off, plans new ones.</summary>
-    public void Update(Robbers robbers, DailyChallengeList dailyChallenges)
+    public void ReplanAll(Robbers robbers, DailyChallengeList dailyChallenges)
     {
         CancelAll();
-        if (playerSettings.AreRemindersOn) Plan(robbers, dailyChallenges);
+        if (playerSettings.AreRemindersOn) PlanAll(robbers, dailyChallenges);
     }
 
     public static void CancelAll()
@@ -17,7 +17,7 @@ internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapPr
         foreach (ReminderKind kind in Enum.GetValues<ReminderKind>()) Services.Reminders.Cancel((int)kind);
     }
 
-    public void Plan(Robbers robbers, DailyChallengeList dailyChallenges)
+    public void PlanAll(Robbers robbers, DailyChallengeList dailyChallenges)
     {
         var plan = new ReminderPlan(
             mapProgress.UnlockedLevel, robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,

@@ -12,7 +12,7 @@ public sealed class InGamePages : IWebPages
 /// <summary>Loads a web page and shows its text with the game's own widgets.</summary>
 public sealed class InGamePage : PanelComponent, IWebPage
 {
-    private readonly List<SceneObject> lines = [];
+    private readonly List<SceneObject> lineObjects = [];
     private Widget pageFrame = null!;
     private Text statusText = null!;
     private SceneObject lineContainer = null!;
@@ -73,7 +73,7 @@ public sealed class InGamePage : PanelComponent, IWebPage
     private void AddLine(PageBlock block)
     {
         SceneObject line = lineContainer.GetWidget(block.Kind.ToString()).Copy(lineContainer);
-        lines.Add(line);
+        lineObjects.Add(line);
         Text text = line.GetWidget<Text>("Words");
         text.Value = block.Text;
         Widget lineWidget = line.Get<Widget>()!;
@@ -84,8 +84,8 @@ public sealed class InGamePage : PanelComponent, IWebPage
 
     private void RemoveLines()
     {
-        foreach (SceneObject line in lines) line.Destroy();
-        lines.Clear();
+        foreach (SceneObject line in lineObjects) line.Destroy();
+        lineObjects.Clear();
     }
 
     /// <summary>Opens the link in the browser.</summary>

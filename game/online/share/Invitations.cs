@@ -49,7 +49,7 @@ internal sealed class Invitations(
     }
 
     /// <summary>Called when the game starts.</summary>
-    public void CreateInvitation()
+    public void CreateInvitationLinks()
     {
         InvitationTitle = "Pelloran";
         InvitationLink = LongInvitationLink;
@@ -82,20 +82,20 @@ internal sealed class Invitations(
     public void OnHomeScreenReached() => isReceivedLinkPending = true;
 
     /// <summary>Handles the invitation link with which the game was started, if this is still to be done.</summary>
-    public void HandlePendingLink()
+    public void HandleReceivedLink()
     {
         if (!isReceivedLinkPending) return;
         isReceivedLinkPending = false;
         if (InviteLink.ReceivedLink is not { } link) return;
-        requests.LoadIsPlayerKnown(); // so that the scores aren't reported again
+        requests.LoadIsPlayerKnownToServer(); // so that the scores aren't reported again
         AddInvitingFriend(link);
     }
 
-    public void AddInvitingFriend(string link)
+    public void AddInvitingFriend(string invitationLink)
     {
         if (!canLinkAddFriend) return;
         canLinkAddFriend = false;
-        if (InviteLink.ParseFriendCode(link) is not { } code) return;
+        if (InviteLink.ParseFriendCode(invitationLink) is not { } code) return;
         inviterId = code;
         friendsClient.AddFriend(inviterId, "dynlink_");
     }

@@ -7,18 +7,18 @@ namespace Game;
 internal sealed class ServerPages(Online online, Screens screens)
 {
     /// <summary>Opens a page of the server. Returns false if there is no network.</summary>
-    public bool TryOpen(string path, string reportedPageName, string requestOrigin)
+    public bool TryOpenPage(string path, string analyticsPageName, string analyticsLabel)
     {
-        online.ServerRequests.ReportRequest(reportedPageName, requestOrigin);
+        online.ServerRequests.ReportRequestToAnalytics(analyticsPageName, analyticsLabel);
         if (!screens.CheckOnline()) return false;
         online.PageView.LoadPage(Server.Address + path);
         return true;
     }
 
     /// <summary>Opens the privacy policy in a part of the current panel.</summary>
-    public void OpenPrivacyPolicy(SceneObject pageWidget, string requestOrigin)
+    public void OpenPrivacyPolicy(SceneObject pageWidget, string analyticsLabel)
     {
-        if (!TryOpen(ServerPaths.PrivacyPage, "PrivacyPolicy", requestOrigin)) return;
+        if (!TryOpenPage(ServerPaths.PrivacyPage, "PrivacyPolicy", analyticsLabel)) return;
         online.ServerRequests.CountRequest(RequestTopic.Privacy);
         pageWidget.IsActive = true;
     }

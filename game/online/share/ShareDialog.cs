@@ -48,7 +48,7 @@ public sealed class ShareDialog : PanelComponent
     {
         foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
         {
-            Online.ShareRewards.MakeChannelsAvailable(channel);
+            Online.ShareRewards.ReopenChannelsAfterCooldown(channel);
             button.StatusText.Value = Online.ShareRewards.IsRewardPending(channel) ? Texts.Processing
                 : Texts.CoinsAdded.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
             button.RewardBadge.IsActive = Online.ShareRewards.IsAvailable(channel);

@@ -19,7 +19,7 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
         public double LastShareTime;
     }
 
-    internal const int FacebookLives = 2, InstagramLives = 1;
+    internal const int FacebookRewardLives = 2, InstagramRewardLives = 1;
     private const double RewardDelaySeconds = 30;
 
     private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
@@ -29,29 +29,29 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
     // The last shares in the two channels that bring lives instead of coins. No screen offers these channels.
     private (bool IsRewardPending, float Time) facebookShare, instagramShare;
 
-    private ShareState GetState(ShareChannel channel) => shareStates[(int)channel];
+    private ShareState GetShareState(ShareChannel channel) => shareStates[(int)channel];
 
     /// <summary>Whether the player can use the channel now.</summary>
-    public bool IsAvailable(ShareChannel channel) => GetState(channel).IsAvailable;
+    public bool IsAvailable(ShareChannel channel) => GetShareState(channel).IsAvailable;
 
-    public bool IsRewardPending(ShareChannel channel) => GetState(channel).IsRewardPending;
+    public bool IsRewardPending(ShareChannel channel) => GetShareState(channel).IsRewardPending;
 
     public double GetSecondsUntilAvailable(ShareChannel channel) => GetCooldownSeconds(channel) - GetSecondsSinceShare(channel);
 
     /// <summary>Loads the time of the last share in each channel, and whether its reward still has to be paid.</summary>
-    public void Load()
+    public void LoadShareStates()
     {
         foreach (ShareChannel channel in channels)
         {
             (string timeKey, string pendingKey) = GetPreferenceKeys(channel);
-            GetState(channel).LastShareTime = SaveData.Get(timeKey, 0d);
-            GetState(channel).IsRewardPending = SaveData.Get(pendingKey, 0) != 0;
+            GetShareState(channel).LastShareTime = SaveData.Get(timeKey, 0d);
+            GetShareState(channel).IsRewardPending = SaveData.Get(pendingKey, 0) != 0;
         }
     }
 
     public void OnShared(ShareChannel channel)
     {
-        ShareState state = GetState(channel);
+        ShareState state = GetShareState(channel);
         if (!state.IsAvailable) return;
         state.IsAvailable = false;
         state.IsRewardPending = true;
@@ -62,27 +62,27 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
     }
 
     /// <summary>Lets the player use the given channels again if their cooldown is over. Called in each frame.</summary>
-    public void MakeChannelsAvailable(params ReadOnlySpan<ShareChannel> closedChannels)
+    public void ReopenChannelsAfterCooldown(params ReadOnlySpan<ShareChannel> closedChannels)
     {
         foreach (ShareChannel channel in closedChannels)
         {
-            ShareState state = GetState(channel);
+            ShareState state = GetShareState(channel);
             if (!state.IsAvailable && !state.IsRewardPending) state.IsAvailable = GetSecondsUntilAvailable(channel) <= 0;
         }
     }
 
     private double GetSecondsSinceShare(ShareChannel channel) =>
-        StoredTime.GetElapsedTime(ref GetState(channel).LastShareTime, CurrentTime.GetSecondsSince2017(), GetPreferenceKeys(channel).TimeKey);
+        StoredTime.GetElapsedTime(ref GetShareState(channel).LastShareTime, CurrentTime.GetSecondsSince2017(), GetPreferenceKeys(channel).TimeKey);
 
     // ---- Paying the rewards
 
     /// <summary>
     /// Pays the next reward for sharing the game, if it is due. Called in each frame. Pays only one at a time, so that the player sees each of them.
     /// </summary>
-    public void PayNextReward()
+    public void PayNextDueReward()
     {
-        if (TryPayLives(ref facebookShare, FacebookLives, Constants.FacebookSharePendingKey)) return;
-        if (TryPayLives(ref instagramShare, InstagramLives, Constants.InstagramSharePendingKey)) return;
+        if (TryPayLives(ref facebookShare, FacebookRewardLives, Constants.FacebookSharePendingKey)) return;
+        if (TryPayLives(ref instagramShare, InstagramRewardLives, Constants.InstagramSharePendingKey)) return;
 
         foreach (ShareChannel channel in channels)
         {
@@ -109,7 +109,7 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
 
     private void PayRewardCoins(ShareChannel channel)
     {
-        GetState(channel).IsRewardPending = false;
+        GetShareState(channel).IsRewardPending = false;
         SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, GetRewardCoins(channel));

@@ -11,18 +11,18 @@ internal static class FriendCode
 {
     public const int Length = 10;
 
-    private const int HexDigitsPerHalf = 10, SecondHalfStartIndex = 11, DigitsInDefaultName = 5;
+    private const int HexDigitsPerIdentifierHalf = 10, SecondHalfStartIndex = 11, DigitsInDefaultName = 5;
 
     public static string CreatePlayerIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
-    public static string FromPlayerIdentifier(string identifier) =>
-        Encode(Length / 2, ParseIdentifierHalf(identifier, 0)) + Encode(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
+    public static string CreateFromPlayerIdentifier(string identifier) =>
+        EncodeNumber(Length / 2, ParseIdentifierHalf(identifier, 0)) + EncodeNumber(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
 
     /// <summary>Returns the name of a new player, such as "Gamer12345".</summary>
-    public static string CreateDefaultPlayerName(string identifier) => "Gamer" + Truncate(ConvertHalfToDecimal(identifier, 0), DigitsInDefaultName);
+    public static string CreateDefaultPlayerName(string identifier) => "Gamer" + Truncate(ConvertIdentifierHalfToDecimal(identifier, 0), DigitsInDefaultName);
 
     /// <summary>Encodes a number as letters and digits.</summary>
-    public static string Encode(int letterCount, long number)
+    public static string EncodeNumber(int letterCount, long number)
     {
         const double FirstLetterPlaceValue = 277777760;
 
@@ -47,11 +47,11 @@ internal static class FriendCode
     };
 
     private static long ParseIdentifierHalf(string identifier, int startIndex) =>
-        long.Parse(Truncate(ConvertHalfToDecimal(identifier, startIndex), HexDigitsPerHalf), CultureInfo.InvariantCulture);
+        long.Parse(Truncate(ConvertIdentifierHalfToDecimal(identifier, startIndex), HexDigitsPerIdentifierHalf), CultureInfo.InvariantCulture);
 
-    private static string ConvertHalfToDecimal(string identifier, int startIndex)
+    private static string ConvertIdentifierHalfToDecimal(string identifier, int startIndex)
     {
-        long number = long.Parse(identifier.AsSpan(startIndex, HexDigitsPerHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
+        long number = long.Parse(identifier.AsSpan(startIndex, HexDigitsPerIdentifierHalf), NumberStyles.HexNumber, CultureInfo.InvariantCulture);
         return number.ToString(CultureInfo.InvariantCulture);
     }
 

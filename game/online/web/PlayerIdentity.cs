@@ -69,5 +69,5 @@ internal sealed class PlayerIdentity(NickName nickName)
         return digits.Length > MaxDigits ? digits[..MaxDigits] : digits;
     }
 
-    public static string CreateFriendCode() => FriendCode.FromPlayerIdentifier(PlayerFilesIdentifier);
+    public static string CreateFriendCode() => FriendCode.CreateFromPlayerIdentifier(PlayerFilesIdentifier);
 }

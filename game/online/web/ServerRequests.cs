@@ -31,10 +31,10 @@ public sealed class ServerRequests
     private double[] lastSuccessTimeByKind = new double[5];
 
     // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
-    private int leaderboardIntervalSeconds = 60, mailIntervalSeconds = 60, friendsListIntervalSeconds = 60;
+    private int leaderboardRequestIntervalSeconds = 60, mailRequestIntervalSeconds = 60, friendsListRequestIntervalSeconds = 60;
 
     private readonly int[] requestCountsByTopic = new int[Enum.GetValues<RequestTopic>().Length];
-    private bool areRequestsReported;
+    private bool reportsRequestsToAnalytics;
 
     /// <summary>The status of the friends' leaderboard before <see cref="MarkFriendRequestsBusy"/>, or null if it has been set since.</summary>
     private RequestStatus? previousFriendsLeaderboardStatus;
@@ -43,7 +43,7 @@ public sealed class ServerRequests
     internal string SigningKey { get; } = BuildSettings.RequestSigningKey;
 
     /// <summary>Whether the server knows the player. This is so after it has received a score.</summary>
-    internal bool IsPlayerKnown { get; private set; }
+    internal bool IsPlayerKnownToServer { get; private set; }
 
     internal RequestStatus GetStatus(ServerRequestKind kind) => requestStatusByKind[(int)kind];
 
@@ -84,9 +84,9 @@ public sealed class ServerRequests
     {
         int minIntervalSeconds = kind switch
         {
-            ServerRequestKind.Mail => mailIntervalSeconds,
-            ServerRequestKind.FriendsList => friendsListIntervalSeconds,
-            _ => leaderboardIntervalSeconds,
+            ServerRequestKind.Mail => mailRequestIntervalSeconds,
+            ServerRequestKind.FriendsList => friendsListRequestIntervalSeconds,
+            _ => leaderboardRequestIntervalSeconds,
         };
         ref double lastSuccessTime = ref lastSuccessTimeByKind[(int)kind];
         return lastSuccessTime == 0 || StoredTime.GetElapsedTime(ref lastSuccessTime, GetSecondsSince2017()) > minIntervalSeconds
@@ -105,10 +105,10 @@ public sealed class ServerRequests
     /// <summary>Reads the intervals between two requests from the remote settings.</summary>
     internal void ApplyRemoteSettings(RemoteSettings settings)
     {
-        leaderboardIntervalSeconds = settings.GetInt("leaderboard_refreshtime");
-        mailIntervalSeconds = settings.GetInt("friends_refreshtime");
-        friendsListIntervalSeconds = settings.GetInt("friendlist_refreshtime");
-        areRequestsReported = settings.GetInt("fb_record_servercalls") != 0;
+        leaderboardRequestIntervalSeconds = settings.GetInt("leaderboard_refreshtime");
+        mailRequestIntervalSeconds = settings.GetInt("friends_refreshtime");
+        friendsListRequestIntervalSeconds = settings.GetInt("friendlist_refreshtime");
+        reportsRequestsToAnalytics = settings.GetInt("fb_record_servercalls") != 0;
     }
 
     // ---- Reports
@@ -119,23 +119,23 @@ public sealed class ServerRequests
 
     /// <summary>Reports a request to analytics, if the remote settings ask for it.</summary>
     /// <param name="requestName">The kind of the request, such as "Friends".</param>
-    /// <param name="requestOrigin">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
-    internal void ReportRequest(string requestName, string requestOrigin)
+    /// <param name="analyticsLabel">The screens and steps that have led to the request, such as "mailBox_POST_".</param>
+    internal void ReportRequestToAnalytics(string requestName, string analyticsLabel)
     {
-        if (areRequestsReported) Services.MainAnalytics.SendEvent("ServerCalls", (requestName, requestOrigin));
+        if (reportsRequestsToAnalytics) Services.MainAnalytics.SendEvent("ServerCalls", (requestName, analyticsLabel));
     }
 
     // ---- Whether the server knows the player
 
-    internal void LoadIsPlayerKnown()
+    internal void LoadIsPlayerKnownToServer()
     {
         string key = ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey);
-        IsPlayerKnown = SaveData.GetOrAdd(key, 0, IsPlayerKnown ? 1 : 0) != 0;
+        IsPlayerKnownToServer = SaveData.GetOrAdd(key, 0, IsPlayerKnownToServer ? 1 : 0) != 0;
     }
 
     internal void MarkPlayerKnownToServer()
     {
-        IsPlayerKnown = true;
+        IsPlayerKnownToServer = true;
         SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
         SaveData.Save();
     }

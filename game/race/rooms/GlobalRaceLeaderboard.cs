@@ -15,7 +15,7 @@ internal static class GlobalRaceLeaderboard
     public static void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
-        GamesService.NotifyWhenPlayersLoaded(OnLoaded);
+        GamesService.SetPlayersLoadedHandler(OnLoaded);
         ReportPoints();
     }
 
@@ -26,7 +26,7 @@ internal static class GlobalRaceLeaderboard
         PlayerLeague.UpdateTotalLeaguePoints();
         int totalPoints = PlayerLeague.TotalLeaguePoints;
         if (SaveData.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) SaveData.Set(Constants.RaceTotalPointsKey, totalPoints);
-        if (GamesService.IsInUse && GamesService.OwnLeaderboardEntry.Score < totalPoints)
+        if (GamesService.IsActivated && GamesService.OwnLeaderboardEntry.Score < totalPoints)
             GamesService.ReportScore(LeaderboardIds.Race, totalPoints);
         else Load();
     }

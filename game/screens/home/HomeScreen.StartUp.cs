@@ -22,7 +22,7 @@ public sealed partial class HomeScreen
         bool wasInvitationShown = SaveData.Get(Constants.InvitationShownKey, 0) != 0;
         if (isFirstStart)
         {
-            if (Web.IsConnected && GamesService.IsInUse) GamesService.SignIn();
+            if (Web.IsConnected && GamesService.IsActivated) GamesService.SignIn();
             SaveData.Set(Constants.FirstStartDoneKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())

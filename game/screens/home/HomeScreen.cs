@@ -32,7 +32,7 @@ public sealed partial class HomeScreen : PanelComponent
         PointingHands.Hide();
         homeScreenDialogs.AnnounceUnlockedFeature();
         UpdateUnfinishedChallengeCount();
-        if (Town.GraphicsQuality.IsFrameRateMeasured) Online.FriendsClient.RequestNewMail("home_"); // until then, the game sends no requests
+        if (Town.GraphicsQuality.IsFrameRateMeasured) Online.FriendsClient.RequestMailIfOutdated("home_"); // until then, the game sends no requests
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         CallAfter(1, ShowSpinCount);
         if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
@@ -80,7 +80,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
-        Online.FriendsClient.RequestNewMail("home_");
+        Online.FriendsClient.RequestMailIfOutdated("home_");
     }
 
     // ---- Updating the widgets

@@ -63,7 +63,7 @@ public sealed partial class SettingsScreen : PanelComponent
     {
         Sounds.PlayClick();
         Profile.Settings.ToggleReminders();
-        Online.Reminders.Update(Town.Robbers, Levels.DailyChallenges);
+        Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
     }
 
     // ---- Buttons that open other dialogs

@@ -25,7 +25,7 @@ public sealed class LeaderboardsTests : IDisposable
     public async Task The_world_board_shows_the_best_players_and_the_player()
     {
         foreach ((string id, int score) in new[] { ("a", 50), ("b", 70), ("c", 50), ("d", 10), ("e", 5), ("f", 5), ("d", 8), ("b", 71) })
-            await leaderboards.PostScore(LeaderboardIds.Chase, CreatePlayerId(id), score);
+            await leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, CreatePlayerId(id), score);
 
         Assert.Equal("b1 a2 c3 d4 e5", await FormatWorldBoard("b"));
         Assert.Equal("b1 a2 c3 d4 f6", await FormatWorldBoard("f"));
@@ -48,14 +48,14 @@ public sealed class LeaderboardsTests : IDisposable
         {
             string playerId = $"{1000000000 + random.Next(400) + 111111111}".Replace('0', 'A');
             long score = (long)Math.Pow(10, random.NextDouble() * 8) / (random.Next(2) * 9 + 1);
-            await leaderboards.PostScore(LeaderboardIds.Race, playerId, score);
+            await leaderboards.StoreScoreIfHighest(LeaderboardIds.Race, playerId, score);
             if (score > bestScores.GetValueOrDefault(playerId).Score) bestScores[playerId] = (score, postNumber);
         }
         string[] rankedPlayerIds =
             [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < rankedPlayerIds.Length; i++)
         {
-            LeaderboardReply window = await leaderboards.GetLeaderboard(LeaderboardIds.Race, rankedPlayerIds[i], aroundPlayer: true, 5);
+            LeaderboardReply window = await leaderboards.GetLeaderboard(LeaderboardIds.Race, rankedPlayerIds[i], isAroundPlayer: true, 5);
             Assert.Equal(i + 1, window.OwnRow.Rank);
             int firstRowIndex = Math.Clamp(i - 2, 0, rankedPlayerIds.Length - 5);
             Assert.Equal(rankedPlayerIds[firstRowIndex..(firstRowIndex + 5)], window.Rows.Select(static row => row.Id));
@@ -77,11 +77,11 @@ public sealed class LeaderboardsTests : IDisposable
             {
                 string playerId = CreatePlayerId(i % playerCount);
                 await new PlayerAccounts(database).TryAuthenticate(playerId, $"a secret from process {process}");
-                await new Leaderboards(database).PostScore(LeaderboardIds.Chase, playerId, 100 + i);
+                await new Leaderboards(database).StoreScoreIfHighest(LeaderboardIds.Chase, playerId, 100 + i);
             }
         });
 
-        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(LeaderboardIds.Chase, CreatePlayerId(0), aroundPlayer: false, 1)).OwnRow.Rank);
+        Assert.Equal(playerCount, (await leaderboards.GetLeaderboard(LeaderboardIds.Chase, CreatePlayerId(0), isAroundPlayer: false, 1)).OwnRow.Rank);
         bool[] authenticated = await Task.WhenAll(Enumerable.Range(0, 4).Select(
             process => new PlayerAccounts(database).TryAuthenticate(CreatePlayerId(0), $"a secret from process {process}")));
         Assert.Single(authenticated, true);

@@ -153,7 +153,7 @@ public sealed class GiftsTests : IDisposable
         PelloranGame.StartPhase = StartPhase.Complete;
 
         Hero.Online.Leaderboards.ReadStoredLeaderboards();
-        Hero.Online.ServerRequests.LoadIsPlayerKnown();
+        Hero.Online.ServerRequests.LoadIsPlayerKnownToServer();
         Hero.Online.Leaderboards.EnsurePlayerName();
         Hero.Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames();

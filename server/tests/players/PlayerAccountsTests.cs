@@ -155,8 +155,8 @@ public sealed class PlayerAccountsTests : IDisposable
         var leaderboards = new Leaderboards(database);
         await players.AddFriend(Ana, Ben);
         await players.SetPlayerName(Ben, "Ben' or 1=1");
-        await leaderboards.PostScore(LeaderboardIds.Chase, Ben, 500);
-        await leaderboards.PostScore(LeaderboardIds.Chase, Cleo, 900);
+        await leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, Ben, 500);
+        await leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, Cleo, 900);
         Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsLeaderboard(Ana));
     }
 

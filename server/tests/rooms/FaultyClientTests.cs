@@ -24,7 +24,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     {
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "player");
         Frame.ResetEngine();
-        server = await GameServer.Start(new() { DataFolder = folder, IsForLocalPlayer = true, Port = 0, MaxBytesPerSecondAndPlayer = 1000, MaxRacingPlayers = 2 });
+        server = await GameServer.Start(new() { DataFolder = folder, IsForLocalPlayer = true, Port = 0, MaxBytesPerSecondPerPlayer = 1000, MaxRacingPlayers = 2 });
         Server.SetCurrent($"http://127.0.0.1:{server.Port}", serverId: "", isLocal: true);
         Server.PlayerId = "AAAAAAAAAA";
         goodClient = Server.CreateRaceRoomClient();
@@ -219,7 +219,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
 
         firstConnection.Close();
         WebReply reply;
-        do reply = WaitForReply(Web.Get($"https://{limitedServer.Fingerprint}@localhost:{limitedServer.Port}{ServerPaths.LatestVersion}"));
+        do reply = WaitForReply(Web.Get($"https://{limitedServer.CertificateFingerprint}@localhost:{limitedServer.Port}{ServerPaths.LatestVersion}"));
         while (!reply.IsSuccess);
     }
 

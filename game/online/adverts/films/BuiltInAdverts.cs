@@ -18,7 +18,7 @@ internal sealed class BuiltInAdverts : IAdverts
 
         public abstract void Load();
 
-        protected abstract IFullScreenCover CreateCover();
+        protected abstract IFullScreenCover CreateFullScreenCover();
 
         public void Show()
         {
@@ -29,17 +29,17 @@ internal sealed class BuiltInAdverts : IAdverts
             }
             IsReady = false;
             RaiseEvent(AdvertEvent.Opening);
-            FullScreenCover.Show(CreateCover());
+            FullScreenCover.Show(CreateFullScreenCover());
         }
 
         public void Destroy() => IsReady = false;
 
         protected void RaiseEvent(AdvertEvent advertEvent) => EventRaised?.Invoke(advertEvent);
 
-        protected void OnLoadingEnded(bool isLoaded)
+        protected void OnLoadingEnded(bool isSuccess)
         {
-            IsReady = isLoaded;
-            RaiseEvent(isLoaded ? AdvertEvent.Loaded : AdvertEvent.FailedToLoad);
+            IsReady = isSuccess;
+            RaiseEvent(isSuccess ? AdvertEvent.Loaded : AdvertEvent.FailedToLoad);
         }
 
         protected void CloseAdvert(bool isRewardEarned)
@@ -56,6 +56,6 @@ internal sealed class BuiltInAdverts : IAdverts
     {
         public override void Load() => MainThread.Post(() => OnLoadingEnded(true));
 
-        protected override IFullScreenCover CreateCover() => new PostcardVideo(CloseAdvert);
+        protected override IFullScreenCover CreateFullScreenCover() => new PostcardVideo(CloseAdvert);
     }
 }

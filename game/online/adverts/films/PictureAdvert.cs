@@ -27,7 +27,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         OnLoadingEnded(picture is not null);
     }
 
-    protected override IFullScreenCover CreateCover()
+    protected override IFullScreenCover CreateFullScreenCover()
     {
         closeButton = new(Content.LoadPicture("UI/close"), 0, 0, 0, 0, 0); // Draw sets position and size
         closeButton.Listener = this;

@@ -46,7 +46,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         windowArea = Screen.WindowArea;
         pixelsPerUnit = Canvas.PixelsPerUnit;
         float middle = Screen.Width / 2f;
-        cardsArea = windowArea with { Y = ScaleY(120), Height = ScaleY(250) };
+        cardsArea = windowArea with { Y = ConvertToPixelsY(120), Height = ConvertToPixelsY(250) };
         closeButton.X = Screen.Width - 48 * pixelsPerUnit;
         closeButton.Y = 8 * pixelsPerUnit;
         closeButton.Width = closeButton.Height = 40 * pixelsPerUnit;
@@ -70,12 +70,12 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
 
     private static Picture CreateSingleColorPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
-    private static float ScaleY(float y) => LayoutUnits.ScaleY(y);
+    private static float ConvertToPixelsY(float y) => LayoutUnits.ScaleY(y);
 
     // How far the row of cards has moved to the left, in pixels. It moves automatically, and the player can scroll it.
-    private float ScrollOffset => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardSpacing * pixelsPerUnit - scrolledBackPixels;
+    private float ScrollOffsetPixels => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardSpacing * pixelsPerUnit - scrolledBackPixels;
 
-    private float MaxScrollOffset => (CardCount - 1) * CardSpacing * pixelsPerUnit;
+    private float MaxScrollOffsetPixels => (CardCount - 1) * CardSpacing * pixelsPerUnit;
 
     public void Step()
     {
@@ -97,11 +97,13 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     // ---- Scrolling
 
     public void OnScroll(float x, float y) =>
-        scrolledBackPixels = Math.Clamp(scrolledBackPixels + x, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels);
+        scrolledBackPixels = Math.Clamp(
+            scrolledBackPixels + x, ScrollOffsetPixels + scrolledBackPixels - MaxScrollOffsetPixels, ScrollOffsetPixels + scrolledBackPixels);
 
     public void OnFling(float startx, float starty, float velocityX, float velocityY) =>
         scroller.StartFling(
-            scrolledBackPixels, 0, velocityX, 0, ScrollOffset + scrolledBackPixels - MaxScrollOffset, ScrollOffset + scrolledBackPixels, 0, 0);
+            scrolledBackPixels, 0, velocityX, 0, ScrollOffsetPixels + scrolledBackPixels - MaxScrollOffsetPixels,
+            ScrollOffsetPixels + scrolledBackPixels, 0, 0);
 
     public void OnViewRectBounceChecking() { }
     public void onOutOfRectScroll() { }
@@ -124,7 +126,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
     // Draws a slightly rotated card with its shadow. Cards are larger in the middle of the screen, and move more slowly there.
     private void DrawCard(int cardIndex)
     {
-        float cardsFromMiddle = ScrollOffset / (CardSpacing * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards
+        float cardsFromMiddle = ScrollOffsetPixels / (CardSpacing * pixelsPerUnit) - cardIndex; // the distance from the middle of the screen, in cards
         if (MathF.Abs(cardsFromMiddle) > 2) return;
         float easedDistance = cardsFromMiddle * cardsFromMiddle * cardsFromMiddle * 0.55f + cardsFromMiddle * 0.45f;
         float cardScale = pixelsPerUnit * (1 - 0.12f * MathF.Min(1, MathF.Abs(cardsFromMiddle)));
