@@ -9,7 +9,9 @@ namespace Desktop;
 /// <summary>Reads mouse, keyboard and gamepads, and passes their input to the game as touches and key presses.</summary>
 internal sealed class InputDevices
 {
-    private static Screens Screens => PelloranGame.Current.Screens;
+    /// <summary>The screens of the game, or null while the loading screen is open.</summary>
+    private static Screens? Screens => PelloranGame.Current?.Screens;
+
     private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrowKeys =
     [
         (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
@@ -38,7 +40,7 @@ internal sealed class InputDevices
             }
         }
         // Held arrow keys don't repeat during a run, nor in text fields, where the keys of the number pad type digits.
-        bool canRepeat = !Screens.IsInRun && InputField.Focused is null;
+        bool canRepeat = Screens is not { IsInRun: true } && InputField.Focused is null;
         Key? heldKey = HeldArrowKey;
         if (keyRepeat.ShouldRepeat(heldKey, canRepeat, GetTime())) PressAndReleaseKey(heldKey!.Value);
     }
@@ -47,7 +49,7 @@ internal sealed class InputDevices
     private void PauseAfterGamepadDisconnect(int gamepadIndex)
     {
         bool wasInUse = Input.UsesGamepad && gamepadIndex == duplicatePressFilter.LastGamepadIndex;
-        if (wasInUse && Screens.IsInRun && !PelloranGame.Current.Run.IsRace) PressAndReleaseKey(Key.Back);
+        if (wasInUse && Screens is { IsInRun: true } && !PelloranGame.Current.Run.IsRace) PressAndReleaseKey(Key.Back);
     }
 
     /// <summary>
@@ -139,7 +141,7 @@ internal sealed class InputDevices
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
         {
             // The Start button pauses and resumes a run. Everywhere else it works like Enter.
-            bool pausesOrResumes = Screens.IsInRun || Screens.CurrentScreen == GameScreen.Pause;
+            bool pausesOrResumes = Screens is { IsInRun: true } or { CurrentScreen: GameScreen.Pause };
             PressGamepadKey(gamepadIndex, pausesOrResumes ? Key.Back : Key.Enter);
         }
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressGamepadKey(gamepadIndex, Key.Back);
