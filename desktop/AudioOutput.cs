@@ -44,7 +44,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     // Called on the thread of the sound device. The samples are stereo samples of the mixed sound.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static void LimitLoudness(void* samples, uint sampleFrameCount) =>
-        loudnessLimiter.ProcessSamples(new Span<float>(samples, (int)sampleFrameCount * 2));
+        loudnessLimiter.AmplifyAndLimit(new Span<float>(samples, (int)sampleFrameCount * 2));
 
     /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
     internal void UpdateSounds()
@@ -124,7 +124,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             content = GC.AllocateUninitializedArray<byte>((int)stream.Length, pinned: true);
             stream.ReadExactly(content);
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"Can't play {clip.FilePath}: {exception.Message}");
             content = [];

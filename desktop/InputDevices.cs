@@ -126,7 +126,7 @@ internal sealed class InputDevices
         {
             if (OperatingSystem.IsLinux()) SetGamepadMappings(GamepadMappings.CreateMappingsForNewFirmware(File.ReadAllText("/proc/bus/input/devices")));
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Info($"Can't read the list of input devices, so the buttons of some gamepads may not work: {exception.Message}");
         }

@@ -52,7 +52,8 @@ internal sealed class LocalServer : IDisposable
             while (await serverProcess.StandardOutput.ReadLineAsync() is { } line) LogServerLine(line);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
-        catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception || AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception
+            || AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"The local server can't start, so the game continues without it: {exception.Message}");
         }

@@ -15,7 +15,7 @@ internal sealed class LogFile : IDisposable
             Directory.CreateDirectory(PlayerFiles.FolderPath);
             writer = new(Path.Combine(PlayerFiles.FolderPath, "log.txt")) { AutoFlush = true };
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {exception.Message}");
         }

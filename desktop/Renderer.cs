@@ -106,7 +106,7 @@ internal sealed unsafe partial class Renderer
     {
         quadShader.Use();
         // The left edge is rounded to whole pixels, because text would otherwise be blurred.
-        float left = MathF.Round(Screen.WindowArea.X * UserInterface.PixelDensity) / UserInterface.PixelDensity;
+        float left = MathF.Round(Screen.WindowArea.X * UserInterface.WindowPixelsPerScreenPixel) / UserInterface.WindowPixelsPerScreenPixel;
         quadShader.SetUniform("view_projection", Matrix4x4.CreateOrthographicOffCenter(left, left + Screen.WindowArea.Width, Screen.Height, 0, -1, 1));
         if (dimsWindowSides) DimWindowSides();
         AddQuadLists(null);

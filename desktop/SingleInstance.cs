@@ -40,7 +40,7 @@ internal static class SingleInstance
             return null;
         }
         // If the folder isn't writable, the game can't overwrite anything and needs no lock.
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             return new MemoryStream();
         }

@@ -71,7 +71,7 @@ internal sealed class Window : IDisposable
         if ((width, height) == lastSize || width < 1 || height < 1) return false;
         lastSize = (width, height);
         Screen.FitToWindow((float)width / height);
-        UserInterface.PixelDensity = (float)height / Screen.Height;
+        UserInterface.WindowPixelsPerScreenPixel = (float)height / Screen.Height;
         return true;
     }
 
@@ -276,7 +276,7 @@ internal sealed class Window : IDisposable
 
             AtomicFile.RenameDamagedFile(PositionFilePath, new InvalidDataException("it contains no window position"));
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"Can't read the saved window position, so the default is used: {exception.Message}");
         }
@@ -290,7 +290,10 @@ internal sealed class Window : IDisposable
         (int width, int height, int? x, int? y, bool isFullScreen) = currentPosition;
         string line = FormattableString.Invariant($"{width} {height} {x ?? 0} {y ?? 0} {(isFullScreen ? 1 : 0)}");
         try { AtomicFile.Write(PositionFilePath, Encoding.UTF8.GetBytes(line)); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"Can't save the window position: {exception.Message}"); }
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
+        {
+            Log.Warning($"Can't save the window position: {exception.Message}");
+        }
     }
 
     private sealed record WindowPosition(int Width, int Height, int? X, int? Y, bool IsFullScreen);

@@ -30,7 +30,7 @@ public static class Log
         if (level < MinLevel) return;
         // An error while writing the log, such as a full disk, must not stop the caller.
         try { LineWritten?.Invoke(level, line); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { }
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception)) { }
     }
 }
 

@@ -21,7 +21,7 @@ public static class Start
     {
         Frame.ResetEngine();
         GameComponentFactory.Assemblies = [typeof(Start).Assembly];
-        Layers.Names = layerNames;
+        Layers.NamesByNumber = layerNames;
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();
         ResetActions.ForEach(static reset => reset());

@@ -4,17 +4,17 @@ namespace Game;
 
 public static partial class PlayerPropertyNames
 {
-    public const string PlayerScoreProp = RoomPropertyKeys.Score;
-    public const string PlayerLevelProp = RoomPropertyKeys.Level;
-    public const string PlayerGameTime = RoomPropertyKeys.RaceDuration;
+    public const string PlayerScoreProp = RoomPropertyKeys.PlayerScore;
+    public const string PlayerLevelProp = RoomPropertyKeys.RaceLevel;
+    public const string PlayerGameTime = RoomPropertyKeys.RaceDurationSeconds;
     public const string PlayerRoomCreationTimeProp = RoomPropertyKeys.StreetSeed;
-    public const string PlayerPlayingProp = RoomPropertyKeys.IsPlaying;
+    public const string PlayerPlayingProp = RoomPropertyKeys.IsPlayerRacing;
     public const string PlayerLevelDataProp = "levelData";
-    public const string PlayerCompleteProp = RoomPropertyKeys.HasFinished;
-    public const string PlayerMissionFailed = RoomPropertyKeys.HasFailed;
-    public const string PlayerLocalId = RoomPropertyKeys.SeatNumber;
+    public const string PlayerCompleteProp = RoomPropertyKeys.HasPlayerFinished;
+    public const string PlayerMissionFailed = RoomPropertyKeys.HasPlayerFailed;
+    public const string PlayerLocalId = RoomPropertyKeys.PlayerSeatNumber;
     public const string PlayerCurrentStageProp = RoomPropertyKeys.PlayerLeague;
-    public const string PlayerRankProp = RoomPropertyKeys.Rank;
+    public const string PlayerRankProp = RoomPropertyKeys.PlayerGlobalRank;
 
     // ---- race/rooms/RoomPlayerExtensions.cs
 

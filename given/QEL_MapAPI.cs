@@ -133,11 +133,11 @@ public sealed class QEL_MapAPI
     /// <summary>Draws the map. Has to be called while a component draws in immediate mode.</summary>
     public void drawMap()
     {
-        Gui.BeginArea(Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height));
+        Gui.BeginScrolledArea(Scaled(mapView.X, mapView.Y, mapView.Width, mapView.Height));
         for (int screen = 0; screen < nNOOFLVLOBJ; screen++)
             Gui.DrawPicture(bgImgMaps.FirstOrDefault(), Scaled(0, imgY - mapView.Height * screen, mapView.Width, mapView.Height));
         for (int level = 0; level < nNoOfLevels; level++) DrawLevel(level);
-        Gui.EndArea();
+        Gui.EndScrolledArea();
     }
 
     private void DrawLevel(int level)

@@ -11,11 +11,11 @@ public static class GivenRaceController
 
     extension(RaceController controller)
     {
-        public static string sTimeToStartProp => RoomPropertyKeys.StartTime;
-        public static string sTimeToStartProp_game => RoomPropertyKeys.EndTime;
-        public static string sMasterJoinedTime => RoomPropertyKeys.HeartbeatTime;
-        public static string sRoomStartTime => RoomPropertyKeys.CreationTime;
-        public static string sdisconnect => RoomPropertyKeys.IsDissolved;
+        public static string sTimeToStartProp => RoomPropertyKeys.RaceStartTime;
+        public static string sTimeToStartProp_game => RoomPropertyKeys.RaceEndTime;
+        public static string sMasterJoinedTime => RoomPropertyKeys.MasterHeartbeatTime;
+        public static string sRoomStartTime => RoomPropertyKeys.RoomCreationTime;
+        public static string sdisconnect => RoomPropertyKeys.RoomDissolution;
         public static ref int CountDownVal => ref CountDownVal;
         public ref double dopenRoom => ref GetState(controller).dopenRoom;
         public ref double dGameTimeingInSecs => ref GetState(controller).dGameTimeingInSecs;
@@ -37,8 +37,8 @@ public static class GivenRaceController
         public void ReassignTime() => controller.Session.Schedule.ScheduleNormalStart();
         public void OpenRoom() => controller.Session.Schedule.OpenRoomForNewPlayers();
         public void CloseRoom() => controller.Session.Schedule.CloseRoomForNewPlayers();
-        public static void ErrorRoomNormalise() => RaceConnection.RoomClient.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
-        public bool CheckMasterTime() => RaceConnection.RoomClient.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
+        public static void ErrorRoomNormalise() => RaceConnection.RoomClient.SetRoomProperties((RoomPropertyKeys.RoomDissolution, 1));
+        public bool CheckMasterTime() => RaceConnection.RoomClient.RoomProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime);
         public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
         public void AssignRoomTime() => controller.dopenRoom = controller.Session.Schedule.OpenToAllDelaySeconds;
         public void setTimeProgress(double length, bool inSeconds) => controller.SetEnd(controller.dRoomTimeWaitingForStart, length, inSeconds);

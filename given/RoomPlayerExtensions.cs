@@ -6,8 +6,8 @@ namespace Game;
 public static class ScoreExtensions
 {
     public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.GetLeague() ?? -1;
-    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsPlaying);
-    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.SeatNumber, -1);
+    public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsPlayerRacing);
+    public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerSeatNumber, -1);
     public static int getMPGameTime(this RoomPlayer _) => RaceConnection.RoomClient.GetRaceDurationSeconds();
 
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => RoomPlayerExtensions.SetName(player, name);

@@ -10,14 +10,14 @@ public static class qel_SerializerLocalStore
     {
         string path = Place(_filenameWithExtension);
         try { AtomicFile.Write(path, Encoding.UTF8.GetBytes(Json.Serialize(data, isIndented: true))); }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Error($"{path} cannot be written: {slip.Message}"); }
+        catch (Exception slip) when (AtomicFile.IsFileAccessError(slip)) { Log.Error($"{path} cannot be written: {slip.Message}"); }
     }
 
     public static T? Load<T>(string _filenameWithExtension)
     {
         string path = Place(_filenameWithExtension);
         try { return File.Exists(path) ? Json.Deserialize<T>(AtomicFile.ReadText(path)) : default; }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip))
+        catch (Exception slip) when (AtomicFile.IsFileAccessError(slip))
         {
             Log.Error($"{path} cannot be read: {slip.Message}");
             return default;
@@ -28,7 +28,7 @@ public static class qel_SerializerLocalStore
     {
         string path = Place(_filenameWithExtension);
         try { File.Delete(path); }
-        catch (Exception slip) when (AtomicFile.IsAccessError(slip)) { Log.Error($"{path} cannot be deleted: {slip.Message}"); }
+        catch (Exception slip) when (AtomicFile.IsFileAccessError(slip)) { Log.Error($"{path} cannot be deleted: {slip.Message}"); }
     }
 
     // A name that leads out of the folder is a mistake or an attack.

@@ -11,11 +11,11 @@ public static class AddFriendReply
     public static string Serialize(AddFriendResult result) => $"{{{ResultPrefix}{(int)result}}}";
 
     /// <summary>Returns null if the text isn't a reply of this kind. An unknown result counts as <see cref="AddFriendResult.Refused"/>.</summary>
-    public static AddFriendResult? Parse(string body)
+    public static AddFriendResult? Parse(string replyText)
     {
-        int digitIndex = body.IndexOf(ResultPrefix, StringComparison.Ordinal) + ResultPrefix.Length;
-        if (digitIndex < ResultPrefix.Length || digitIndex >= body.Length || !char.IsAsciiDigit(body[digitIndex])) return null;
-        var result = (AddFriendResult)(body[digitIndex] - '0');
+        int digitIndex = replyText.IndexOf(ResultPrefix, StringComparison.Ordinal) + ResultPrefix.Length;
+        if (digitIndex < ResultPrefix.Length || digitIndex >= replyText.Length || !char.IsAsciiDigit(replyText[digitIndex])) return null;
+        var result = (AddFriendResult)(replyText[digitIndex] - '0');
         return Enum.IsDefined(result) ? result : AddFriendResult.Refused;
     }
 }

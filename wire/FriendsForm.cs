@@ -8,7 +8,7 @@ public enum FriendsRequestKind { AddFriend = 1, PendingActions, FriendsAndMail, 
 public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId)
 {
     /// <summary>The friend code that the player has entered, or the comma-separated codes whose scores are requested.</summary>
-    public string FriendIds { get; init; } = "";
+    public string RequestedFriendIds { get; init; } = "";
 
     public PendingFriendActions PendingActions { get; init; } = PendingFriendActions.Empty;
 
@@ -21,15 +21,15 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
     // Null for requests that aren't signed.
     private string? TextToSign => RequestKind switch
     {
-        FriendsRequestKind.AddFriend => FriendIds,
+        FriendsRequestKind.AddFriend => RequestedFriendIds,
         FriendsRequestKind.PendingActions => PendingActions.TextToSign,
         _ => null,
     };
 
-    public Dictionary<string, string> CreateFields(string signingKey)
+    public Dictionary<string, string> CreateFormFields(string signingKey)
     {
         Dictionary<string, string> fields = new() { ["m"] = ((int)RequestKind).ToString(CultureInfo.InvariantCulture), ["u_id"] = PlayerId };
-        if (RequestKind is FriendsRequestKind.AddFriend or FriendsRequestKind.Leaderboard) fields["f_id"] = FriendIds;
+        if (RequestKind is FriendsRequestKind.AddFriend or FriendsRequestKind.Leaderboard) fields["f_id"] = RequestedFriendIds;
         else if (RequestKind == FriendsRequestKind.PendingActions) fields["req"] = PendingActions.Serialize();
         else
         {
@@ -41,18 +41,19 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
     }
 
     /// <summary>Returns null if the fields don't belong to this form, or if the signature is wrong.</summary>
-    /// <param name="getField">Returns a field by its name, or an empty text if it is missing.</param>
-    public static FriendsForm? Parse(Func<string, string> getField, string signingKey)
+    /// <param name="getFormField">Returns a field by its name, or an empty text if it is missing.</param>
+    public static FriendsForm? Parse(Func<string, string> getFormField, string signingKey)
     {
-        if (getField("m") is not [>= '1' and <= '4' and var requestDigit]) return null;
+        if (getFormField("m") is not [>= '1' and <= '4' and var requestDigit]) return null;
 
-        var form = new FriendsForm((FriendsRequestKind)(requestDigit - '0'), getField("u_id"))
+        var form = new FriendsForm((FriendsRequestKind)(requestDigit - '0'), getFormField("u_id"))
         {
-            FriendIds = getField("f_id"), FriendsListVersion = getField("lft"), MailVersion = getField("lmt"),
+            RequestedFriendIds = getFormField("f_id"), FriendsListVersion = getFormField("lft"), MailVersion = getFormField("lmt"),
             // An invalid field counts as empty. The request is then rejected, because the signature doesn't match.
-            PendingActions = PendingFriendActions.Parse(getField("req")) ?? PendingFriendActions.Empty,
+            PendingActions = PendingFriendActions.Parse(getFormField("req")) ?? PendingFriendActions.Empty,
         };
-        if (form.TextToSign is { } textToSign && getField("check") != Checksum.CreateSignature(form.PlayerId, textToSign, signingKey)) return null;
+        if (form.TextToSign is { } textToSign && getFormField("check") != Checksum.CreateSignature(form.PlayerId, textToSign, signingKey))
+            return null;
         return form;
     }
 }

@@ -6,9 +6,9 @@ namespace Wire;
 /// <summary>A friend's row in the friends' leaderboard.</summary>
 public sealed record FriendRecord(string Id, string Name, int ChaseScore, int MissionScore)
 {
-    public int CoinRequestCount { get; init; }
-    public int CoinGiftCount { get; init; }
-    public double RequestTime { get; init; }
+    public int ReceivedCoinRequestCount { get; init; }
+    public int ReceivedCoinGiftCount { get; init; }
+    public double LastCoinRequestTime { get; init; }
     public bool IsRemoved { get; init; }
 }
 
@@ -31,9 +31,9 @@ public static class FriendsLeaderboard
                 writer.WriteString("name", friend.Name);
                 writer.WriteNumber("c_scr", friend.ChaseScore);
                 writer.WriteNumber("m_scr", friend.MissionScore);
-                writer.WriteNumber("coin_req", friend.CoinRequestCount);
-                writer.WriteNumber("coin_recived", friend.CoinGiftCount);
-                writer.WriteNumber("Req_Time", friend.RequestTime);
+                writer.WriteNumber("coin_req", friend.ReceivedCoinRequestCount);
+                writer.WriteNumber("coin_recived", friend.ReceivedCoinGiftCount);
+                writer.WriteNumber("Req_Time", friend.LastCoinRequestTime);
                 writer.WriteBoolean("isRemoved", friend.IsRemoved);
                 writer.WriteEndObject();
             }
@@ -54,7 +54,7 @@ public static class FriendsLeaderboard
 
     private static (string ListText, List<FriendRecord> Friends)? FindFriends(string text)
     {
-        if (FindFirstList(text) is not var (listText, itemTexts)) return null;
+        if (FindFirstJsonList(text) is not var (listText, itemTexts)) return null;
 
         List<FriendRecord> friends = [.. itemTexts.Select(ParseRecord).OfType<FriendRecord>()];
         // The text may be a proxy's error page, which can contain brackets too. So a list without any valid record only counts if it is empty.
@@ -63,7 +63,7 @@ public static class FriendsLeaderboard
     }
 
     // Returns the text of the first JSON list and the texts of its items. Brackets within strings are ignored, because names may contain them.
-    private static (string ListText, List<string> ItemTexts)? FindFirstList(string text)
+    private static (string ListText, List<string> ItemTexts)? FindFirstJsonList(string text)
     {
         int listStart = text.IndexOf('[');
         if (listStart < 0) return null;
@@ -95,9 +95,9 @@ public static class FriendsLeaderboard
             if (document.RootElement.ValueKind != JsonValueKind.Object) return null;
             return new(GetText("u_id"), GetText("name"), GetInt("c_scr"), GetInt("m_scr"))
             {
-                CoinRequestCount = GetInt("coin_req"),
-                CoinGiftCount = GetInt("coin_recived"),
-                RequestTime = GetProperty("Req_Time")?.GetDouble() ?? 0,
+                ReceivedCoinRequestCount = GetInt("coin_req"),
+                ReceivedCoinGiftCount = GetInt("coin_recived"),
+                LastCoinRequestTime = GetProperty("Req_Time")?.GetDouble() ?? 0,
                 IsRemoved = GetProperty("isRemoved")?.GetBoolean() ?? false,
             };
 

@@ -31,17 +31,17 @@ public sealed partial record FriendsReply(
     }
 
     /// <summary>Returns null if the text isn't a complete reply of this kind, but for example an error page.</summary>
-    public static FriendsReply? Parse(string body)
+    public static FriendsReply? Parse(string replyText)
     {
-        int mailStart = body.IndexOf("\"m_data\":", StringComparison.Ordinal);
-        if (!body.StartsWith(ReplyPrefix, StringComparison.Ordinal) || mailStart < ReplyPrefix.Length) return null;
-        if (FriendsListVersionRegex().Match(body, mailStart) is not { Success: true } friendsVersion) return null;
-        if (MailVersionRegex().Match(body, mailStart) is not { Success: true } mailVersion) return null;
-        if (ExtractQuotedIds(body, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
-        if (ExtractQuotedIds(body, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
-        if (ExtractQuotedIds(body, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
+        int mailStart = replyText.IndexOf("\"m_data\":", StringComparison.Ordinal);
+        if (!replyText.StartsWith(ReplyPrefix, StringComparison.Ordinal) || mailStart < ReplyPrefix.Length) return null;
+        if (FriendsListVersionRegex().Match(replyText, mailStart) is not { Success: true } friendsVersion) return null;
+        if (MailVersionRegex().Match(replyText, mailStart) is not { Success: true } mailVersion) return null;
+        if (ExtractQuotedIds(replyText, "\"a_req\":[", mailStart) is not { } coinRequests) return null;
+        if (ExtractQuotedIds(replyText, "\"s_req\":[", mailStart) is not { } coinGifts) return null;
+        if (ExtractQuotedIds(replyText, "\"r_list\":[", mailStart) is not { } restoredFriends) return null;
 
-        string friends = body[ReplyPrefix.Length..mailStart];
+        string friends = replyText[ReplyPrefix.Length..mailStart];
         if (friends.Length >= MinFriendIdsLength)
         {
             friends = friends[2..^2]; // without the colon, the quotes and the comma
@@ -51,16 +51,16 @@ public sealed partial record FriendsReply(
     }
 
     // Returns the quoted friend codes between an opening, such as "a_req":[, and the next bracket, or null if they are missing or invalid.
-    private static string? ExtractQuotedIds(string body, string opening, int searchStart)
+    private static string? ExtractQuotedIds(string replyText, string listOpening, int searchStartIndex)
     {
-        int openingStart = body.IndexOf(opening, searchStart, StringComparison.Ordinal);
+        int openingStart = replyText.IndexOf(listOpening, searchStartIndex, StringComparison.Ordinal);
         if (openingStart < 0) return null;
 
-        int start = openingStart + opening.Length;
-        int end = body.IndexOf(']', start);
+        int start = openingStart + listOpening.Length;
+        int end = replyText.IndexOf(']', start);
         if (end < 0) return null;
 
-        string list = body[start..end];
+        string list = replyText[start..end];
         if (list.Length < 2) return "";
         return QuotedIdsRegex().IsMatch(list) ? list : null;
     }

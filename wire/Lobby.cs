@@ -16,13 +16,14 @@ public sealed class Lobby(Func<double> getSharedClockTime, Func<string, IRoomRep
     /// Adds a player to the fullest room that has this version and size and matches the filter. Returns null if there is none.
     /// </summary>
     internal (Room Room, int PlayerNumber)? TryJoinRoom(
-        string version, int size, string filterText, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
+        string gameVersion, int seatCount, string filterText, IReadOnlyDictionary<string, Value> playerProperties, IClientChannel channel)
     {
         if (LobbyFilter.Parse(filterText) is not { } filter) return null;
 
         Room[] matchingRooms;
         lock (roomsLock)
-            matchingRooms = [.. rooms.Where(room => room.HasFreeSeat && room.SeatCount == size && room.Version == version && filter.Matches(room.LobbyProperties))];
+            matchingRooms = [.. rooms.Where(room =>
+                room.HasFreeSeat && room.SeatCount == seatCount && room.GameVersion == gameVersion && filter.Matches(room.LobbyProperties))];
         foreach (Room room in matchingRooms.OrderByDescending(static room => room.Members.Count))
             if (TryEnterRoom(room, playerProperties, channel) is { } playerNumber) return (room, playerNumber);
         return null;
@@ -33,15 +34,15 @@ public sealed class Lobby(Func<double> getSharedClockTime, Func<string, IRoomRep
     /// search at the same moment would both wait alone.
     /// </summary>
     internal (Room Room, int PlayerNumber)? TryCreateOrJoin(
-        string version, int size, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties,
+        string gameVersion, int seatCount, IReadOnlyDictionary<string, Value> roomProperties, IReadOnlyDictionary<string, Value> playerProperties,
         IClientChannel channel)
     {
-        if (!Room.CanCreateRoom(size, roomProperties)) return null;
+        if (!Room.CanCreateRoom(seatCount, roomProperties)) return null;
 
         lock (roomsLock)
         {
-            if (TryJoinRoom(version, size, "", playerProperties, channel) is { } seat) return seat;
-            var room = new Room(Guid.NewGuid().ToString("N"), version, size, roomProperties, getSharedClockTime, getBroadcaster);
+            if (TryJoinRoom(gameVersion, seatCount, "", playerProperties, channel) is { } seat) return seat;
+            var room = new Room(Guid.NewGuid().ToString("N"), gameVersion, seatCount, roomProperties, getSharedClockTime, getBroadcaster);
             if (TryEnterRoom(room, playerProperties, channel) is not { } playerNumber) return null;
             rooms.Add(room);
             return (room, playerNumber);
@@ -66,14 +67,14 @@ public sealed class Lobby(Func<double> getSharedClockTime, Func<string, IRoomRep
     {
         lock (room)
         {
-            if (room.TryJoin(playerProperties, () => OnThrownOut(room, channel)) is not { } state) return null;
+            if (room.TryAddPlayer(playerProperties, () => NotifyThrownOutPlayer(room, channel)) is not { } state) return null;
             channel.ReportReceiver.Joined(state);
             channel.Subscribe(room.Id);
             return state.OwnNumber;
         }
     }
 
-    private static void OnThrownOut(Room room, IClientChannel channel)
+    private static void NotifyThrownOutPlayer(Room room, IClientChannel channel)
     {
         channel.Unsubscribe(room.Id);
         channel.ReportReceiver.ThrownOut();

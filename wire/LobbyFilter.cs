@@ -5,9 +5,9 @@ namespace Wire;
 /// <summary>A filter for the rooms of the lobby, such as "C1=1" or "C0=3 OR C0=4". An empty filter matches all rooms.</summary>
 public sealed class LobbyFilter
 {
-    private const int MaxLength = 200;
+    private const int MaxTextLength = 200;
 
-    private readonly List<(string Key, Value Value)> alternatives = [];
+    private readonly List<(string Key, Value Value)> alternativeConditions = [];
 
     private LobbyFilter() { }
 
@@ -15,13 +15,13 @@ public sealed class LobbyFilter
     public static LobbyFilter? Parse(string text)
     {
         var filter = new LobbyFilter();
-        if (text.Length > MaxLength) return null;
+        if (text.Length > MaxTextLength) return null;
         if (string.IsNullOrWhiteSpace(text)) return filter;
         foreach (string alternative in text.Split(" OR "))
         {
             if (alternative.Split('=', StringSplitOptions.TrimEntries) is not [var key, var valueText]
                 || !int.TryParse(valueText, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value)) return null;
-            filter.alternatives.Add((key, value));
+            filter.alternativeConditions.Add((key, value));
         }
         return filter;
     }
@@ -29,7 +29,7 @@ public sealed class LobbyFilter
     /// <param name="lobbyProperties">The properties of a room that are visible in the lobby.</param>
     public bool Matches(IReadOnlyDictionary<string, Value> lobbyProperties)
     {
-        return alternatives.Count == 0 || alternatives.Exists(HasValue);
+        return alternativeConditions.Count == 0 || alternativeConditions.Exists(HasValue);
 
         bool HasValue((string Key, Value Value) alternative) => lobbyProperties.TryGetValue(alternative.Key, out Value value) && value == alternative.Value;
     }

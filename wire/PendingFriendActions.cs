@@ -12,7 +12,7 @@ public sealed partial record PendingFriendActions(string CoinGiftReceiverIds, st
     /// The HTTP header with the number of a post, which makes posts idempotent. Each new post has the next number. If the game repeats a post unchanged
     /// with the same number, the server only repeats its reply.
     /// </summary>
-    public const string PostNumberHeader = "Post-Number";
+    public const string PostNumberHeaderName = "Post-Number";
 
     public static PendingFriendActions Empty { get; } = new("", "", "", "");
 
@@ -24,7 +24,7 @@ public sealed partial record PendingFriendActions(string CoinGiftReceiverIds, st
     /// <summary>Returns the content of the form's field "req".</summary>
     public string Serialize() => $$"""{"s_req":"{{CoinGiftReceiverIds}}","a_req":"{{CoinRequestReceiverIds}}","c_req":"{{ClaimedGiftSenderIds}}","r_req":"{{RemovedFriendIds}}"}""";
 
-    public static PendingFriendActions? Parse(string field) => ActionsRegex().Match(field) is { Success: true, Groups: var groups }
+    public static PendingFriendActions? Parse(string formField) => ActionsRegex().Match(formField) is { Success: true, Groups: var groups }
         ? new(groups[1].Value, groups[2].Value, groups[3].Value, groups[4].Value) : null;
 
     [GeneratedRegex("""^\{"s_req":"([\w,]*)","a_req":"([\w,]*)","c_req":"([\w,]*)","r_req":"([\w,]*)"\}$""")]
@@ -41,10 +41,10 @@ public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, i
     public string Serialize() =>
         $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";
 
-    public static PendingFriendActionsReply? Parse(string body) => ResultCodesRegex().Match(body) is { Success: true, Groups: var groups }
+    public static PendingFriendActionsReply? Parse(string replyText) => ResultCodesRegex().Match(replyText) is { Success: true, Groups: var groups }
         ? new(ParseDigit(groups[1]), ParseDigit(groups[2]), ParseDigit(groups[3]), ParseDigit(groups[4])) : null;
 
-    private static int ParseDigit(Group group) => group.Value[0] - '0';
+    private static int ParseDigit(Group digitGroup) => digitGroup.Value[0] - '0';
 
     [GeneratedRegex("""^\{"a_res_cd":([0-9]),"s_res_cd":([0-9]),"c_res_cd":([0-9]),"r_res_cd":([0-9])""")]
     private static partial Regex ResultCodesRegex();

@@ -17,7 +17,7 @@ public static class PlayerName
             if (character.Value == '\'' || result.Length + character.Utf16SequenceLength > MaxLength) break;
             // Accents and variation selectors change the letter before them, so a name can't begin with one.
             bool needsLetterBefore = Rune.GetUnicodeCategory(character) == UnicodeCategory.NonSpacingMark;
-            if (IsAllowed(character) && (result.Length > 0 || !needsLetterBefore)) result.Append(character.ToString());
+            if (IsAllowedCharacter(character) && (result.Length > 0 || !needsLetterBefore)) result.Append(character.ToString());
         }
         return result.ToString();
     }
@@ -26,7 +26,7 @@ public static class PlayerName
     /// Whether a character is allowed in a name. Blanks, invisible characters, and characters with a special meaning in forms and lists are
     /// forbidden. Some invisible characters would reverse the text direction of a whole row of a leaderboard.
     /// </summary>
-    public static bool IsAllowed(Rune character) =>
+    public static bool IsAllowedCharacter(Rune character) =>
         !IsBlank(character) && character != Rune.ReplacementChar && character.Value is not ('<' or '>' or '~' or '&')
         && Rune.GetUnicodeCategory(character)
             is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);

@@ -13,10 +13,10 @@ public readonly record struct Value(
 {
     public PropertyValueKind Kind => (PropertyValueKind)KindByte;
 
-    public int? Int => Kind == PropertyValueKind.Int ? (int)RawNumber : null;
-    public double? Double => Kind == PropertyValueKind.Double ? RawNumber : null;
-    public bool? Bool => Kind == PropertyValueKind.Bool ? RawNumber != 0 : null;
-    public string? Text => Kind == PropertyValueKind.Text ? RawText ?? "" : null;
+    public int? AsInt => Kind == PropertyValueKind.Int ? (int)RawNumber : null;
+    public double? AsDouble => Kind == PropertyValueKind.Double ? RawNumber : null;
+    public bool? AsBool => Kind == PropertyValueKind.Bool ? RawNumber != 0 : null;
+    public string? AsText => Kind == PropertyValueKind.Text ? RawText ?? "" : null;
 
     /// <summary>Whether the content is valid for the type. Clients may send anything.</summary>
     internal bool IsValid => Kind switch
@@ -47,12 +47,12 @@ public enum PropertyValueKind : byte { Nothing, Int, Double, Bool, Text }
 public static class PropertyExtensions
 {
     public static int GetInt(this IReadOnlyDictionary<string, Value> properties, string key, int defaultValue = 0) =>
-        properties.GetValueOrDefault(key).Int ?? defaultValue;
+        properties.GetValueOrDefault(key).AsInt ?? defaultValue;
 
-    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key) => properties.GetValueOrDefault(key).Double ?? 0;
+    public static double GetDouble(this IReadOnlyDictionary<string, Value> properties, string key) => properties.GetValueOrDefault(key).AsDouble ?? 0;
 
-    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key) => properties.GetValueOrDefault(key).Bool ?? false;
+    public static bool GetBool(this IReadOnlyDictionary<string, Value> properties, string key) => properties.GetValueOrDefault(key).AsBool ?? false;
 
     public static string GetText(this IReadOnlyDictionary<string, Value> properties, string key, string defaultValue = "") =>
-        properties.GetValueOrDefault(key).Text ?? defaultValue;
+        properties.GetValueOrDefault(key).AsText ?? defaultValue;
 }

@@ -12,7 +12,7 @@ public sealed class Room
     private readonly IRoomReportReceiver broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
-    private readonly Dictionary<int, Action> removalCallbacksByPlayer = [];
+    private readonly Dictionary<int, Action> removalCallbacksByPlayerNumber = [];
     private int lastPlayerNumber;
     private double lastHeartbeatTime;
 
@@ -22,14 +22,14 @@ public sealed class Room
     /// It receives the id of the room.
     /// </param>
     public Room(
-        string id, string version, int size, IReadOnlyDictionary<string, Value> roomProperties,
+        string id, string gameVersion, int seatCount, IReadOnlyDictionary<string, Value> roomProperties,
         Func<double> getSharedClockTime, Func<string, IRoomReportReceiver> getBroadcaster)
     {
-        if (!CanCreateRoom(size, roomProperties))
-            throw new ArgumentException($"A room can't have {size} seats and the properties {string.Join(", ", roomProperties)}");
+        if (!CanCreateRoom(seatCount, roomProperties))
+            throw new ArgumentException($"A room can't have {seatCount} seats and the properties {string.Join(", ", roomProperties)}");
         Id = id;
-        Version = version;
-        SeatCount = size;
+        GameVersion = gameVersion;
+        SeatCount = seatCount;
         this.getSharedClockTime = getSharedClockTime;
         broadcaster = getBroadcaster(id);
         properties = new(roomProperties);
@@ -38,7 +38,7 @@ public sealed class Room
     }
 
     public string Id { get; }
-    public string Version { get; }
+    public string GameVersion { get; }
     public int SeatCount { get; }
 
     /// <summary>The number of the member that controls the race and its clock, or 0 if the room is empty.</summary>
@@ -65,21 +65,21 @@ public sealed class Room
 
     internal double SecondsSinceHeartbeat => getSharedClockTime() - lastHeartbeatTime;
 
-    public static bool CanCreateRoom(int size, IReadOnlyDictionary<string, Value> properties) =>
-        size is > 0 and <= MaxSeatCount && RoomPropertyKeys.AreValidRoomProperties(properties);
+    public static bool CanCreateRoom(int seatCount, IReadOnlyDictionary<string, Value> properties) =>
+        seatCount is > 0 and <= MaxSeatCount && RoomPropertyKeys.AreValidRoomProperties(properties);
 
     /// <summary>
     /// Adds a player and notifies the other members. Returns the state of the room for the new member, or null if there is no free seat
     /// or the player's properties are invalid.
     /// </summary>
     /// <param name="onThrownOut">Called when the master removes the player.</param>
-    public RoomState? TryJoin(IReadOnlyDictionary<string, Value> playerProperties, Action onThrownOut)
+    public RoomState? TryAddPlayer(IReadOnlyDictionary<string, Value> playerProperties, Action onThrownOut)
     {
         if (!HasFreeSeat || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return null;
 
         var newMember = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
         members.Add(newMember);
-        removalCallbacksByPlayer.Add(newMember.Number, onThrownOut);
+        removalCallbacksByPlayerNumber.Add(newMember.Number, onThrownOut);
         if (MasterPlayerNumber == 0) MasterPlayerNumber = newMember.Number;
         if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedClockTime);
         return new(newMember.Number, MasterPlayerNumber, SeatCount, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember),
@@ -93,32 +93,33 @@ public sealed class Room
         if (playerNumber == MasterPlayerNumber) MasterPlayerNumber = GetNextMemberNumber(playerNumber);
         if (MasterPlayerNumber == playerNumber) MasterPlayerNumber = 0;
         members.Remove(member);
-        removalCallbacksByPlayer.Remove(playerNumber);
+        removalCallbacksByPlayerNumber.Remove(playerNumber);
         if (MasterPlayerNumber != 0) broadcaster.Left(playerNumber, member.Properties, MasterPlayerNumber, SharedClockTime);
     }
 
     /// <summary>Changes properties of the room. Returns false and changes nothing if the sender may not write one of them.</summary>
-    public bool TrySetRoomProperties(int senderNumber, IReadOnlyDictionary<string, Value> changes)
+    public bool TrySetRoomProperties(int requestingPlayerNumber, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (FindMember(senderNumber) is null || !RoomPropertyKeys.AreValidRoomProperties(changes)) return false;
-        if (!RoomRights.CanSetRoomProperties(this, senderNumber, changes)) return false;
+        if (FindMember(requestingPlayerNumber) is null || !RoomPropertyKeys.AreValidRoomProperties(changedProperties)) return false;
+        if (!RoomRights.CanSetRoomProperties(this, requestingPlayerNumber, changedProperties)) return false;
 
-        foreach ((string key, Value value) in changes) properties[key] = value;
-        if (changes.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatTime = SharedClockTime;
-        if (changes.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
-        broadcaster.RoomChanged(new(changes));
+        foreach ((string key, Value value) in changedProperties) properties[key] = value;
+        if (changedProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime)) lastHeartbeatTime = SharedClockTime;
+        if (changedProperties.Keys.Any(RoomPropertyKeys.IsVisibleInLobby)) LobbyProperties = SelectLobbyProperties();
+        broadcaster.RoomChanged(new(changedProperties));
         return true;
     }
 
     /// <summary>
     /// Changes properties of a player. Returns false and changes nothing if the player has left the room or the sender may not write one of them.
     /// </summary>
-    public bool TrySetPlayerProperties(int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes)
+    public bool TrySetPlayerProperties(int requestingPlayerNumber, int playerNumber, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (FindMember(senderNumber) is null || FindMember(playerNumber) is not { } member) return false;
-        if (!RoomPropertyKeys.AreValidPlayerProperties(changes) || !RoomRights.CanSetPlayerProperties(this, senderNumber, playerNumber, changes)) return false;
+        if (FindMember(requestingPlayerNumber) is null || FindMember(playerNumber) is not { } member) return false;
+        if (!RoomPropertyKeys.AreValidPlayerProperties(changedProperties)
+            || !RoomRights.CanSetPlayerProperties(this, requestingPlayerNumber, playerNumber, changedProperties)) return false;
 
-        Dictionary<string, Value> cleanedChanges = new(RemoveForbiddenNameCharacters(changes));
+        Dictionary<string, Value> cleanedChanges = new(RemoveForbiddenNameCharacters(changedProperties));
         foreach ((string key, Value value) in cleanedChanges) member.Properties[key] = value;
         broadcaster.PlayerChanged(playerNumber, cleanedChanges);
         return true;
@@ -128,12 +129,12 @@ public sealed class Room
     /// Sets whether players can join the room and whether they can find it. Null keeps the current value. Returns false if the sender may not do
     /// this.
     /// </summary>
-    public bool TrySetRoomAccess(int senderNumber, bool? open, bool? visible)
+    public bool TrySetRoomAccess(int requestingPlayerNumber, bool? shouldBeOpen, bool? shouldBeVisible)
     {
-        if (FindMember(senderNumber) is null) return false;
-        if (!RoomRights.CanSetRoomAccess(this, senderNumber, opensOrShows: open == true || visible == true)) return false;
+        if (FindMember(requestingPlayerNumber) is null) return false;
+        if (!RoomRights.CanSetRoomAccess(this, requestingPlayerNumber, opensOrShows: shouldBeOpen == true || shouldBeVisible == true)) return false;
 
-        bool isOpen = open ?? IsOpen, isVisible = visible ?? IsVisible;
+        bool isOpen = shouldBeOpen ?? IsOpen, isVisible = shouldBeVisible ?? IsVisible;
         if (isOpen == IsOpen && isVisible == IsVisible) return true;
 
         IsOpen = isOpen;
@@ -143,9 +144,10 @@ public sealed class Room
     }
 
     /// <summary>Makes a player the master of the room. Returns false if the sender may not do this.</summary>
-    public bool TryMakeMaster(int senderNumber, int playerNumber)
+    public bool TryMakeMaster(int requestingPlayerNumber, int playerNumber)
     {
-        if (FindMember(senderNumber) is null || FindMember(playerNumber) is null || !RoomRights.CanMakeMaster(this, senderNumber, playerNumber)) return false;
+        if (FindMember(requestingPlayerNumber) is null || FindMember(playerNumber) is null
+            || !RoomRights.CanMakeMaster(this, requestingPlayerNumber, playerNumber)) return false;
         if (playerNumber == MasterPlayerNumber) return true;
 
         MasterPlayerNumber = playerNumber;
@@ -156,10 +158,10 @@ public sealed class Room
     }
 
     /// <summary>Removes a player, who is notified before the other members. Returns false if the sender isn't the master.</summary>
-    public bool TryThrowOutPlayer(int senderNumber, int playerNumber)
+    public bool TryThrowOutPlayer(int requestingPlayerNumber, int playerNumber)
     {
-        if (senderNumber != MasterPlayerNumber || playerNumber == senderNumber) return false;
-        if (!removalCallbacksByPlayer.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
+        if (requestingPlayerNumber != MasterPlayerNumber || playerNumber == requestingPlayerNumber) return false;
+        if (!removalCallbacksByPlayerNumber.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
 
         notifyPlayer();
         RemovePlayer(playerNumber);

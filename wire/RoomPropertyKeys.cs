@@ -10,38 +10,40 @@ public static class RoomPropertyKeys
     public const string RoomLeague = "C0";
     public const string OpenToAllLeagues = "C1";
     public const string RoomSize = "C4";
-    public const string HeartbeatTime = "mt";
-    public const string IsDissolved = "dis";
-    public const string CreationTime = "rst";
-    public const string StartTime = "st";
-    public const string EndTime = "g_start";
-    public const string Level = "levelNum";
-    public const string RaceDuration = "gametime";
+    public const string MasterHeartbeatTime = "mt";
+    public const string RoomDissolution = "dis";
+    public const string RoomCreationTime = "rst";
+    public const string RaceStartTime = "st";
+    public const string RaceEndTime = "g_start";
+    public const string RaceLevel = "levelNum";
+    public const string RaceDurationSeconds = "gametime";
     public const string StreetSeed = "SeedNum";
 
     // Properties of a player.
     public const string PlayerName = "name";
-    public const string Score = "score";
-    public const string IsPlaying = "isPlaying";
-    public const string HasFinished = "isComplete";
-    public const string HasFailed = "isFailed";
-    public const string SeatNumber = "localid";
+    public const string PlayerScore = "score";
+    public const string IsPlayerRacing = "isPlaying";
+    public const string HasPlayerFinished = "isComplete";
+    public const string HasPlayerFailed = "isFailed";
+    public const string PlayerSeatNumber = "localid";
     public const string PlayerLeague = "nStageNum";
-    public const string Rank = "playerranks";
+    public const string PlayerGlobalRank = "playerranks";
 
     private static readonly Dictionary<string, PropertyValueKind> roomPropertyKinds = new()
     {
-        [RoomLeague] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int, [IsDissolved] = PropertyValueKind.Int,
-        [Level] = PropertyValueKind.Int, [RaceDuration] = PropertyValueKind.Int, [StreetSeed] = PropertyValueKind.Int,
-        [HeartbeatTime] = PropertyValueKind.Double, [CreationTime] = PropertyValueKind.Double,
-        [StartTime] = PropertyValueKind.Double, [EndTime] = PropertyValueKind.Double,
+        [RoomLeague] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int,
+        [RoomDissolution] = PropertyValueKind.Int,
+        [RaceLevel] = PropertyValueKind.Int, [RaceDurationSeconds] = PropertyValueKind.Int, [StreetSeed] = PropertyValueKind.Int,
+        [MasterHeartbeatTime] = PropertyValueKind.Double, [RoomCreationTime] = PropertyValueKind.Double,
+        [RaceStartTime] = PropertyValueKind.Double, [RaceEndTime] = PropertyValueKind.Double,
     };
 
     private static readonly Dictionary<string, PropertyValueKind> playerPropertyKinds = new()
     {
         [PlayerName] = PropertyValueKind.Text,
-        [Score] = PropertyValueKind.Int, [SeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int, [Rank] = PropertyValueKind.Int,
-        [IsPlaying] = PropertyValueKind.Bool, [HasFinished] = PropertyValueKind.Bool, [HasFailed] = PropertyValueKind.Bool,
+        [PlayerScore] = PropertyValueKind.Int, [PlayerSeatNumber] = PropertyValueKind.Int, [PlayerLeague] = PropertyValueKind.Int,
+        [PlayerGlobalRank] = PropertyValueKind.Int,
+        [IsPlayerRacing] = PropertyValueKind.Bool, [HasPlayerFinished] = PropertyValueKind.Bool, [HasPlayerFailed] = PropertyValueKind.Bool,
     };
 
     internal static bool AreValidRoomProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, roomPropertyKinds);

@@ -20,46 +20,49 @@ internal static class RoomRights
     // Tolerance for the players' clocks, which differ a little from the room's clock.
     private const double ClockToleranceSeconds = 0.5;
 
-    internal static bool CanSetRoomProperties(Room room, int senderNumber, IReadOnlyDictionary<string, Value> changes) =>
-        senderNumber == room.MasterPlayerNumber
+    internal static bool CanSetRoomProperties(Room room, int requestingPlayerNumber, IReadOnlyDictionary<string, Value> changedProperties) =>
+        requestingPlayerNumber == room.MasterPlayerNumber
         // Any member can dissolve the room if the master has failed to choose a level.
-        || changes.Keys.All(static key => key == RoomPropertyKeys.IsDissolved) && IsRaceStarting(room) && !HasChosenLevel(room);
+        || changedProperties.Keys.All(static key => key == RoomPropertyKeys.RoomDissolution) && IsRaceStarting(room) && !HasChosenLevel(room);
 
-    internal static bool CanSetPlayerProperties(Room room, int senderNumber, int playerNumber, IReadOnlyDictionary<string, Value> changes) =>
-        changes.Keys.All(key => senderNumber == playerNumber ? CanSetOwnProperty(room, key) : key switch
+    internal static bool CanSetPlayerProperties(
+        Room room, int requestingPlayerNumber, int playerNumber, IReadOnlyDictionary<string, Value> changedProperties) =>
+        changedProperties.Keys.All(key => requestingPlayerNumber == playerNumber ? CanSetOwnProperty(room, key) : key switch
         {
-            RoomPropertyKeys.SeatNumber => IsRaceStarting(room),
-            RoomPropertyKeys.IsPlaying or RoomPropertyKeys.HasFinished => GetSecondsSinceRaceEnd(room) >= -FinishReportSecondsBeforeRaceEnd - ClockToleranceSeconds,
+            RoomPropertyKeys.PlayerSeatNumber => IsRaceStarting(room),
+            RoomPropertyKeys.IsPlayerRacing or RoomPropertyKeys.HasPlayerFinished =>
+                GetSecondsSinceRaceEnd(room) >= -FinishReportSecondsBeforeRaceEnd - ClockToleranceSeconds,
             _ => false,
         });
 
-    internal static bool CanSetRoomAccess(Room room, int senderNumber, bool opensOrShows) =>
-        senderNumber == room.MasterPlayerNumber || !opensOrShows && (IsRaceStarting(room) || !HasHeartbeat(room));
+    internal static bool CanSetRoomAccess(Room room, int requestingPlayerNumber, bool opensOrShows) =>
+        requestingPlayerNumber == room.MasterPlayerNumber || !opensOrShows && (IsRaceStarting(room) || !HasHeartbeat(room));
 
     // The master can choose the next master. Other members can only make themselves master: the next member if the master's heartbeat has stopped,
     // and any member if the room has never had a heartbeat.
-    internal static bool CanMakeMaster(Room room, int senderNumber, int playerNumber)
+    internal static bool CanMakeMaster(Room room, int requestingPlayerNumber, int playerNumber)
     {
-        if (senderNumber == room.MasterPlayerNumber) return true;
-        if (playerNumber != senderNumber) return false;
+        if (requestingPlayerNumber == room.MasterPlayerNumber) return true;
+        if (playerNumber != requestingPlayerNumber) return false;
         return !HasHeartbeat(room)
-            || senderNumber == room.GetNextMemberNumber(room.MasterPlayerNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
+            || requestingPlayerNumber == room.GetNextMemberNumber(room.MasterPlayerNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
     }
 
     private static bool CanSetOwnProperty(Room room, string propertyKey) =>
-        propertyKey != RoomPropertyKeys.Score || GetSecondsSinceRaceEnd(room) is null or <= LateScoreSecondsAfterRaceEnd + ClockToleranceSeconds;
+        propertyKey != RoomPropertyKeys.PlayerScore
+            || GetSecondsSinceRaceEnd(room) is null or <= LateScoreSecondsAfterRaceEnd + ClockToleranceSeconds;
 
     private static bool IsRaceStarting(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.StartTime) is > 0 and var startTime
+        room.Properties.GetDouble(RoomPropertyKeys.RaceStartTime) is > 0 and var startTime
         && room.SharedClockTime >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceRaceEnd(Room room) =>
-        room.Properties.GetDouble(RoomPropertyKeys.EndTime) is > 0 and var endTime ? room.SharedClockTime - endTime : null;
+        room.Properties.GetDouble(RoomPropertyKeys.RaceEndTime) is > 0 and var endTime ? room.SharedClockTime - endTime : null;
 
-    private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.HeartbeatTime);
+    private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime);
 
     private static bool HasChosenLevel(Room room) =>
-        room.Properties.ContainsKey(RoomPropertyKeys.Level)
-        && room.Properties.ContainsKey(RoomPropertyKeys.RaceDuration)
+        room.Properties.ContainsKey(RoomPropertyKeys.RaceLevel)
+        && room.Properties.ContainsKey(RoomPropertyKeys.RaceDurationSeconds)
         && room.Properties.ContainsKey(RoomPropertyKeys.StreetSeed);
 }

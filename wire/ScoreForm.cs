@@ -10,7 +10,7 @@ public sealed record ScoreForm(ScoreRequestKind RequestKind, string PlayerId, in
 {
     private string TextToSign => ToText(GameMode) + ToText(Score);
 
-    public Dictionary<string, string> CreateFields(string signingKey)
+    public Dictionary<string, string> CreateFormFields(string signingKey)
     {
         Dictionary<string, string> fields = new()
         {
@@ -21,16 +21,17 @@ public sealed record ScoreForm(ScoreRequestKind RequestKind, string PlayerId, in
     }
 
     /// <summary>Returns null if the fields don't belong to this form, or if the signature is wrong.</summary>
-    /// <param name="getField">Returns a field by its name, or an empty text if it is missing.</param>
-    public static ScoreForm? Parse(Func<string, string> getField, string signingKey)
+    /// <param name="getFormField">Returns a field by its name, or an empty text if it is missing.</param>
+    public static ScoreForm? Parse(Func<string, string> getFormField, string signingKey)
     {
-        if (getField("method") is not [('1' or '2') and var requestDigit] || getField("gametype") is not [('0' or '1') and var modeDigit]) return null;
+        if (getFormField("method") is not [('1' or '2') and var requestDigit] || getFormField("gametype") is not [('0' or '1') and var modeDigit])
+            return null;
 
         // A request for the leaderboard needs no score.
-        bool hasScore = long.TryParse(getField("score"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long score);
-        var form = new ScoreForm((ScoreRequestKind)(requestDigit - '0'), getField("uid"), modeDigit - '0', score, getField("name"));
+        bool hasScore = long.TryParse(getFormField("score"), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long score);
+        var form = new ScoreForm((ScoreRequestKind)(requestDigit - '0'), getFormField("uid"), modeDigit - '0', score, getFormField("name"));
         if (form.RequestKind != ScoreRequestKind.PostScore) return form;
-        return hasScore && getField("check") == Checksum.CreateSignature(form.PlayerId, form.TextToSign, signingKey) ? form : null;
+        return hasScore && getFormField("check") == Checksum.CreateSignature(form.PlayerId, form.TextToSign, signingKey) ? form : null;
     }
 
     private static string ToText(long number) => number.ToString(CultureInfo.InvariantCulture);

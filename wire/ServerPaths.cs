@@ -3,8 +3,8 @@ namespace Wire;
 /// <summary>The paths of the server's web addresses, and the names of the HTTP headers that the game sends.</summary>
 public static class ServerPaths
 {
-    public const string Friends = "/fb/android/qel_fbinfo_pelloran/friends_manager/qel_brm_req_func.php";
-    public const string Scores = "/fb/android/qel_fbinfo_pelloran/new/qel_brm_req_manager.php";
+    public const string FriendsRequests = "/fb/android/qel_fbinfo_pelloran/friends_manager/qel_brm_req_func.php";
+    public const string ScoreRequests = "/fb/android/qel_fbinfo_pelloran/new/qel_brm_req_manager.php";
 
     public const string RemoteSettings = "/settings";
     public const string AdvertSettings = "/mobileads/php/qel_intadinfo_un_pelloran_v5.php";

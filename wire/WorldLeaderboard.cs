@@ -24,9 +24,9 @@ public static class WorldLeaderboard
     }
 
     /// <summary>Returns null if the text isn't a leaderboard. Invalid rows are left out.</summary>
-    public static List<WorldLeaderboardRow>? Parse(string body)
+    public static List<WorldLeaderboardRow>? Parse(string replyText)
     {
-        string[] lines = body.Trim().Split('\n');
+        string[] lines = replyText.Trim().Split('\n');
         return lines[0] == SuccessLine ? [.. lines.Skip(HeaderLineCount).Select(ParseRow).OfType<WorldLeaderboardRow>()] : null;
     }
 

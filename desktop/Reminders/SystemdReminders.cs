@@ -59,7 +59,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
             if (scheduledReminders.Count > 0) InstallTimer(scheduledReminders);
             else if (File.Exists(TimerFilePath)) UninstallTimer();
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception) || exception is Win32Exception or InvalidOperationException)
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception) || exception is Win32Exception or InvalidOperationException)
         {
             Log.Warning($"Can't schedule reminders: {exception.Message}");
         }
@@ -67,11 +67,11 @@ internal sealed class SystemdReminders : IReminders, IDisposable
 
     private void InstallTimer(List<DueReminder> scheduledReminders)
     {
-        string timerUnit = ReminderSchedule.CreateTimerUnit(scheduledReminders);
+        string timerUnit = ReminderSchedule.CreateSystemdTimerUnit(scheduledReminders);
         if (timerUnit == installedTimerUnitText) return;
         Directory.CreateDirectory(SystemdUnitFolderPath);
         File.WriteAllText(ScheduleFilePath, ReminderSchedule.Serialize(scheduledReminders));
-        File.WriteAllText(ServiceFilePath, ReminderSchedule.CreateServiceUnit(GetGameStartCommand()));
+        File.WriteAllText(ServiceFilePath, ReminderSchedule.CreateSystemdServiceUnit(GetGameStartCommand()));
         File.WriteAllText(TimerFilePath, timerUnit);
         RunSystemctl("daemon-reload");
         RunSystemctl("enable", SystemdUnitName + ".timer");

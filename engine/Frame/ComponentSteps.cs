@@ -46,7 +46,7 @@ internal static class ComponentSteps
     /// <summary>Calls <see cref="Component.OnStarted"/> of all new components, including those that are added during these calls.</summary>
     internal static void StartNewComponents()
     {
-        for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].StartIfLive();
+        for (int i = 0; i < componentsAwaitingStart.Count; i++) componentsAwaitingStart[i].CallOnStartedIfLive();
         componentsAwaitingStart.Clear();
     }
 
@@ -87,7 +87,7 @@ internal static class ComponentSteps
             {
                 Component component = components[i];
                 if (component.IsRemoved) removedCount++;
-                else if (component.IsLive && component.LiveSinceStepPhase < phase) component.RunAndLogErrors(runStep);
+                else if (component.IsLive && component.LiveSinceStepPhaseNumber < phase) component.RunAndLogErrors(runStep);
             }
             if (removedCount > 0) components.RemoveAll(static m => m.IsRemoved);
         }

@@ -63,7 +63,7 @@ public static class Frame
     public static void ResetEngine()
     {
         Log.ResetMinLevel();
-        Scene.Reset();
+        Scene.ResetToEmptyScene();
         ComponentSteps.RemoveAllComponents();
         Scheduler.DiscardAllCalls();
         Coroutine.DiscardAllCoroutines();
@@ -73,16 +73,16 @@ public static class Frame
         Input.ClearAllInput();
         Physics.ResetPhysicsWorld();
         AnimationSystem.RemoveAll();
-        SoundInstance.Reset();
+        SoundInstance.ForgetStartedSounds();
         MotionInterpolation.DiscardStoredMoves();
         Atmosphere.SetDefaultAtmosphere();
-        TapDispatcher.Reset();
-        Crossfade.Reset();
-        Panel.Reset();
-        Preferences.Reset();
+        TapDispatcher.ResetTouchesAndKeys();
+        Crossfade.CancelFade();
+        Panel.ResetTranslator();
+        Preferences.DiscardLoadedValues();
         Database.CloseAll();
         Web.RemoveNetworkOverride();
-        Services.Reset();
+        Services.ReplaceByRecorders();
         FullScreenCover.DiscardCover();
         Server.ForgetServerAndPlayer();
         // Clears everything that was drawn in immediate mode.

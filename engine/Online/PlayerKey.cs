@@ -28,7 +28,7 @@ internal sealed class PlayerKey
     {
         byte[]?[] storedSecrets;
         try { storedSecrets = Array.ConvertAll(FilePaths, ReadSecret); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"The player's key can't be read, so servers won't recognise the player until the next start: {exception.Message}");
             return new(RandomNumberGenerator.GetBytes(SecretByteCount), isNew: false);
@@ -53,8 +53,8 @@ internal sealed class PlayerKey
 
     private static void WriteSecret(string filePath, byte[] secret)
     {
-        try { AtomicFile.Write(filePath, [.. secret, .. CalculateChecksum(secret)], ownerOnly: true); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        try { AtomicFile.Write(filePath, [.. secret, .. CalculateChecksum(secret)], isReadableByOwnerOnly: true); }
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"Can't write the player's key to {filePath}: {exception.Message}");
         }

@@ -6,9 +6,9 @@ namespace Engine;
 public class Button : Image
 {
     private const float PressAnimationSeconds = 0.06f;
-    private const float PressedOffset = 2;
+    private const float PressedDownwardOffset = 2;
 
-    private float pressProgress;
+    private float pressAnimationProgress;
 
     /// <summary>Whether the button reacts to taps. Otherwise it looks the same, and still blocks taps on the widgets below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
@@ -28,9 +28,9 @@ public class Button : Image
 
     internal override bool CatchesTaps => true;
 
-    internal override Vector2 DrawOffset => new(0, -PressedOffset * pressProgress);
+    internal override Vector2 DrawOffset => new(0, -PressedDownwardOffset * pressAnimationProgress);
 
-    private protected override float Brightness => 1 - 0.14f * pressProgress;
+    private protected override float Brightness => 1 - 0.14f * pressAnimationProgress;
 
     internal virtual void Tap()
     {
@@ -46,11 +46,11 @@ public class Button : Image
     {
         float targetProgress = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
         float step = Clock.DeltaTime / PressAnimationSeconds;
-        float newProgress = targetProgress > pressProgress
-            ? Math.Min(targetProgress, pressProgress + step)
-            : Math.Max(targetProgress, pressProgress - step / 2);
-        SetField(ref pressProgress, newProgress);
-        return pressProgress == targetProgress && !IsPressed;
+        float newProgress = targetProgress > pressAnimationProgress
+            ? Math.Min(targetProgress, pressAnimationProgress + step)
+            : Math.Max(targetProgress, pressAnimationProgress - step / 2);
+        SetField(ref pressAnimationProgress, newProgress);
+        return pressAnimationProgress == targetProgress && !IsPressed;
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)

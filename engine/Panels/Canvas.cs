@@ -17,7 +17,7 @@ public sealed class Canvas : Widget
     private static readonly List<Canvas> visibleCanvases = [];
     private static int createdCanvasCount;
 
-    private readonly int creationNumber = ++createdCanvasCount;
+    private readonly int creationOrder = ++createdCanvasCount;
     private readonly List<DrawnWidget> drawnWidgets = [];
     private int drawOrder;
     private Camera? camera;
@@ -35,7 +35,7 @@ public sealed class Canvas : Widget
         set
         {
             drawOrder = value;
-            if (IsLive) SortByDrawOrder();
+            if (IsLive) SortVisibleCanvases();
         }
     }
 
@@ -47,12 +47,12 @@ public sealed class Canvas : Widget
         {
             if (camera == value) return;
             camera = value;
-            if (IsLive) SortByDrawOrder();
+            if (IsLive) SortVisibleCanvases();
         }
     }
 
     /// <summary>The distance between the canvas and its <see cref="Camera"/>. Nearer 3D figures cover the canvas.</summary>
-    public float CameraDistance { get; set; } = 1;
+    public float DistanceFromCamera { get; set; } = 1;
 
     /// <summary>
     /// The picture of the keyboard cursor: a hand that points at the selected button. If it is null, the panel ignores keys and the game receives
@@ -64,7 +64,7 @@ public sealed class Canvas : Widget
     public static float PixelsPerUnit => MathF.Min(MathF.Sqrt(Screen.Width / 320f * (Screen.Height / 480f)), Screen.Width / 320f);
 
     /// <summary>The size of the whole window in units. The canvas has the same height, but may be narrower.</summary>
-    public Vector2 WindowSize => Size + new Vector2(windowWidthBesideCanvas, 0);
+    public Vector2 WindowSizeInUnits => Size + new Vector2(windowWidthBesideCanvas, 0);
 
     /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
     public bool HasSideSpace => windowWidthBesideCanvas >= 2 * MinUsableSideSpace;
@@ -81,7 +81,7 @@ public sealed class Canvas : Widget
     internal QuadList QuadList { get; } = new();
 
     /// <summary>The quads that are drawn over the 3D figures, if the canvas is placed in front of a camera.</summary>
-    internal QuadList QuadListOverFigures { get; } = new();
+    internal QuadList QuadListOver3DFigures { get; } = new();
 
     /// <summary>Transforms canvas units to screen pixels from the upper left corner.</summary>
     internal static Matrix3x2 UnitsToPixels => new(PixelsPerUnit, 0, 0, -PixelsPerUnit, Screen.Width / 2f, Screen.Height / 2f);
@@ -89,7 +89,7 @@ public sealed class Canvas : Widget
     public override void OnShown()
     {
         visibleCanvases.Add(this);
-        SortByDrawOrder();
+        SortVisibleCanvases();
         UpdateLayout();
         if (StartsCrossfade) Crossfade.BeginFade();
     }
@@ -125,16 +125,16 @@ public sealed class Canvas : Widget
         {
             // Sets the field and not the property, because the property would sort the list of canvases during an iteration over it.
             camera = null;
-            SetTransform(new(screenSize / 2, 0), Quaternion.Identity, PixelsPerUnit);
+            SetWorldTransform(new(screenSize / 2, 0), Quaternion.Identity, PixelsPerUnit);
             return;
         }
-        float pixelSize = GetWorldUnitsPerPixel(Camera, CameraDistance);
+        float pixelSize = GetWorldUnitsPerPixel(Camera, DistanceFromCamera);
         SceneObject cameraObject = Camera.Object;
-        SetTransform(cameraObject.Position + cameraObject.Forward * CameraDistance, cameraObject.Rotation, pixelSize * PixelsPerUnit);
+        SetWorldTransform(cameraObject.Position + cameraObject.Forward * DistanceFromCamera, cameraObject.Rotation, pixelSize * PixelsPerUnit);
 
         // The axes of the plane in front of the camera. One unit is a screen pixel, and y points down.
         Vector3 right = cameraObject.Right * pixelSize, down = cameraObject.Up * -pixelSize;
-        Vector3 upperLeft = cameraObject.Position + cameraObject.Forward * CameraDistance - (right * screenSize.X + down * screenSize.Y) / 2;
+        Vector3 upperLeft = cameraObject.Position + cameraObject.Forward * DistanceFromCamera - (right * screenSize.X + down * screenSize.Y) / 2;
         QuadList.PixelsToWorld = new(
             right.X, right.Y, right.Z, 0,
             down.X, down.Y, down.Z, 0,
@@ -152,7 +152,7 @@ public sealed class Canvas : Widget
         lastScreenSize = screenSize;
         Size = screenSize / PixelsPerUnit;
         windowWidthBesideCanvas = newWidthBesideCanvas;
-        MarkChanged();
+        IncrementChangeCount();
         var windowGrowth = new Vector2(newWidthBesideCanvas - oldWidthBesideCanvas, 0);
         for (int i = 0; i < Object.Children.Count; i++)
         {
@@ -165,7 +165,7 @@ public sealed class Canvas : Widget
                 widget.Object.LocalPosition += new Vector3(newOffset - oldOffset, 0);
             }
         }
-        foreach (Widget widget in Object.FindAllInChildren<Widget>(includeHidden: true)) widget.ApplyWindowVariant(HasSideSpace);
+        foreach (Widget widget in Object.FindAllInChildren<Widget>(includeHidden: true)) widget.ApplyAppearanceForWindow(HasSideSpace);
         foreach (ClipPlayer clip in clips) clip.ResumeAfterLayoutChange();
     }
 
@@ -174,7 +174,7 @@ public sealed class Canvas : Widget
     {
         UpdateLayout();
         QuadList.Camera = Camera;
-        QuadList.CameraDistance = CameraDistance;
+        QuadList.DistanceFromCamera = DistanceFromCamera;
 
         int drawnCount = 0;
         bool hasChanged = drawnGlyphAtlasVersion != GlyphAtlas.Version;
@@ -184,11 +184,11 @@ public sealed class Canvas : Widget
         drawnGlyphAtlasVersion = GlyphAtlas.Version;
         drawnWidgets.RemoveRange(drawnCount, drawnWidgets.Count - drawnCount);
         QuadList.Clear();
-        QuadListOverFigures.Clear();
+        QuadListOver3DFigures.Clear();
         QuadList quadList = QuadList;
         foreach (DrawnWidget drawnWidget in drawnWidgets)
         {
-            if (drawnWidget.Widget.DrawsOverFigures) quadList = QuadListOverFigures; // also for all following widgets
+            if (drawnWidget.Widget.DrawsOver3DFigures) quadList = QuadListOver3DFigures; // also for all following widgets
             drawnWidget.Widget.Draw(new(quadList, drawnWidget.Transform, PixelsPerUnit, drawnWidget.Alpha, drawnWidget.Clip));
         }
     }
@@ -213,7 +213,7 @@ public sealed class Canvas : Widget
         if (widget is not null)
         {
             if (widget is { IsKeyboardCursorStart: true } and not Button && KeyboardNavigation.IsCursorVisible) return;
-            widget.Refresh();
+            widget.UpdateBeforeDrawing();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
             if (widget is DialogBackdrop) transform = UnitsToPixels;
@@ -279,7 +279,7 @@ public sealed class Canvas : Widget
         return 2 * halfHeight / Screen.Height;
     }
 
-    private void SetTransform(Vector3 position, Quaternion rotation, float scale)
+    private void SetWorldTransform(Vector3 position, Quaternion rotation, float scale)
     {
         // Compensates for the scale of the parent object.
         if (Object.Parent is { } parent) scale /= parent.Scale.X;
@@ -296,8 +296,8 @@ public sealed class Canvas : Widget
         return new(fullOffset.X * MathF.Min(1, windowWidthBesideCanvas / 2 / SideSpaceForFullWidgetOffset), fullOffset.Y);
     }
 
-    private static void SortByDrawOrder() => visibleCanvases.Sort(static (a, b) =>
-        (a.camera is null, a.drawOrder, a.creationNumber).CompareTo((b.camera is null, b.drawOrder, b.creationNumber)));
+    private static void SortVisibleCanvases() => visibleCanvases.Sort(static (a, b) =>
+        (a.camera is null, a.drawOrder, a.creationOrder).CompareTo((b.camera is null, b.drawOrder, b.creationOrder)));
 
     private readonly record struct DrawnWidget(Widget Widget, int ChangeCount, Matrix3x2 Transform, float Alpha, ClipRectangle Clip)
     {

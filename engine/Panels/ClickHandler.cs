@@ -25,7 +25,7 @@ internal sealed class ClickHandler
     /// <summary>
     /// Finds a method by a text such as "Method", "Method(argument)" or "Class::Method(argument)". Without a class, it searches the given classes.
     /// </summary>
-    internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> classes, ContentFileLine line)
+    internal static ClickHandler Find(string handlerText, string widgetName, IReadOnlyList<Type> searchedClasses, ContentFileLine lineForError)
     {
         string name = handlerText;
         string? argument = null;
@@ -36,28 +36,28 @@ internal sealed class ClickHandler
         }
         if (name.IndexOf("::", StringComparison.Ordinal) is > 0 and int separator)
         {
-            classes = [GameComponentFactory.FindComponentType(name[..separator], line)];
+            searchedClasses = [GameComponentFactory.FindComponentType(name[..separator], lineForError)];
             name = name[(separator + 2)..];
         }
 
         int parameterCount = argument is null ? 0 : 1;
-        foreach (Type type in classes)
+        foreach (Type type in searchedClasses)
             foreach (MethodInfo method in type.GetMethods(BindingFlags.Public | BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy))
                 if (method.Name == name && method.GetParameters() is var parameters && parameters.Length == parameterCount)
-                    return new(method, parameterCount == 0 ? [] : [ParseArgument(argument!, parameters[0].ParameterType, line)]);
+                    return new(method, parameterCount == 0 ? [] : [ParseArgument(argument!, parameters[0].ParameterType, lineForError)]);
 
-        string classNames = classes.Count == 0 ? "any class" : string.Join(" or ", classes.Select(static c => c.Name));
-        throw line.CreateError($"'{widgetName}' calls '{handlerText}', which is no public method of {classNames}");
+        string classNames = searchedClasses.Count == 0 ? "any class" : string.Join(" or ", searchedClasses.Select(static c => c.Name));
+        throw lineForError.CreateError($"'{widgetName}' calls '{handlerText}', which is no public method of {classNames}");
     }
 
-    private static object ParseArgument(string argument, Type type, ContentFileLine line) => type switch
+    private static object ParseArgument(string argument, Type parameterType, ContentFileLine lineForError) => parameterType switch
     {
-        _ when type == typeof(bool) && bool.TryParse(argument, out bool flag) => flag,
-        _ when type == typeof(int) && int.TryParse(argument, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
-        _ when type == typeof(float) => line.ParseNumber(argument),
-        _ when type == typeof(string) => argument,
-        _ when type.IsEnum && Enum.TryParse(type, argument, out object? value) => value,
-        _ => throw line.CreateError($"'{argument}' is no {type.Name}"),
+        _ when parameterType == typeof(bool) && bool.TryParse(argument, out bool flag) => flag,
+        _ when parameterType == typeof(int) && int.TryParse(argument, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
+        _ when parameterType == typeof(float) => lineForError.ParseNumber(argument),
+        _ when parameterType == typeof(string) => argument,
+        _ when parameterType.IsEnum && Enum.TryParse(parameterType, argument, out object? value) => value,
+        _ => throw lineForError.CreateError($"'{argument}' is no {parameterType.Name}"),
     };
 
     // Finds the component whose method is called. Searches the widget's parents first, so that a tap in a list reaches the panel that contains this

@@ -6,7 +6,7 @@ public static class Crossfade
     private const float FadeSeconds = 0.15f;
 
     // The maximum time by which one frame advances the fade. Otherwise the slow first frame of a new screen would end it.
-    private const float MaxFrameSeconds = 1 / 30f;
+    private const float MaxFadeStepSeconds = 1 / 30f;
 
     private static float remainingFadeSeconds;
 
@@ -24,11 +24,11 @@ public static class Crossfade
     internal static void UpdateOpacity()
     {
         float oldRemainingFadeSeconds = remainingFadeSeconds;
-        remainingFadeSeconds = Math.Max(0, remainingFadeSeconds - Math.Min(Clock.RealDeltaTime, MaxFrameSeconds));
+        remainingFadeSeconds = Math.Max(0, remainingFadeSeconds - Math.Min(Clock.RealDeltaTime, MaxFadeStepSeconds));
         PreviousScreenOpacity = remainingFadeSeconds > 0 ? remainingFadeSeconds / oldRemainingFadeSeconds : 0;
     }
 
-    internal static void Reset()
+    internal static void CancelFade()
     {
         remainingFadeSeconds = 0;
         PreviousScreenOpacity = 0;

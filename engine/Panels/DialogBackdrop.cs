@@ -19,9 +19,9 @@ public sealed class DialogBackdrop : Image
 
     internal override bool CatchesTaps => true;
 
-    internal override void Refresh()
+    internal override void UpdateBeforeDrawing()
     {
-        float fullDarkness = Color.A, darkness = fullDarkness * GetDialogVisibility();
+        float fullDarkness = Color.A, darkness = fullDarkness * GetVisibleDialogFraction();
         // Adds only the darkness that the backdrops in front don't provide yet.
         Alpha = darkness > DarknessOfBackdropsInFront ? (darkness - DarknessOfBackdropsInFront) / (1 - DarknessOfBackdropsInFront) / fullDarkness : 0;
         MaxDarknessInFrame = MathF.Max(MaxDarknessInFrame, darkness);
@@ -29,7 +29,7 @@ public sealed class DialogBackdrop : Image
 
     // Returns how much of the dialog is visible, from 0 to 1. It is less than 1 while the dialog opens or closes. The backdrop lies either in the
     // dialog or directly before it.
-    private float GetDialogVisibility()
+    private float GetVisibleDialogFraction()
     {
         SceneObject parent = Object.Parent!;
         bool isInDialog = IsAnimatedDialog(parent);
@@ -44,9 +44,9 @@ public sealed class DialogBackdrop : Image
 
     internal override void Draw(in QuadWriter writer)
     {
-        Vector2 halfWindowSize = Object.FindInParents<Canvas>()!.WindowSize / 2;
+        Vector2 halfWindowSize = Object.FindInParents<Canvas>()!.WindowSizeInUnits / 2;
         Vector2 upperLeft = new(-halfWindowSize.X, halfWindowSize.Y), lowerRight = new(halfWindowSize.X, -halfWindowSize.Y);
-        writer.DrawRectangle(Picture, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
+        writer.DrawRectangle(Picture, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetFadedColorBytes(Color));
     }
 
     private static bool IsAnimatedDialog(SceneObject sceneObject) =>

@@ -7,12 +7,12 @@ namespace Engine;
 public sealed class Font
 {
     // The font size from which on the heavier Japanese font is used. In smaller letters its strokes would run together.
-    private const float MinHeavyFontSize = 18;
+    private const float MinFontSizeForHeavyFont = 18;
     private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 
     private readonly SKTypeface typeface;
     private readonly Dictionary<(int CodePoint, bool IsLarge), Glyph> glyphsByLetter = [];
-    private readonly Glyph[] digits;
+    private readonly Glyph[] digitGlyphs;
 
     internal Font(string path)
     {
@@ -24,9 +24,9 @@ public sealed class Font
         CapHeight = metrics.CapHeight > 0 ? metrics.CapHeight : 0.7f;
         LineHeight = Ascent + Descent + metrics.Leading;
 
-        digits = [.. "0123456789".Select(digit => new Glyph(typeface, typeface.GetGlyph(digit)))];
-        foreach (Glyph digit in digits) digit.GlyphsRenderedTogether = digits;
-        DigitWidth = digits.Max(static digit => digit.Advance);
+        digitGlyphs = [.. "0123456789".Select(digit => new Glyph(typeface, typeface.GetGlyph(digit)))];
+        foreach (Glyph digit in digitGlyphs) digit.GlyphsRenderedTogether = digitGlyphs;
+        DigitWidth = digitGlyphs.Max(static digit => digit.AdvanceWidth);
     }
 
     // Measures in fractions of the font size.
@@ -40,10 +40,10 @@ public sealed class Font
 
     internal Glyph FindGlyph(Rune letter, float fontSize)
     {
-        bool isLarge = fontSize >= MinHeavyFontSize;
+        bool isLarge = fontSize >= MinFontSizeForHeavyFont;
         if (glyphsByLetter.TryGetValue((letter.Value, isLarge), out Glyph? glyph)) return glyph;
 
-        glyph = letter.Value is >= '0' and <= '9' ? digits[letter.Value - '0'] : new(FindTypeface(letter.Value, isLarge), letter.Value);
+        glyph = letter.Value is >= '0' and <= '9' ? digitGlyphs[letter.Value - '0'] : new(FindTypeface(letter.Value, isLarge), letter.Value);
         glyphsByLetter.Add((letter.Value, isLarge), glyph);
         return glyph;
     }

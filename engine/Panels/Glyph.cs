@@ -6,12 +6,12 @@ namespace Engine;
 internal sealed class Glyph
 {
     /// <summary>The width that a bold letter gains at each side, in fractions of the font size.</summary>
-    internal const float BoldEdgeWidth = 0.01f;
+    internal const float BoldWidthGainPerSide = 0.01f;
 
     private readonly SKTypeface typeface;
     private readonly ushort glyphId;
     private readonly Dictionary<GlyphVariant, GlyphSprite> spritesByVariant = [];
-    private int drawnGlyphAtlasVersion;
+    private int renderedAtlasVersion;
 
     internal Glyph(SKTypeface face, int codePoint) : this(face, face.GetGlyph(codePoint)) { }
 
@@ -22,11 +22,11 @@ internal sealed class Glyph
         using SKFont unitFont = CreateFont(face, 1);
         Span<float> widths = stackalloc float[1];
         unitFont.GetGlyphWidths([id], widths, []);
-        Advance = widths[0];
+        AdvanceWidth = widths[0];
     }
 
     /// <summary>The distance to the next letter, in fractions of the font size.</summary>
-    internal float Advance { get; }
+    internal float AdvanceWidth { get; }
 
     /// <summary>Letters that are rendered together with this one. Used for digits, because a changing number soon needs all of them.</summary>
     internal Glyph[]? GlyphsRenderedTogether { get; set; }
@@ -36,7 +36,7 @@ internal sealed class Glyph
 
     internal GlyphSprite GetSprite(in GlyphVariant variant)
     {
-        if (drawnGlyphAtlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
+        if (renderedAtlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
         if (GlyphsRenderedTogether is null) return RenderSprite(variant);
         foreach (Glyph glyph in GlyphsRenderedTogether) glyph.RenderSprite(variant);
         return spritesByVariant[variant];
@@ -44,8 +44,8 @@ internal sealed class Glyph
 
     private GlyphSprite RenderSprite(in GlyphVariant variant)
     {
-        if (drawnGlyphAtlasVersion != GlyphAtlas.Version) spritesByVariant.Clear();
-        drawnGlyphAtlasVersion = GlyphAtlas.Version;
+        if (renderedAtlasVersion != GlyphAtlas.Version) spritesByVariant.Clear();
+        renderedAtlasVersion = GlyphAtlas.Version;
 
         using SKFont font = CreateFont(typeface, variant.FontSize / 4f);
         if (variant.IsItalic) font.SkewX = -0.2f;
@@ -53,7 +53,7 @@ internal sealed class Glyph
         if (path is null || path.IsEmpty) return spritesByVariant[variant] = default;
 
         // Bold letters are normal letters with a thin outline of the same colour.
-        float outlineWidth = variant.OutlineWidth / 4f + (variant.IsBold ? variant.FontSize / 4f * BoldEdgeWidth : 0);
+        float outlineWidth = variant.OutlineWidth / 4f + (variant.IsBold ? variant.FontSize / 4f * BoldWidthGainPerSide : 0);
         float blurWidth = variant.BlurWidth / 4f;
         using var paint = new SKPaint
         {

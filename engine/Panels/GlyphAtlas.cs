@@ -6,19 +6,19 @@ namespace Engine;
 internal static class GlyphAtlas
 {
     // Pages are small, because the graphics card generates the mipmaps of the whole page again after each new letter.
-    internal const int AtlasPageSize = 512;
-    private const int MaxAtlasPages = 48;
+    internal const int PageSizePixels = 512;
+    private const int MaxPageCount = 48;
 
     private static readonly List<Picture> atlasPages = [];
 
     // The position of the next letter on the last page, and the height of the current row of letters.
     private static int nextGlyphX, nextGlyphY, currentRowHeight;
 
-    private static float requestedPixelDensity = 1;
+    private static float requestedWindowPixelsPerScreenPixel = 1;
     private static int framesWithSameDensity;
 
     /// <summary>The number of window pixels per pixel of the <see cref="Screen"/> for which the letters are rendered.</summary>
-    internal static float PixelDensity { get; private set; } = 1;
+    internal static float WindowPixelsPerScreenPixel { get; private set; } = 1;
 
     /// <summary>Increases each time all pages are discarded.</summary>
     internal static int Version { get; private set; } = 1;
@@ -30,27 +30,28 @@ internal static class GlyphAtlas
     internal static void DiscardOutdatedPages()
     {
         const int framesUntilSteady = 10;
-        framesWithSameDensity = requestedPixelDensity == UserInterface.PixelDensity ? framesWithSameDensity + 1 : 0;
-        requestedPixelDensity = UserInterface.PixelDensity;
-        bool hasChanged = PixelDensity != requestedPixelDensity && (framesWithSameDensity >= framesUntilSteady || atlasPages.Count == 0);
-        if (!hasChanged && atlasPages.Count <= MaxAtlasPages) return;
-        PixelDensity = requestedPixelDensity;
+        framesWithSameDensity = requestedWindowPixelsPerScreenPixel == UserInterface.WindowPixelsPerScreenPixel ? framesWithSameDensity + 1 : 0;
+        requestedWindowPixelsPerScreenPixel = UserInterface.WindowPixelsPerScreenPixel;
+        bool hasChanged = WindowPixelsPerScreenPixel != requestedWindowPixelsPerScreenPixel
+            && (framesWithSameDensity >= framesUntilSteady || atlasPages.Count == 0);
+        if (!hasChanged && atlasPages.Count <= MaxPageCount) return;
+        WindowPixelsPerScreenPixel = requestedWindowPixelsPerScreenPixel;
         atlasPages.Clear();
         Version++;
     }
 
     internal static GlyphSprite AddSprite(SKRectI bounds, Action<SKCanvas> drawGlyph)
     {
-        int width = Math.Min(bounds.Width, AtlasPageSize), height = Math.Min(bounds.Height, AtlasPageSize);
-        if (nextGlyphX + width > AtlasPageSize)
+        int width = Math.Min(bounds.Width, PageSizePixels), height = Math.Min(bounds.Height, PageSizePixels);
+        if (nextGlyphX + width > PageSizePixels)
         {
             nextGlyphX = 0;
             nextGlyphY += currentRowHeight;
             currentRowHeight = 0;
         }
-        if (atlasPages.Count == 0 || nextGlyphY + height > AtlasPageSize)
+        if (atlasPages.Count == 0 || nextGlyphY + height > PageSizePixels)
         {
-            atlasPages.Add(new("letters", AtlasPageSize, AtlasPageSize, new byte[AtlasPageSize * AtlasPageSize * 4]));
+            atlasPages.Add(new("letters", PageSizePixels, PageSizePixels, new byte[PageSizePixels * PageSizePixels * 4]));
             nextGlyphX = nextGlyphY = currentRowHeight = 0;
         }
         Picture page = atlasPages[^1];
@@ -61,7 +62,7 @@ internal static class GlyphAtlas
         ReadOnlySpan<byte> coverage = bitmap.GetPixelSpan();
         for (int row = 0; row < height; row++)
         {
-            Span<byte> pixelRow = page.Pixels.AsSpan(((nextGlyphY + row) * AtlasPageSize + nextGlyphX) * 4, width * 4);
+            Span<byte> pixelRow = page.Pixels.AsSpan(((nextGlyphY + row) * PageSizePixels + nextGlyphX) * 4, width * 4);
             pixelRow.Fill(255);
             for (int column = 0; column < width; column++) pixelRow[column * 4 + 3] = coverage[row * bitmap.RowBytes + column];
         }

@@ -35,16 +35,16 @@ public static class Gui
     public static void DrawPicture(Picture? picture, Rect area, Rect pictureArea)
     {
         if (picture is null) return;
-        CreateWriter().DrawRectangle(picture, area.Corner, area.Corner + area.Size,
+        CreateQuadWriter().DrawRectangle(picture, area.Corner, area.Corner + area.Size,
             new(pictureArea.X, 1 - pictureArea.Y - pictureArea.Height), new(pictureArea.X + pictureArea.Width, 1 - pictureArea.Y), Tint.RgbaBytes);
     }
 
     public static void FillRectangle(Rect area, Color color) =>
-        CreateWriter().DrawRectangle(null, area.Corner, area.Corner + area.Size, default, default, GetTintedColorBytes(color));
+        CreateQuadWriter().DrawRectangle(null, area.Corner, area.Corner + area.Size, default, default, GetTintedColorBytes(color));
 
     public static void DrawLabel(Rect area, string text, LabelStyle style)
     {
-        QuadWriter writer = CreateWriter();
+        QuadWriter writer = CreateQuadWriter();
         if (style.Font is null || text.Length == 0) return;
         var textStyle = new TextStyle(
             style.Font, Math.Max(1, style.FontSize), style.Alignment, style.WrapsLines, IsBold: style.IsBold, IsItalic: style.IsItalic);
@@ -64,17 +64,17 @@ public static class Gui
     }
 
     /// <summary>
-    /// Begins a scrolled area. Until <see cref="EndArea"/> is called, drawing is clipped to the rectangle, and positions are relative to the scrolled
-    /// content.
+    /// Begins a scrolled area. Until <see cref="EndScrolledArea"/> is called, drawing is clipped to the rectangle, and positions are relative to the
+    /// scrolled content.
     /// </summary>
-    public static void BeginArea(Rect area, Vector2 scrollOffset = default)
+    public static void BeginScrolledArea(Rect area, Vector2 scrollOffset = default)
     {
         areaStack.Push((clipRectangle, Transform));
         clipRectangle = clipRectangle.Intersect(area.Corner, area.Size, Transform);
         Transform = Matrix3x2.CreateTranslation(area.Corner - scrollOffset) * Transform;
     }
 
-    public static void EndArea() => (clipRectangle, Transform) = areaStack.Pop();
+    public static void EndScrolledArea() => (clipRectangle, Transform) = areaStack.Pop();
 
     internal static void BeginFrame()
     {
@@ -88,7 +88,7 @@ public static class Gui
 
     internal static void EndFrame() => isDrawing = false;
 
-    private static QuadWriter CreateWriter() => isDrawing
+    private static QuadWriter CreateQuadWriter() => isDrawing
         ? new(QuadList, Transform, 1, 1, clipRectangle)
         : throw new InvalidOperationException("Gui can only be used inside the method DrawOverlay of a component");
 

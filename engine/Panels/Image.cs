@@ -9,8 +9,8 @@ public class Image : Widget
 {
     private Picture? picture, icon;
     private float fillAmount = 1, iconSize;
-    private Vector2 iconPosition;
-    private FillEdge fillOrigin;
+    private Vector2 iconOffset;
+    private FillEdge fillStartEdge;
     private bool keepsAspectRatio;
 
     public Picture? Picture
@@ -27,10 +27,10 @@ public class Image : Widget
     }
 
     /// <summary>The edge of the picture at which the visible fraction begins.</summary>
-    public FillEdge FillOrigin
+    public FillEdge FillStartEdge
     {
-        get => fillOrigin;
-        set => SetField(ref fillOrigin, value);
+        get => fillStartEdge;
+        set => SetField(ref fillStartEdge, value);
     }
 
     /// <summary>Whether the picture keeps its proportions. It is then drawn as large as the widget allows.</summary>
@@ -58,33 +58,34 @@ public class Image : Widget
     }
 
     /// <summary>The offset of the icon from the centre of the widget.</summary>
-    public Vector2 IconPosition
+    public Vector2 IconOffset
     {
-        get => iconPosition;
-        set => SetField(ref iconPosition, value);
+        get => iconOffset;
+        set => SetField(ref iconOffset, value);
     }
 
     /// <summary>The brightness of the picture. 1 leaves it unchanged.</summary>
     private protected virtual float Brightness => 1;
 
-    internal override WidgetVariant CreateVariant() => base.CreateVariant() with { Picture = picture, IconSize = iconSize, IconPosition = iconPosition };
+    internal override WidgetAppearance GetCurrentAppearance() =>
+        base.GetCurrentAppearance() with { Picture = picture, IconSize = iconSize, IconOffset = iconOffset };
 
-    private protected override void ApplyVariantLook(WidgetVariant newVariant, WidgetVariant oldVariant)
+    private protected override void ApplyChangedLook(WidgetAppearance newAppearance, WidgetAppearance oldAppearance)
     {
-        base.ApplyVariantLook(newVariant, oldVariant);
-        if (newVariant.Picture != oldVariant.Picture) Picture = newVariant.Picture;
-        if (newVariant.IconSize != oldVariant.IconSize) IconSize = newVariant.IconSize;
-        if (newVariant.IconPosition != oldVariant.IconPosition) IconPosition = newVariant.IconPosition;
+        base.ApplyChangedLook(newAppearance, oldAppearance);
+        if (newAppearance.Picture != oldAppearance.Picture) Picture = newAppearance.Picture;
+        if (newAppearance.IconSize != oldAppearance.IconSize) IconSize = newAppearance.IconSize;
+        if (newAppearance.IconOffset != oldAppearance.IconOffset) IconOffset = newAppearance.IconOffset;
     }
 
     internal override void Draw(in QuadWriter writer)
     {
-        uint tint = writer.GetColorBytes(new(Color.R * Brightness, Color.G * Brightness, Color.B * Brightness, Color.A));
+        uint tint = writer.GetFadedColorBytes(new(Color.R * Brightness, Color.G * Brightness, Color.B * Brightness, Color.A));
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;
         if (picture is not null && size.X > 0 && size.Y > 0)
         {
             if (keepsAspectRatio) (lowerLeft, size) = FitPicture(picture, lowerLeft, size);
-            if (NineSliceBorders.Find(picture) is { } borders) DrawNineSlice(writer, picture, borders, lowerLeft, size, tint);
+            if (NineSliceBorders.FindForPicture(picture) is { } borders) DrawNineSlice(writer, picture, borders, lowerLeft, size, tint);
             else DrawVisiblePart(writer, picture, lowerLeft, size, lowerLeft, lowerLeft + size, Vector2.Zero, Vector2.One, tint);
             if (RepeatsSideways) DrawSideCopies(writer, picture, lowerLeft, size, tint);
         }
@@ -93,7 +94,7 @@ public class Image : Widget
         float iconWidth = iconSize > 0 ? iconSize : 0.62f * MathF.Min(size.X, size.Y);
         Vector2 halfIconSize = new(iconWidth / 2);
         // The icon is drawn slightly above the centre, because the pictures of buttons have a thick lower edge.
-        Vector2 iconCenter = lowerLeft + size * new Vector2(0.5f, 0.53f) + iconPosition;
+        Vector2 iconCenter = lowerLeft + size * new Vector2(0.5f, 0.53f) + iconOffset;
         Vector2 iconUpperLeft = iconCenter + halfIconSize * new Vector2(-1, 1), iconLowerRight = iconCenter + halfIconSize * new Vector2(1, -1);
         writer.DrawRectangle(icon, iconUpperLeft, iconLowerRight, Vector2.Zero, Vector2.One, tint);
     }
@@ -104,25 +105,25 @@ public class Image : Widget
         var source = (Image)original;
         picture = source.picture;
         fillAmount = source.fillAmount;
-        fillOrigin = source.fillOrigin;
+        fillStartEdge = source.fillStartEdge;
         keepsAspectRatio = source.keepsAspectRatio;
         icon = source.icon;
         iconSize = source.iconSize;
-        iconPosition = source.iconPosition;
+        iconOffset = source.iconOffset;
     }
 
     // Returns the largest area with the picture's proportions that fits into the given rectangle.
-    private static (Vector2 LowerLeft, Vector2 Size) FitPicture(Picture picture, Vector2 lowerLeft, Vector2 size)
+    private static (Vector2 LowerLeft, Vector2 Size) FitPicture(Picture picture, Vector2 areaLowerLeft, Vector2 areaSize)
     {
         var pictureSize = new Vector2(picture.Width, picture.Height);
-        Vector2 fittedSize = pictureSize * MathF.Min(size.X / pictureSize.X, size.Y / pictureSize.Y);
-        return (lowerLeft + (size - fittedSize) / 2, fittedSize);
+        Vector2 fittedSize = pictureSize * MathF.Min(areaSize.X / pictureSize.X, areaSize.Y / pictureSize.Y);
+        return (areaLowerLeft + (areaSize - fittedSize) / 2, fittedSize);
     }
 
     // Repeats the picture at both sides until the window is full. Every second copy is mirrored, so that the edges match.
     private void DrawSideCopies(in QuadWriter writer, Picture picture, Vector2 lowerLeft, Vector2 size, uint tint)
     {
-        float windowWidth = Object.FindInParents<Canvas>()!.WindowSize.X;
+        float windowWidth = Object.FindInParents<Canvas>()!.WindowSizeInUnits.X;
         Vector2 upperLeft = lowerLeft + new Vector2(0, size.Y), lowerRight = lowerLeft + new Vector2(size.X, 0);
         for (int copy = 1; (2 * copy - 1) * size.X < windowWidth; copy++)
         {
@@ -156,7 +157,7 @@ public class Image : Widget
         Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tint)
     {
         Vector2 filledStart = pictureStart, filledEnd = pictureStart + pictureSize;
-        switch (fillOrigin)
+        switch (fillStartEdge)
         {
             case FillEdge.Left: filledEnd.X = pictureStart.X + pictureSize.X * fillAmount; break;
             case FillEdge.Right: filledStart.X = pictureStart.X + pictureSize.X * (1 - fillAmount); break;

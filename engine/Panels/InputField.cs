@@ -77,14 +77,14 @@ public sealed class InputField : Button
             else
             {
                 field.EndInput();
-                KeyboardNavigation.TapNearestButton(field);
+                KeyboardNavigation.TapButtonNearestTo(field);
             }
         }
         if (Input.TryConsumeBackKey()) field.EndInput();
         field.UpdateCaret();
     }
 
-    internal static void Reset() => Focused = null;
+    internal static void ClearFocus() => Focused = null;
 
     private void TypeText(string addedText)
     {

@@ -16,14 +16,14 @@ internal static class KeyboardNavigation
     private const float CursorSwayDistance = 2.5f;
 
     // How long the cursor is hidden after a dialog has closed, because the buttons below it can only be reached one frame later.
-    private const double CursorHiddenSeconds = 0.1;
+    private const double CursorHiddenSecondsAfterDialog = 0.1;
 
     // How long the cursor must have been visible before a key can tap the button under the cursor.
-    private const double MinCursorVisibleSeconds = 0.15;
+    private const double MinCursorVisibleSecondsBeforeTap = 0.15;
 
     // How long keys are ignored after the cursor has moved by itself. Otherwise a player who is still pressing the jump key could tap a button by
     // mistake.
-    private const double KeysIgnoredSecondsAfterMove = CursorHiddenSeconds + MinCursorVisibleSeconds;
+    private const double KeysIgnoredSecondsAfterCursorMove = CursorHiddenSecondsAfterDialog + MinCursorVisibleSecondsBeforeTap;
 
     // The position of the fingertip in the picture of the hand, in fractions of the picture's size from its upper left corner.
     private static readonly Vector2 fingertipPositionInHandPicture = new(0.34f, 0.14f);
@@ -41,7 +41,7 @@ internal static class KeyboardNavigation
     private static Button? selectedButton;
     private static bool isKeyboardInUse;
 
-    private static double keysIgnoredUntil;
+    private static double ignoredKeysEndTime;
 
     /// <summary>Whether the player last used a key, not a finger.</summary>
     internal static bool IsKeyboardInUse => isKeyboardInUse;
@@ -55,18 +55,18 @@ internal static class KeyboardNavigation
     {
         get
         {
-            if (selectedButton is null || FindCanvasWithCursor() is not { } canvas) return null;
-            return IsReachable(selectedButton, canvas) && !CoversPanel(selectedButton, canvas) ? canvas.KeyboardCursorPicture : null;
+            if (selectedButton is null || FindCanvasWithKeyboardCursor() is not { } canvas) return null;
+            return CanCursorReach(selectedButton, canvas) && !CoversMostOfPanel(selectedButton, canvas) ? canvas.KeyboardCursorPicture : null;
         }
     }
 
     // A button that covers most of the panel ("tap anywhere") needs no cursor.
-    private static bool CoversPanel(Button button, Canvas canvas) => button.Picture is null && button.Size.Y > canvas.Size.Y / 2;
+    private static bool CoversMostOfPanel(Button button, Canvas canvas) => button.Picture is null && button.Size.Y > canvas.Size.Y / 2;
 
     /// <summary>Handles this frame's keys: shows the cursor, moves it, or taps the button under it.</summary>
     internal static void HandleKeys()
     {
-        if (Input.Touches.Count > 0) Reset();
+        if (Input.Touches.Count > 0) HideCursorAndClearSelections();
         Vector2 direction = new(GetPressCount(Key.Right) - GetPressCount(Key.Left), GetPressCount(Key.Up) - GetPressCount(Key.Down));
         if (InputField.Focused is { } field)
         {
@@ -78,18 +78,18 @@ internal static class KeyboardNavigation
         isKeyboardInUse |= isTap || direction != Vector2.Zero || Input.WasPressed(Key.Back);
         if (!isKeyboardInUse) return;
 
-        Canvas? canvas = FindCanvasWithCursor();
-        SceneObject? dialog = FindDialog(canvas);
+        Canvas? canvas = FindCanvasWithKeyboardCursor();
+        SceneObject? dialog = FindDialogWithCursor(canvas);
         if (dialog != currentDialog)
         {
             currentDialog = dialog;
             selectedButton = null;
-            keysIgnoredUntil = wasVisible ? Clock.RealTime + KeysIgnoredSecondsAfterMove : 0;
+            ignoredKeysEndTime = wasVisible ? Clock.RealTime + KeysIgnoredSecondsAfterCursorMove : 0;
         }
         if (canvas is null) return;
 
         UpdateSelectedButton(canvas, isArrowKeyPressed: direction != Vector2.Zero);
-        if (selectedButton is null || Clock.RealTime < keysIgnoredUntil || isTap && !wasVisible && !IsTargetObvious(selectedButton, canvas))
+        if (selectedButton is null || Clock.RealTime < ignoredKeysEndTime || isTap && !wasVisible && !IsTapTargetObvious(selectedButton, canvas))
         {
             if (isTap) Log.Debug("a key press taps nothing, because the player hasn't seen yet which button the keyboard cursor points at");
             return;
@@ -101,27 +101,28 @@ internal static class KeyboardNavigation
 
     // Whether the player can see which button a key will tap, although the cursor isn't visible yet: a hint shows the button, or the button covers
     // most of the panel.
-    private static bool IsTargetObvious(Button button, Canvas canvas) => FindCursorStartWidget() is not (null or Button) || CoversPanel(button, canvas);
+    private static bool IsTapTargetObvious(Button button, Canvas canvas) =>
+        FindCursorStartWidget() is not (null or Button) || CoversMostOfPanel(button, canvas);
 
     // Moves the cursor to the next button in a direction. If there is none, scrolls a list, or accepts a button far to the side.
     private static void MoveCursor(Canvas canvas, Vector2 direction)
     {
-        Button? nextButton = FindNextButton(canvas, direction, onlyAhead: true);
+        Button? nextButton = FindNextButton(canvas, direction, excludesButtonsFarAside: true);
         if (nextButton is null && direction.Y != 0 && FindScrollableList(canvas)?.ScrollByWheel(direction.Y) == true) return;
-        nextButton ??= FindNextButton(canvas, direction, onlyAhead: false);
+        nextButton ??= FindNextButton(canvas, direction, excludesButtonsFarAside: false);
         if (nextButton is null) return;
         selectedButton = nextButton;
         nextButton.Object.FindInParents<ScrollView>()?.ScrollTo(nextButton);
     }
 
     /// <summary>Moves the cursor to the button nearest to a text field and taps it, after the player has confirmed the input.</summary>
-    internal static void TapNearestButton(InputField field)
+    internal static void TapButtonNearestTo(InputField field)
     {
-        if (FindCanvasWithCursor() is not { } canvas) return;
+        if (FindCanvasWithKeyboardCursor() is not { } canvas) return;
 
         isKeyboardInUse = true;
-        currentDialog = FindDialog(canvas);
-        keysIgnoredUntil = Clock.RealTime + KeysIgnoredSecondsAfterMove;
+        currentDialog = FindDialogWithCursor(canvas);
+        ignoredKeysEndTime = Clock.RealTime + KeysIgnoredSecondsAfterCursorMove;
         selectedButton = GetReachableButtons(canvas, isArrowKeyPressed: false).Where(button => button != field)
             .MinBy(button => Vector2.Distance(button.GetScreenPosition(), field.GetScreenPosition()));
         if (selectedButton is not null) TapDispatcher.Tap(selectedButton);
@@ -130,14 +131,14 @@ internal static class KeyboardNavigation
     // Selects another button if the current one can't be reached any more, and stores the selection for the dialog.
     private static void UpdateSelectedButton(Canvas canvas, bool isArrowKeyPressed)
     {
-        if (selectedButton is null || !IsReachable(selectedButton, canvas))
+        if (selectedButton is null || !CanCursorReach(selectedButton, canvas))
         {
-            if (selectedButton is not null) keysIgnoredUntil = Clock.RealTime + KeysIgnoredSecondsAfterMove;
-            else if (Clock.RealTime < keysIgnoredUntil - MinCursorVisibleSeconds) return; // CursorHiddenSeconds aren't over yet
+            if (selectedButton is not null) ignoredKeysEndTime = Clock.RealTime + KeysIgnoredSecondsAfterCursorMove;
+            else if (Clock.RealTime < ignoredKeysEndTime - MinCursorVisibleSecondsBeforeTap) return; // CursorHiddenSeconds aren't over yet
 
             selectedButton = FindButtonToSelect(canvas, isArrowKeyPressed);
-            if (selectedButton is not null && keysIgnoredUntil > 0)
-                keysIgnoredUntil = Math.Max(keysIgnoredUntil, Clock.RealTime + MinCursorVisibleSeconds);
+            if (selectedButton is not null && ignoredKeysEndTime > 0)
+                ignoredKeysEndTime = Math.Max(ignoredKeysEndTime, Clock.RealTime + MinCursorVisibleSecondsBeforeTap);
         }
         if (selectedButton is not null) selectionsByDialog[currentDialog!] = (selectedButton, selectedButton.GetScreenPosition());
     }
@@ -146,7 +147,7 @@ internal static class KeyboardNavigation
     // where the cursor starts.
     private static Button? FindButtonToSelect(Canvas canvas, bool isArrowKeyPressed)
     {
-        if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindStartButton(canvas, isArrowKeyPressed);
+        if (!selectionsByDialog.TryGetValue(currentDialog!, out var lastSelection)) return FindInitialButton(canvas, isArrowKeyPressed);
         if (GetReachableButtons(canvas, isArrowKeyPressed).Contains(lastSelection.Button)) return lastSelection.Button;
         return FindNearestButton(canvas, lastSelection.Position, isArrowKeyPressed, lastSelection.Button.Object.FindInParents<ScrollView>());
     }
@@ -156,7 +157,7 @@ internal static class KeyboardNavigation
         CursorQuadList.Clear();
         if (CursorPicture is not { } picture) return;
 
-        Widget face = FindButtonFace(selectedButton!.Object) ?? selectedButton;
+        Widget face = FindVisiblePartOfButton(selectedButton!.Object) ?? selectedButton;
         bool isWide = face.Size.X > MinWideButtonAspectRatio * face.Size.Y;
         Vector2 target = face.GetScreenPosition(isWide ? cursorPositionBesideLabel : cursorPositionAboveLabel);
         float sway = CursorSwayDistance * (1 + MathF.Sin((float)(Clock.RealTime * 6 % MathF.Tau)));
@@ -170,30 +171,30 @@ internal static class KeyboardNavigation
     }
 
     // Finds the visible part of a larger, invisible button.
-    private static Widget? FindButtonFace(SceneObject button)
+    private static Widget? FindVisiblePartOfButton(SceneObject button)
     {
         for (int i = 0; i < button.Children.Count; i++)
         {
             SceneObject child = button.Children[i];
             if (!child.IsVisible) continue;
             if (child.Get<Widget>() is { IsVisiblePartOfButton: true } face) return face;
-            if (FindButtonFace(child) is { } found) return found;
+            if (FindVisiblePartOfButton(child) is { } found) return found;
         }
         return null;
     }
 
-    internal static void Reset()
+    internal static void HideCursorAndClearSelections()
     {
         isKeyboardInUse = false;
         currentDialog = null;
         selectedButton = null;
-        keysIgnoredUntil = 0;
+        ignoredKeysEndTime = 0;
         selectionsByDialog.Clear();
     }
 
     private static int GetPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
 
-    private static Canvas? FindCanvasWithCursor()
+    private static Canvas? FindCanvasWithKeyboardCursor()
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
             if (Canvas.VisibleCanvases[i].KeyboardCursorPicture is not null) return Canvas.VisibleCanvases[i];
@@ -201,7 +202,7 @@ internal static class KeyboardNavigation
     }
 
     // Returns the topmost dialog if it belongs to the panel, otherwise the panel itself. Also deletes the cursor positions of closed dialogs.
-    private static SceneObject? FindDialog(Canvas? canvas)
+    private static SceneObject? FindDialogWithCursor(Canvas? canvas)
     {
         foreach (SceneObject dialog in selectionsByDialog.Keys)
             if (!dialog.IsVisible) selectionsByDialog.Remove(dialog);
@@ -218,7 +219,7 @@ internal static class KeyboardNavigation
             foreach (ScrollView list in visibleCanvas.Object.FindAllInChildren<ScrollView>())
             {
                 bool canScroll = visibleCanvas != canvas || !list.Object.FindAllInChildren<Button>().Any() || ContainsSelectedButton(list);
-                if (canScroll && list is { IsLive: true, AcceptsInput: true, IsHorizontal: false } && IsUncovered(list)) return list;
+                if (canScroll && list is { IsLive: true, AcceptsInput: true, IsHorizontal: false } && IsListUncovered(list)) return list;
             }
             if (visibleCanvas == canvas) break;
         }
@@ -227,7 +228,7 @@ internal static class KeyboardNavigation
         static bool ContainsSelectedButton(ScrollView list) => selectedButton!.Object.IsInSubtreeOf(list.Object) && TapDispatcher.CanTap(selectedButton);
     }
 
-    private static Button? FindStartButton(Canvas canvas, bool isArrowKeyPressed) => FindCursorStartWidget() is { } hint
+    private static Button? FindInitialButton(Canvas canvas, bool isArrowKeyPressed) => FindCursorStartWidget() is { } hint
         ? FindNearestButton(canvas, hint.GetScreenPosition(), isArrowKeyPressed)
         : GetReachableButtons(canvas, isArrowKeyPressed).MaxBy(static button => button.Size.X * button.Size.Y);
 
@@ -235,22 +236,26 @@ internal static class KeyboardNavigation
     private static Widget? FindCursorStartWidget() => currentDialog!.FindAllInChildren<Widget>().FirstOrDefault(static widget => widget.IsKeyboardCursorStart);
 
     // Finds the button nearest to a position. If a list is given, its buttons are preferred, so that the cursor doesn't leave it for a tab above it.
-    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed, ScrollView? list = null) =>
+    private static Button? FindNearestButton(Canvas canvas, Vector2 position, bool isArrowKeyPressed, ScrollView? preferredList = null) =>
         GetReachableButtons(canvas, isArrowKeyPressed).MinBy(button =>
-            (list is not null && !button.Object.IsInSubtreeOf(list.Object), Vector2.Distance(button.GetScreenPosition(), position)));
+        {
+            bool isOutsidePreferredList = preferredList is not null && !button.Object.IsInSubtreeOf(preferredList.Object);
+            return (isOutsidePreferredList, Vector2.Distance(button.GetScreenPosition(), position));
+        });
 
     private static IEnumerable<Button> GetReachableButtons(Canvas canvas, bool isArrowKeyPressed) =>
         canvas.Object.FindAllInChildren<Button>()
-            .Where(button => (isArrowKeyPressed || !button.IsReachedOnlyByArrowKey) && IsReachable(button, canvas) && TapDispatcher.CanTap(button));
+            .Where(button => (isArrowKeyPressed || !button.IsReachedOnlyByArrowKey) && CanCursorReach(button, canvas)
+                && TapDispatcher.CanTap(button));
 
     // Finds the best button in a direction. Near buttons and those straight ahead are preferred. With `onlyAhead`, buttons far to the side are left
     // out.
-    private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool onlyAhead)
+    private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool excludesButtonsFarAside)
     {
         Button? bestButton = null;
         float bestCost = float.MaxValue;
         ScrollView? currentList = selectedButton!.Object.FindInParents<ScrollView>();
-        float maxSideRatio = onlyAhead ? 4 : float.PositiveInfinity;
+        float maxSideRatio = excludesButtonsFarAside ? 4 : float.PositiveInfinity;
         // In a list, the left and right keys only reach buttons in about the same row.
         if (currentList is not null && direction.X != 0) maxSideRatio = 1;
         foreach (Button button in canvas.Object.FindAllInChildren<Button>())
@@ -259,7 +264,8 @@ internal static class KeyboardNavigation
             // Skips buttons that use the left and right keys to change a value, because the cursor couldn't leave them with these keys.
             if (direction.X != 0 && button.OnLeftOrRightKey is not null) continue;
             // The left and right keys leave a list only for buttons beside it, not for tabs above it.
-            if (direction.X != 0 && currentList is not null && !button.Object.IsInSubtreeOf(currentList.Object) && !IsBeside(currentList, button)) continue;
+            if (direction.X != 0 && currentList is not null && !button.Object.IsInSubtreeOf(currentList.Object)
+                && !IsButtonBesideList(currentList, button)) continue;
 
             Vector2 offset = button.GetScreenPosition() - selectedButton.GetScreenPosition();
             float distanceAhead = Vector2.Dot(offset, direction), distanceAside = MathF.Abs(offset.X * direction.Y - offset.Y * direction.X);
@@ -269,7 +275,7 @@ internal static class KeyboardNavigation
             // first there.
             bool isStraightAhead = direction.Y != 0 && currentList is null && 2 * distanceAside < GetScreenWidth(selectedButton) + GetScreenWidth(button);
             float cost = distanceAhead + (isStraightAhead ? distanceAside / 2 : 3 * distanceAside);
-            if (cost >= bestCost || !IsReachable(button, canvas)) continue;
+            if (cost >= bestCost || !CanCursorReach(button, canvas)) continue;
             // Skips the invisible rows of a list, unless the cursor is already in this list.
             if (button.Object.FindInParents<ScrollView>() is { } list && list != currentList && !TapDispatcher.CanTap(button)) continue;
 
@@ -281,18 +287,18 @@ internal static class KeyboardNavigation
         static float GetScreenWidth(Button button) => button.GetScreenPosition(Vector2.One).X - button.GetScreenPosition(Vector2.Zero).X;
     }
 
-    private static bool IsBeside(ScrollView list, Button button)
+    private static bool IsButtonBesideList(ScrollView list, Button button)
     {
         float height = button.GetScreenPosition().Y;
         return height >= list.GetScreenPosition(Vector2.Zero).Y && height <= list.GetScreenPosition(Vector2.One).Y;
     }
 
     // Whether the cursor can move to a button. Buttons in invisible rows of a list count too, because the list scrolls to them.
-    private static bool IsReachable(Button button, Canvas canvas) =>
+    private static bool CanCursorReach(Button button, Canvas canvas) =>
         button is { IsRemoved: false, IsLive: true, AcceptsTaps: true } && button.Object.FindInParents<Canvas>() == canvas
-        && (TapDispatcher.CanTap(button) || button.Object.FindInParents<ScrollView>() is { } list && IsUncovered(list));
+        && (TapDispatcher.CanTap(button) || button.Object.FindInParents<ScrollView>() is { } list && IsListUncovered(list));
 
     // Whether no other widget covers the centre of the list.
-    private static bool IsUncovered(ScrollView list) =>
+    private static bool IsListUncovered(ScrollView list) =>
         TapDispatcher.GetTapTargetAt(list.GetScreenPosition()) is { } hit && hit.Object.IsInSubtreeOf(list.Object);
 }

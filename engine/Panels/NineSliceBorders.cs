@@ -7,7 +7,7 @@ internal sealed record NineSliceBorders(float Left, float Top, float Right, floa
 
     private static readonly Lazy<Dictionary<Picture, NineSliceBorders>> bordersByPicture = new(ReadBordersFile);
 
-    internal static NineSliceBorders? Find(Picture picture) => bordersByPicture.Value.GetValueOrDefault(picture);
+    internal static NineSliceBorders? FindForPicture(Picture picture) => bordersByPicture.Value.GetValueOrDefault(picture);
 
     // Each line of the file contains the name of a picture and its left, top, right and bottom border in pixels.
     private static Dictionary<Picture, NineSliceBorders> ReadBordersFile()

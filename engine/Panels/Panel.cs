@@ -23,35 +23,36 @@ public static class Panel
     /// Loads a panel by its file name, which is the last part of the path. A panel without a canvas, such as the row of a list, becomes a child of
     /// the given parent. The setting `start=` in the panel's file determines whether the panel is visible at first.
     /// </summary>
-    public static SceneObject Load(string path, SceneObject? parent = null) => Build(path, parent, withComponents: true);
+    public static SceneObject Load(string panelPath, SceneObject? parent = null) => Build(panelPath, parent, withComponents: true);
 
     /// <summary>Loads only the widgets of a panel, without the components that control it.</summary>
-    public static SceneObject LoadWithoutComponents(string path) => Build(path, parent: null, withComponents: false);
+    public static SceneObject LoadWithoutComponents(string panelPath) => Build(panelPath, parent: null, withComponents: false);
 
     /// <summary>Calls <see cref="Component.OnCreated"/> for the active objects of a panel that is still hidden.</summary>
-    public static void RunCreationSteps(SceneObject panel)
+    public static void CallOnCreatedWhileHidden(SceneObject panel)
     {
-        for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].EnsureCreated();
+        for (int i = 0; i < panel.Components.Count; i++) panel.Components[i].CallOnCreatedOnce();
         for (int i = 0; i < panel.Children.Count; i++)
-            if (panel.Children[i].IsActive) RunCreationSteps(panel.Children[i]);
+            if (panel.Children[i].IsActive) CallOnCreatedWhileHidden(panel.Children[i]);
     }
 
     /// <summary>Returns the widget with the given path below the panel. Throws if the panel's file doesn't contain it.</summary>
-    public static SceneObject GetWidget(this SceneObject panel, string path) =>
-        panel.FindChild(path) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{path}'");
+    public static SceneObject GetWidget(this SceneObject panel, string widgetPath) =>
+        panel.FindChild(widgetPath) ?? throw new InvalidDataException($"the panel {panel.Path} has no widget '{widgetPath}'");
 
-    public static T GetWidget<T>(this SceneObject panel, string path) where T : class =>
-        panel.GetWidget(path).Get<T>() ?? throw new InvalidDataException($"the widget '{path}' of the panel {panel.Path} is not a {typeof(T).Name}");
+    public static T GetWidget<T>(this SceneObject panel, string widgetPath) where T : class =>
+        panel.GetWidget(widgetPath).Get<T>()
+            ?? throw new InvalidDataException($"the widget '{widgetPath}' of the panel {panel.Path} is not a {typeof(T).Name}");
 
-    internal static void Reset()
+    internal static void ResetTranslator()
     {
         translator = GetMissingTranslation;
         TranslationVersion = 1;
     }
 
-    private static SceneObject Build(string path, SceneObject? parent, bool withComponents)
+    private static SceneObject Build(string panelPath, SceneObject? parent, bool withComponents)
     {
-        string name = Path.IsPathRooted(path) ? path : "panels/" + Path.GetFileName(path);
+        string name = Path.IsPathRooted(panelPath) ? panelPath : "panels/" + Path.GetFileName(panelPath);
         string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
         List<ContentFileLine> lines = ContentFileLine.ReadFile(file);
         if (lines.Count == 0 || lines[0].Keyword != "panel") throw new InvalidDataException($"{name}.panel(1): the first line must begin with 'panel'");

@@ -33,7 +33,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 
     internal SceneObject Build(List<ContentFileLine> lines, SceneObject? parent)
     {
-        CheckSettings(headerLine);
+        CheckSettingNames(headerLine);
         var root = new SceneObject(headerLine.GetWord(1), parent) { IsActive = false };
         try
         {
@@ -62,7 +62,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         switch (headerLine.GetText("start", "on"))
         {
             case "on": root.IsActive = true; break;
-            case "created": Panel.RunCreationSteps(root); break;
+            case "created": Panel.CallOnCreatedWhileHidden(root); break;
             case "off": break;
             default: throw headerLine.CreateError("the value of start= must be on, off or created");
         }
@@ -88,11 +88,11 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 
     private void AddWidget(ContentFileLine line, SceneObject parent)
     {
-        CheckSettings(line);
+        CheckSettingNames(line);
         var sceneObject = new SceneObject(line.GetWord(1), parent);
         Widget widget = CreateWidget(line);
         sceneObject.Add(widget);
-        SetWidgetPlace(widget, line, parent);
+        SetWidgetLayout(widget, line, parent);
         SetWidgetBehavior(widget, line, parent);
         widget.Alpha = line.GetNumber("alpha", 1);
         widget.Color = line.GetColor("color", Color.White);
@@ -101,13 +101,13 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         if (withComponents) AddComponents(line, sceneObject, widget);
         foreach (ContentFileLine child in line.Children)
         {
-            if (child.Keyword == "wide") AddWideWindowVariant(child, widget);
+            if (child.Keyword == "wide") AddWideWindowAppearance(child, widget);
             else if (child.Keyword != "set") AddWidget(child, sceneObject);
         }
         sceneObject.IsActive = !line.HasWord("off");
     }
 
-    private static void SetWidgetPlace(Widget widget, ContentFileLine line, SceneObject parent)
+    private static void SetWidgetLayout(Widget widget, ContentFileLine line, SceneObject parent)
     {
         widget.AnchorsToWindow = line.HasWord("wide");
         if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParseVector(line, aside);
@@ -127,15 +127,15 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         widget.BlocksTaps = line.HasWord("solid");
         widget.IsKeyboardCursorStart = line.HasWord("hint");
         widget.IsVisiblePartOfButton = line.HasWord("face");
-        widget.HasCost = line.HasWord("costs");
-        widget.DrawsOverFigures = line.HasWord("over");
+        widget.PressHasCost = line.HasWord("costs");
+        widget.DrawsOver3DFigures = line.HasWord("over");
         widget.IsReachedOnlyByArrowKey = line.HasWord("deliberate");
         if (line.GetText("rides") is { } buttonName)
             widget.UnderlyingButton = parent.FindChild(buttonName)
                 ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
     }
 
-    private static void AddWideWindowVariant(ContentFileLine line, Widget widget)
+    private static void AddWideWindowAppearance(ContentFileLine line, Widget widget)
     {
         foreach (string key in line.Settings.Keys)
         {
@@ -143,19 +143,19 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
             if (!canDiffer) throw line.CreateError($"'{key}=' can't have another value in a wide window");
         }
         Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("'wide' lines only work in panels with a canvas");
-        WidgetVariant normalVariant = widget.CreateVariant();
-        widget.NormalAndWideVariant = (normalVariant, normalVariant with
+        WidgetAppearance normalAppearance = widget.GetCurrentAppearance();
+        widget.NormalAndWideWindowAppearance = (normalAppearance, normalAppearance with
         {
             AnchorsToWindow = widget.Object.Parent == canvas.Object,
             Layout = ReadLayout(line, firstWordIndex: 1),
-            Alpha = line.GetNumber("alpha", normalVariant.Alpha),
-            Picture = LoadPicture(line, "sprite") ?? normalVariant.Picture,
-            IconSize = line.GetNumber("iconsize", normalVariant.IconSize),
-            IconPosition = line.GetText("iconat") is { } iconPosition ? ParseVector(line, iconPosition) : normalVariant.IconPosition,
-            FontSize = line.GetNumber("size", normalVariant.FontSize),
-            Alignment = line.GetText("align") is null ? normalVariant.Alignment : ReadAlignment(line),
+            Alpha = line.GetNumber("alpha", normalAppearance.Alpha),
+            Picture = LoadPicture(line, "sprite") ?? normalAppearance.Picture,
+            IconSize = line.GetNumber("iconsize", normalAppearance.IconSize),
+            IconOffset = line.GetText("iconat") is { } iconPosition ? ParseVector(line, iconPosition) : normalAppearance.IconOffset,
+            FontSize = line.GetNumber("size", normalAppearance.FontSize),
+            Alignment = line.GetText("align") is null ? normalAppearance.Alignment : ReadAlignment(line),
         });
-        widget.ApplyWindowVariant(canvas.HasSideSpace);
+        widget.ApplyAppearanceForWindow(canvas.HasSideSpace);
     }
 
     // ---- Creation of widgets
@@ -180,11 +180,11 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         image.Picture = LoadPicture(line, "sprite");
         image.Icon = LoadPicture(line, "icon");
         image.IconSize = line.GetNumber("iconsize", 0);
-        if (line.GetText("iconat") is { } iconPosition) image.IconPosition = ParseVector(line, iconPosition);
+        if (line.GetText("iconat") is { } iconPosition) image.IconOffset = ParseVector(line, iconPosition);
         image.KeepsAspectRatio = line.HasWord("ratio");
         image.RepeatsSideways = line.HasWord("goeson");
         image.FillAmount = line.GetNumber("fill", 1);
-        image.FillOrigin = Enum.TryParse(line.GetText("from", "left"), ignoreCase: true, out FillEdge edge)
+        image.FillStartEdge = Enum.TryParse(line.GetText("from", "left"), ignoreCase: true, out FillEdge edge)
             ? edge : throw line.CreateError($"'{line.GetText("from")}' is not an edge; use left, right, bottom or top");
         return image;
     }
@@ -208,7 +208,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
             Value = line.GetText("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
             Alignment = ReadAlignment(line),
         };
-        if (line.GetText("key") is { } key) text.Key = key;
+        if (line.GetText("key") is { } key) text.TranslationKey = key;
         return text;
     }
 
@@ -303,7 +303,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         if (line.GetText("back") is { } handlerText) widget.BackHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
     }
 
-    private static void CheckSettings(ContentFileLine line)
+    private static void CheckSettingNames(ContentFileLine line)
     {
         foreach (string key in line.Settings.Keys)
             if (!knownSettings.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");

@@ -78,7 +78,7 @@ internal static class PressDebouncer
         lastEffectiveButton = null;
     }
 
-    internal static void Reset()
+    internal static void ForgetPresses()
     {
         lastEffectivePress = lastPress = lastDeliberatePress = Press.Never;
         lastEffectiveButton = null;

@@ -16,7 +16,7 @@ public sealed class QuadList
     /// <summary>
     /// The distance from the <see cref="Camera"/>. The quads are depth-tested against the scene, but must not write to the depth buffer.
     /// </summary>
-    public float CameraDistance { get; internal set; }
+    public float DistanceFromCamera { get; internal set; }
 
     /// <summary>Transforms pixels to world coordinates if the quads belong to a camera. Otherwise the identity matrix.</summary>
     public Matrix4x4 PixelsToWorld { get; internal set; } = Matrix4x4.Identity;

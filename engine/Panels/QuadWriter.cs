@@ -10,7 +10,7 @@ namespace Engine;
 /// <param name="Clip">The rectangle outside of which nothing is drawn.</param>
 internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transform, float PixelsPerUnit, float Alpha, ClipRectangle Clip)
 {
-    internal uint GetColorBytes(Color color) => (color with { A = color.A * Alpha }).RgbaBytes;
+    internal uint GetFadedColorBytes(Color color) => (color with { A = color.A * Alpha }).RgbaBytes;
 
     /// <summary>Draws a rectangle between two opposite corners in the widget's coordinates, with the texture coordinates of these corners.</summary>
     internal void DrawRectangle(Picture? picture, Vector2 firstCorner, Vector2 oppositeCorner, Vector2 firstUv, Vector2 oppositeUv, uint colorBytes)
@@ -50,19 +50,21 @@ internal readonly record struct QuadWriter(QuadList QuadList, Matrix3x2 Transfor
     }
 
     // Clips a polygon at a line: copies the part where x * normalX + y * normalY + offset is positive. Returns the number of its corners.
-    private static int ClipAtLine(Span<QuadCorner> polygon, int cornerCount, Span<QuadCorner> clipped, float normalX, float normalY, float offset)
+    private static int ClipAtLine(
+        Span<QuadCorner> polygon, int cornerCount, Span<QuadCorner> clippedPolygon, float normalX, float normalY, float lineOffset)
     {
         int clippedCount = 0;
         for (int i = 0; i < cornerCount; i++)
         {
             QuadCorner corner = polygon[i], nextCorner = polygon[(i + 1) % cornerCount];
-            float distance = corner.Position.X * normalX + corner.Position.Y * normalY + offset;
-            float nextDistance = nextCorner.Position.X * normalX + nextCorner.Position.Y * normalY + offset;
-            if (distance >= 0) clipped[clippedCount++] = corner;
+            float distance = corner.Position.X * normalX + corner.Position.Y * normalY + lineOffset;
+            float nextDistance = nextCorner.Position.X * normalX + nextCorner.Position.Y * normalY + lineOffset;
+            if (distance >= 0) clippedPolygon[clippedCount++] = corner;
             bool crossesLine = distance >= 0 != nextDistance >= 0;
             if (!crossesLine) continue;
             float fraction = distance / (distance - nextDistance);
-            clipped[clippedCount++] = new(Vector2.Lerp(corner.Position, nextCorner.Position, fraction), Vector2.Lerp(corner.Uv, nextCorner.Uv, fraction));
+            clippedPolygon[clippedCount++] =
+                new(Vector2.Lerp(corner.Position, nextCorner.Position, fraction), Vector2.Lerp(corner.Uv, nextCorner.Uv, fraction));
         }
         return clippedCount;
     }

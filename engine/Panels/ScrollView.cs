@@ -7,7 +7,7 @@ public sealed class ScrollView : Widget
 {
     // The fraction of the gliding speed that remains after a second.
     private const float GlideSpeedFractionAfterSecond = 0.13f;
-    private const float SpringBackRate = 12;
+    private const float SpringBackRatePerSecond = 12;
     private const float MinGlideSpeed = 4;
 
     private float glideSpeed;
@@ -47,7 +47,7 @@ public sealed class ScrollView : Widget
     /// <summary>Moves the content together with the finger.</summary>
     internal void DragContent(float distance)
     {
-        bool isBeyondEnd = GetOverscroll() * distance > 0;
+        bool isBeyondEnd = GetOverscrollDistance() * distance > 0;
         MoveContent(distance * (isBeyondEnd ? 0.5f : 1)); // beyond its ends, the content only follows half as far
         if (Clock.DeltaTime > 0) glideSpeed += (distance / Clock.DeltaTime - glideSpeed) * 0.4f;
     }
@@ -65,7 +65,7 @@ public sealed class ScrollView : Widget
         if (Content is not { } content) return false;
         Vector3 oldPosition = content.Object.LocalPosition;
         MoveContent((IsHorizontal ? notches : -notches) * unitsPerNotch);
-        MoveContent(-GetOverscroll());
+        MoveContent(-GetOverscrollDistance());
         StopGliding();
         return Vector3.Distance(oldPosition, content.Object.LocalPosition) > minScrollDistance;
     }
@@ -90,17 +90,17 @@ public sealed class ScrollView : Widget
     public override void AfterStep()
     {
         if (!isGliding) return;
-        float overscroll = GetOverscroll();
+        float overscroll = GetOverscrollDistance();
         if (overscroll != 0)
         {
             glideSpeed = 0;
             isGliding = MathF.Abs(overscroll) > 0.1f;
-            MoveContent(isGliding ? -overscroll * (1 - MathF.Exp(-SpringBackRate * Clock.DeltaTime)) : -overscroll);
+            MoveContent(isGliding ? -overscroll * (1 - MathF.Exp(-SpringBackRatePerSecond * Clock.DeltaTime)) : -overscroll);
             return;
         }
         MoveContent(glideSpeed * Clock.DeltaTime);
         glideSpeed *= MathF.Pow(GlideSpeedFractionAfterSecond, Clock.DeltaTime);
-        if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscroll() == 0) isGliding = false;
+        if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscrollDistance() == 0) isGliding = false;
     }
 
     // Lets the content spring back if it lies beyond its end after the view has grown.
@@ -118,7 +118,7 @@ public sealed class ScrollView : Widget
     /// <summary>
     /// Returns how far the content has been moved beyond one of its ends, or 0 if it is within them. Positive values mean to the right or up.
     /// </summary>
-    private float GetOverscroll()
+    private float GetOverscrollDistance()
     {
         if (Content is not { } content) return 0;
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;

@@ -60,14 +60,14 @@ public static class TapDispatcher
         foreach (Finger finger in fingers) ReleaseFinger(finger);
     }
 
-    internal static void Reset()
+    internal static void ResetTouchesAndKeys()
     {
         fingers.Clear();
         animatedButtons.Clear();
         LastTouchedButton = null;
-        PressDebouncer.Reset();
-        InputField.Reset();
-        KeyboardNavigation.Reset();
+        PressDebouncer.ForgetPresses();
+        InputField.ClearFocus();
+        KeyboardNavigation.HideCursorAndClearSelections();
     }
 
     /// <summary>Taps a button, unless it ignores presses at the moment. Used for fingers and keys.</summary>
@@ -91,8 +91,8 @@ public static class TapDispatcher
     internal static bool WasTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
-            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(ToTopLeftOrigin(touch.Position))
-                && FindFinger(touch.FingerId) is { } finger && area.Contains(ToTopLeftOrigin(finger.StartPosition))) return true;
+            if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(MeasureFromUpperLeftCorner(touch.Position))
+                && FindFinger(touch.FingerId) is { } finger && area.Contains(MeasureFromUpperLeftCorner(finger.StartPosition))) return true;
         return false;
     }
 
@@ -100,7 +100,8 @@ public static class TapDispatcher
     internal static bool IsPressed(Rect area)
     {
         foreach (Finger finger in fingers)
-            if (finger.IsDown && area.Contains(ToTopLeftOrigin(finger.StartPosition)) && area.Contains(ToTopLeftOrigin(finger.LastPosition))) return true;
+            if (finger.IsDown && area.Contains(MeasureFromUpperLeftCorner(finger.StartPosition))
+                && area.Contains(MeasureFromUpperLeftCorner(finger.LastPosition))) return true;
         return false;
     }
 
@@ -192,7 +193,7 @@ public static class TapDispatcher
         return finger;
     }
 
-    private static Vector2 ToTopLeftOrigin(Vector2 pixelPosition) => new(pixelPosition.X, Screen.Height - pixelPosition.Y);
+    private static Vector2 MeasureFromUpperLeftCorner(Vector2 pixelPosition) => new(pixelPosition.X, Screen.Height - pixelPosition.Y);
 
     private sealed class Finger(int touchId)
     {

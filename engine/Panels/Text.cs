@@ -9,7 +9,7 @@ public class Text : Widget
 
     private readonly TextLayout textLayout = new();
     private string text = "";
-    private string? key;
+    private string? translationKey;
 
     // The Panel.TranslationVersion of the displayed text. 0 if the text has to be translated again.
     private int shownTranslationVersion;
@@ -21,35 +21,35 @@ public class Text : Widget
     private bool wrapsLines, shrinksToFit, hasMarkup, isBold, hasEqualWidthDigits, hasCaret;
 
     // The ChangeCount and size of the widget for which the text layout was calculated.
-    private (int Version, Vector2 Size) lastLayoutState = (-1, default);
+    private (int Version, Vector2 Size) laidOutState = (-1, default);
 
     /// <summary>The displayed text.</summary>
     public string Value
     {
         get
         {
-            Refresh();
+            UpdateBeforeDrawing();
             return text;
         }
         set
         {
-            key = null;
+            translationKey = null;
             SetField(ref text, value ?? "");
         }
     }
 
     /// <summary>The translation key of the text, or null for a text that doesn't depend on the language.</summary>
-    public string? Key
+    public string? TranslationKey
     {
-        get => key;
+        get => translationKey;
         set
         {
-            key = value;
+            translationKey = value;
             shownTranslationVersion = 0;
         }
     }
 
-    /// <summary>Whether a translated text is shown in capital letters. Has no effect on a text without a <see cref="Key"/>.</summary>
+    /// <summary>Whether a translated text is shown in capital letters. Has no effect on a text without a <see cref="TranslationKey"/>.</summary>
     public bool IsUpperCase { get; set; }
 
     public Font? Font
@@ -141,20 +141,20 @@ public class Text : Widget
         set => SetField(ref hasCaret, value);
     }
 
-    internal override void Refresh()
+    internal override void UpdateBeforeDrawing()
     {
-        if (key is null || shownTranslationVersion == Panel.TranslationVersion) return;
+        if (translationKey is null || shownTranslationVersion == Panel.TranslationVersion) return;
         shownTranslationVersion = Panel.TranslationVersion;
-        SetField(ref text, IsUpperCase ? Panel.Translator(key).ToUpperInvariant() : Panel.Translator(key));
+        SetField(ref text, IsUpperCase ? Panel.Translator(translationKey).ToUpperInvariant() : Panel.Translator(translationKey));
     }
 
-    internal override WidgetVariant CreateVariant() => base.CreateVariant() with { FontSize = fontSize, Alignment = alignment };
+    internal override WidgetAppearance GetCurrentAppearance() => base.GetCurrentAppearance() with { FontSize = fontSize, Alignment = alignment };
 
-    private protected override void ApplyVariantLook(WidgetVariant newVariant, WidgetVariant oldVariant)
+    private protected override void ApplyChangedLook(WidgetAppearance newAppearance, WidgetAppearance oldAppearance)
     {
-        base.ApplyVariantLook(newVariant, oldVariant);
-        if (newVariant.FontSize != oldVariant.FontSize) FontSize = newVariant.FontSize;
-        if (newVariant.Alignment != oldVariant.Alignment) Alignment = newVariant.Alignment;
+        base.ApplyChangedLook(newAppearance, oldAppearance);
+        if (newAppearance.FontSize != oldAppearance.FontSize) FontSize = newAppearance.FontSize;
+        if (newAppearance.Alignment != oldAppearance.Alignment) Alignment = newAppearance.Alignment;
     }
 
     internal override void Draw(in QuadWriter writer)
@@ -164,9 +164,9 @@ public class Text : Widget
         (Vector2 widgetLowerLeft, Vector2 size) = LocalBounds;
         // The text layout begins at the upper left corner, with y pointing down.
         QuadWriter textWriter = writer with { Transform = new Matrix3x2(1, 0, 0, -1, widgetLowerLeft.X, widgetLowerLeft.Y + size.Y) * writer.Transform };
-        uint color = writer.GetColorBytes(Color), shadowBytes = writer.GetColorBytes(shadowColor);
-        if (outlineColor.A > 0) textLayout.DrawText(textWriter, color, writer.GetColorBytes(outlineColor), OutlineWidth, shadowBytes);
-        else textLayout.DrawText(textWriter, color, shadowColor: shadowBytes);
+        uint color = writer.GetFadedColorBytes(Color), shadowBytes = writer.GetFadedColorBytes(shadowColor);
+        if (outlineColor.A > 0) textLayout.DrawText(textWriter, color, writer.GetFadedColorBytes(outlineColor), OutlineWidth, shadowBytes);
+        else textLayout.DrawText(textWriter, color, shadowColorBytes: shadowBytes);
         if (!hasCaret) return;
 
         Vector2 lowerLeft = textLayout.CaretPosition + new Vector2(fontSize * 0.08f, fontSize * 0.15f);
@@ -179,7 +179,7 @@ public class Text : Widget
         base.CopyFrom(original, copies);
         var source = (Text)original;
         text = source.text;
-        key = source.key;
+        translationKey = source.translationKey;
         shownTranslationVersion = source.shownTranslationVersion;
         font = source.font;
         fontSize = source.fontSize;
@@ -199,8 +199,8 @@ public class Text : Widget
 
     private void UpdateTextLayout()
     {
-        if (font is null || lastLayoutState == (ChangeCount, Size)) return;
-        lastLayoutState = (ChangeCount, Size);
+        if (font is null || laidOutState == (ChangeCount, Size)) return;
+        laidOutState = (ChangeCount, Size);
         var style = new TextStyle(font, fontSize, alignment, wrapsLines, shrinksToFit, hasMarkup, isBold, HasEqualWidthDigits: hasEqualWidthDigits);
         textLayout.CalculateLayout(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }

@@ -17,7 +17,7 @@ internal readonly record struct TextStyle(
 internal sealed class TextLayout
 {
     // A text that is too long shrinks by this factor in each step. Smaller steps would be slower, because each size has to be rendered.
-    private const float ShrinkFactor = 0.95f;
+    private const float ShrinkFactorPerStep = 0.95f;
 
     // A text doesn't shrink any further when it has reached this fraction of its font size.
     private const float MinShrinkFactor = 0.35f;
@@ -26,7 +26,7 @@ internal sealed class TextLayout
     private const float MinShrinkFactorForWholeWords = 0.8f;
 
     // The maximum font size in pixels at which letters are rendered. Larger letters are scaled up.
-    private const int MaxRenderedFontPixels = 480;
+    private const int MaxRenderedFontSizePixels = 480;
 
     private readonly List<LaidOutLetter> letters = [];
     private readonly List<Line> lines = [];
@@ -38,7 +38,7 @@ internal sealed class TextLayout
     // The space that is added between two words, in fractions of the font size.
     private float extraSpaceWidth;
 
-    private bool canBreakWords;
+    private bool canBreakJapaneseWords;
 
     /// <summary>The width and height of the text.</summary>
     internal Vector2 TextSize { get; private set; }
@@ -57,15 +57,15 @@ internal sealed class TextLayout
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { WrapsLines: true, ShrinksToFit: true };
         // Only matters for Japanese, which has no spaces. Japanese words are broken only if the letters would otherwise become much smaller.
-        canBreakWords = !newStyle.ShrinksToFit;
+        canBreakJapaneseWords = !newStyle.ShrinksToFit;
         ShrinkToFit(availableSize);
         if (wrapsAndShrinks && fontSize < newStyle.FontSize * MinShrinkFactorForWholeWords
             && letters.Exists(static letter => letter.Kind == LetterKind.Ideograph))
         {
-            canBreakWords = true;
+            canBreakJapaneseWords = true;
             ShrinkToFit(availableSize);
         }
-        if (wrapsAndShrinks && lines.Count > 1 && IsCentered) BalanceLines(availableSize.X);
+        if (wrapsAndShrinks && lines.Count > 1 && IsCenteredHorizontally) BalanceLines(availableSize.X);
         PlaceLetters(boxSize);
     }
 
@@ -74,30 +74,31 @@ internal sealed class TextLayout
         fontSize = textStyle.FontSize;
         BreakLines(availableSize.X);
         if (!textStyle.ShrinksToFit || availableSize is not { X: > 0, Y: > 0 }) return;
-        while ((TextSize.X > availableSize.X + 0.01f || TextHeight > availableSize.Y + 0.01f) && fontSize > textStyle.FontSize * MinShrinkFactor)
+        while ((TextSize.X > availableSize.X + 0.01f || CapitalTextHeight > availableSize.Y + 0.01f)
+            && fontSize > textStyle.FontSize * MinShrinkFactor)
         {
-            fontSize *= ShrinkFactor;
+            fontSize *= ShrinkFactorPerStep;
             BreakLines(availableSize.X);
         }
     }
 
     // Makes centred lines about equally long, so that no single word remains on the last line. Finds the smallest width that doesn't need more lines.
-    private void BalanceLines(float width)
+    private void BalanceLines(float maxWidth)
     {
         int lineCount = lines.Count;
         float tooNarrow = 0;
         for (int i = 0; i < 7; i++)
         {
-            float middle = (tooNarrow + width) / 2;
+            float middle = (tooNarrow + maxWidth) / 2;
             BreakLines(middle);
             if (lines.Count > lineCount || TextSize.X > middle) tooNarrow = middle;
-            else width = middle;
+            else maxWidth = middle;
         }
-        BreakLines(width);
+        BreakLines(maxWidth);
     }
 
     /// <summary>Draws the shadow, then the outline, and then the letters. A shadow or outline with an alpha of 0 is left out.</summary>
-    internal void DrawText(in QuadWriter writer, uint color, uint outlineColor = 0, float outlineWidth = 0, uint shadowColor = 0)
+    internal void DrawText(in QuadWriter writer, uint colorBytes, uint outlineColorBytes = 0, float outlineWidth = 0, uint shadowColorBytes = 0)
     {
         Matrix3x2 transform = writer.Transform;
         float drawnScale = MathF.Sqrt(transform.M11 * transform.M11 + transform.M12 * transform.M12);
@@ -107,58 +108,61 @@ internal sealed class TextLayout
         float renderScale = 1;
         if (relativeScale > 1.35f) renderScale = MathF.Ceiling(relativeScale * 2) / 2;
         else if (relativeScale < 0.4f) renderScale = 0.5f;
-        float renderedPixelsPerUnit = MathF.Min(writer.PixelsPerUnit * renderScale * GlyphAtlas.PixelDensity, MaxRenderedFontPixels / Math.Max(fontSize, 0.01f));
+        float renderedPixelsPerUnit = MathF.Min(
+            writer.PixelsPerUnit * renderScale * GlyphAtlas.WindowPixelsPerScreenPixel, MaxRenderedFontSizePixels / Math.Max(fontSize, 0.01f));
 
         // Letters of a text that is neither rotated nor scaled are aligned to the pixels of the window. Otherwise they would be blurred.
         bool alignsToPixels = transform.M12 == 0 && transform.M21 == 0 && transform.M11 > 0 && transform.M22 > 0
-            && MathF.Abs(drawnScale * GlyphAtlas.PixelDensity - renderedPixelsPerUnit) < 0.002f * renderedPixelsPerUnit;
+            && MathF.Abs(drawnScale * GlyphAtlas.WindowPixelsPerScreenPixel - renderedPixelsPerUnit) < 0.002f * renderedPixelsPerUnit;
 
         // The font size and the outline width of the rendered letters, both in quarters of a pixel.
         int renderedSize = Math.Max(4, (int)MathF.Round(fontSize * renderedPixelsPerUnit * 4));
         int renderedOutline = (int)MathF.Round(outlineWidth * fontSize / textStyle.FontSize * renderedPixelsPerUnit * 4);
-        if (shadowColor >> 24 != 0)
+        if (shadowColorBytes >> 24 != 0)
         {
             int blur = Math.Max(1, (int)(renderedSize * 0.05f));
             QuadWriter shadowWriter = writer with { Transform = Matrix3x2.CreateTranslation(0, fontSize * 0.09f) * transform };
             var shadowVariant = new GlyphVariant(renderedSize, renderedOutline, blur, false, false, false);
-            DrawLetters(shadowWriter, renderedPixelsPerUnit, alignsToPixels, shadowVariant, shadowColor, usesMarkupColors: false);
+            DrawLetters(shadowWriter, renderedPixelsPerUnit, alignsToPixels, shadowVariant, shadowColorBytes, usesMarkupColors: false);
         }
-        if (renderedOutline > 0 && outlineColor >> 24 != 0)
+        if (renderedOutline > 0 && outlineColorBytes >> 24 != 0)
         {
             var outlineVariant = new GlyphVariant(renderedSize, renderedOutline, 0, false, false, false);
-            DrawLetters(writer, renderedPixelsPerUnit, alignsToPixels, outlineVariant, outlineColor, usesMarkupColors: false);
+            DrawLetters(writer, renderedPixelsPerUnit, alignsToPixels, outlineVariant, outlineColorBytes, usesMarkupColors: false);
         }
-        DrawLetters(writer, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, 0, 0, false, false, false), color, usesMarkupColors: true);
+        DrawLetters(writer, renderedPixelsPerUnit, alignsToPixels, new(renderedSize, 0, 0, false, false, false), colorBytes, usesMarkupColors: true);
     }
 
-    private void DrawLetters(in QuadWriter writer, float renderedPixelsPerUnit, bool alignsToPixels, GlyphVariant variant, uint color, bool usesMarkupColors)
+    private void DrawLetters(
+        in QuadWriter writer, float renderedPixelsPerUnit, bool alignsToPixels, GlyphVariant variant, uint colorBytes, bool usesMarkupColors)
     {
         foreach (ref readonly LaidOutLetter letter in System.Runtime.InteropServices.CollectionsMarshal.AsSpan(letters))
         {
             if (letter.Kind is LetterKind.Blank or LetterKind.LineBreak) continue;
-            uint letterColor = usesMarkupColors && letter.Color != 0 ? MultiplyAlpha(letter.Color, color >> 24) : color;
+            uint letterColor = usesMarkupColors && letter.Color != 0 ? MultiplyAlpha(letter.Color, colorBytes >> 24) : colorBytes;
             GlyphVariant letterVariant = variant with { IsBold = letter.IsBold, IsItalic = textStyle.IsItalic };
             if (alignsToPixels) DrawAlignedLetter(writer, letter, letterVariant, letterColor);
             else DrawScaledLetter(writer, letter, letterVariant, renderedPixelsPerUnit, letterColor);
         }
     }
 
-    private static uint MultiplyAlpha(uint color, uint alpha) => color & 0xFFFFFF | (color >> 24) * alpha / 255 << 24;
+    private static uint MultiplyAlpha(uint colorBytes, uint alpha) => colorBytes & 0xFFFFFF | (colorBytes >> 24) * alpha / 255 << 24;
 
-    private static void DrawScaledLetter(in QuadWriter writer, in LaidOutLetter letter, in GlyphVariant variant, float renderedPixelsPerUnit, uint color)
+    private static void DrawScaledLetter(
+        in QuadWriter writer, in LaidOutLetter letter, in GlyphVariant variant, float renderedPixelsPerUnit, uint colorBytes)
     {
         GlyphSprite sprite = letter.Glyph!.GetSprite(variant);
         if (sprite.AtlasPage is null) return;
         var upperLeft = new Vector2(letter.Position.X + sprite.OffsetX / renderedPixelsPerUnit, letter.Position.Y + sprite.OffsetY / renderedPixelsPerUnit);
         Vector2 lowerRight = upperLeft + new Vector2(sprite.Width, sprite.Height) / renderedPixelsPerUnit;
         Vector2 upperLeftUv = ToAtlasUv(sprite.X, sprite.Y), lowerRightUv = ToAtlasUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
-        writer.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, upperLeftUv, lowerRightUv, color);
+        writer.DrawRectangle(sprite.AtlasPage, upperLeft, lowerRight, upperLeftUv, lowerRightUv, colorBytes);
     }
 
     // Draws a letter so that each of its rendered pixels is exactly one pixel of the window.
-    private static void DrawAlignedLetter(in QuadWriter writer, in LaidOutLetter letter, in GlyphVariant variant, uint color)
+    private static void DrawAlignedLetter(in QuadWriter writer, in LaidOutLetter letter, in GlyphVariant variant, uint colorBytes)
     {
-        float density = GlyphAtlas.PixelDensity;
+        float density = GlyphAtlas.WindowPixelsPerScreenPixel;
         Vector2 origin = Vector2.Transform(letter.Position, writer.Transform) * density;
         // Small letters can also lie between two pixels. Otherwise the gaps between them would look uneven.
         bool allowsHalfPixels = variant.FontSize < 40 * 4;
@@ -170,12 +174,12 @@ internal sealed class TextLayout
         Vector2 lowerRight = (upperLeft + new Vector2(sprite.Width, sprite.Height)) / density;
         upperLeft /= density;
         Vector2 upperLeftUv = ToAtlasUv(sprite.X, sprite.Y), lowerRightUv = ToAtlasUv(sprite.X + sprite.Width, sprite.Y + sprite.Height);
-        writer.DrawQuad(sprite.AtlasPage, color,
+        writer.DrawQuad(sprite.AtlasPage, colorBytes,
             new(upperLeft, upperLeftUv), new(new(upperLeft.X, lowerRight.Y), new(upperLeftUv.X, lowerRightUv.Y)),
             new(lowerRight, lowerRightUv), new(new(lowerRight.X, upperLeft.Y), new(lowerRightUv.X, upperLeftUv.Y)));
     }
 
-    private static Vector2 ToAtlasUv(int x, int y) => new Vector2(x, y) / GlyphAtlas.AtlasPageSize;
+    private static Vector2 ToAtlasUv(int pixelX, int pixelY) => new Vector2(pixelX, pixelY) / GlyphAtlas.PageSizePixels;
 
     // ---- Parsing
 
@@ -199,7 +203,7 @@ internal sealed class TextLayout
             {
                 '\n' => LetterKind.LineBreak,
                 ' ' or '\t' or 0x3000 => LetterKind.Blank,
-                _ => IsIdeograph(letter.Value) ? LetterKind.Ideograph : LetterKind.Letter,
+                _ => IsJapaneseCharacter(letter.Value) ? LetterKind.Ideograph : LetterKind.Letter,
             };
             // Consecutive spaces count as one in a text with markup, because a tag may lie between them.
             if (textStyle.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
@@ -248,9 +252,9 @@ internal sealed class TextLayout
 
     // ---- Line breaks
 
-    private bool IsCentered => (int)textStyle.Alignment % 3 == 1;
+    private bool IsCenteredHorizontally => (int)textStyle.Alignment % 3 == 1;
 
-    private float TextHeight => ((lines.Count - 1) * textStyle.Font.LineHeight + textStyle.Font.CapHeight) * fontSize;
+    private float CapitalTextHeight => ((lines.Count - 1) * textStyle.Font.LineHeight + textStyle.Font.CapHeight) * fontSize;
 
     private void BreakLines(float maxWidth)
     {
@@ -287,7 +291,7 @@ internal sealed class TextLayout
             int visibleEnd = end;
             while (textStyle.WrapsLines && visibleEnd > lineStart && letters[visibleEnd - 1].Kind == LetterKind.Blank)
                 lineWidth -= GetLetterWidth(letters[--visibleEnd]);
-            while (textStyle.WrapsLines && IsCentered && lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank)
+            while (textStyle.WrapsLines && IsCenteredHorizontally && lineStart < visibleEnd && letters[lineStart].Kind == LetterKind.Blank)
                 lineWidth -= GetLetterWidth(letters[lineStart++]);
             lines.Add(new(lineStart, end, lineWidth));
             greatestWidth = Math.Max(greatestWidth, lineWidth);
@@ -301,15 +305,15 @@ internal sealed class TextLayout
     private float GetLetterWidth(in LaidOutLetter letter)
     {
         float wordGap = letter.Kind == LetterKind.Blank ? extraSpaceWidth * fontSize : 0;
-        float boldEdges = letter.IsBold ? 2 * Glyph.BoldEdgeWidth * fontSize : 0;
+        float boldEdges = letter.IsBold ? 2 * Glyph.BoldWidthGainPerSide * fontSize : 0;
         bool isEqualDigit = textStyle.HasEqualWidthDigits && letter.CodePoint is >= '0' and <= '9';
-        return wordGap + boldEdges + fontSize * (isEqualDigit ? textStyle.Font.DigitWidth : letter.Glyph!.Advance);
+        return wordGap + boldEdges + fontSize * (isEqualDigit ? textStyle.Font.DigitWidth : letter.Glyph!.AdvanceWidth);
     }
 
     // Whether a line can be broken before the letter with the given index.
-    private bool CanBreakBefore(int index)
+    private bool CanBreakBefore(int letterIndex)
     {
-        LaidOutLetter previous = letters[index - 1], letter = letters[index];
+        LaidOutLetter previous = letters[letterIndex - 1], letter = letters[letterIndex];
         if (letter.Kind == LetterKind.Blank) return false;
         if (previous.Kind == LetterKind.Blank) return true;
         if (previous.Kind != LetterKind.Ideograph && letter.Kind != LetterKind.Ideograph) return false;
@@ -318,7 +322,7 @@ internal sealed class TextLayout
         if ("、。，．」』）！？ーっゃゅょァィゥェォッャュョ・…:;!?,.)".Contains((char)letter.CodePoint, StringComparison.Ordinal)) return false;
         if ("「『（(".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return false;
         if ("、。，．」』）！？・…".Contains((char)previous.CodePoint, StringComparison.Ordinal)) return true;
-        return canBreakWords || BeginsJapaneseWord(previous.CodePoint, letter.CodePoint);
+        return canBreakJapaneseWords || BeginsJapaneseWord(previous.CodePoint, letter.CodePoint);
     }
 
     // Whether a Japanese word probably begins here. Word endings are written in Hiragana, so another script after them begins a new word, except
@@ -334,7 +338,7 @@ internal sealed class TextLayout
 
     private static bool IsKatakana(int codePoint) => codePoint is >= 0x30A1 and <= 0x30FF;
 
-    private static bool IsIdeograph(int codePoint) => codePoint is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
+    private static bool IsJapaneseCharacter(int codePoint) => codePoint is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
 
     private void PlaceLetters(Vector2 boxSize)
     {
@@ -343,16 +347,16 @@ internal sealed class TextLayout
         float y = ((int)textStyle.Alignment / 3) switch
         {
             0 => font.Ascent * fontSize,
-            1 => (boxSize.Y - TextHeight) / 2 + font.CapHeight * fontSize,
+            1 => (boxSize.Y - CapitalTextHeight) / 2 + font.CapHeight * fontSize,
             _ => boxSize.Y - font.Descent * fontSize - (lines.Count - 1) * font.LineHeight * fontSize,
         };
         foreach (Line line in lines)
         {
             float x = ((int)textStyle.Alignment % 3) switch { 0 => 0, 1 => (boxSize.X - line.Width) / 2, _ => boxSize.X - line.Width };
-            for (int i = line.Start; i < line.End; i++)
+            for (int i = line.FirstLetterIndex; i < line.EndLetterIndex; i++)
             {
                 float width = GetLetterWidth(letters[i]);
-                float leftMargin = (width - letters[i].Glyph!.Advance * fontSize) / 2; // centres the letter in its width
+                float leftMargin = (width - letters[i].Glyph!.AdvanceWidth * fontSize) / 2; // centres the letter in its width
                 letters[i] = letters[i] with { Position = new(x + leftMargin, y) };
                 x += width;
             }
@@ -368,5 +372,5 @@ internal sealed class TextLayout
         public Vector2 Position { get; init; }
     }
 
-    private readonly record struct Line(int Start, int End, float Width);
+    private readonly record struct Line(int FirstLetterIndex, int EndLetterIndex, float Width);
 }

@@ -32,7 +32,7 @@ public sealed class Toggle : Button
         if (!isOn || checkMark is null) return;
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;
         Vector2 upperLeft = lowerLeft + new Vector2(0, size.Y), lowerRight = lowerLeft + new Vector2(size.X, 0);
-        writer.DrawRectangle(checkMark, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetColorBytes(Color));
+        writer.DrawRectangle(checkMark, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetFadedColorBytes(Color));
     }
 
     protected internal override void CopyFrom(Component original, CopyMap copies)

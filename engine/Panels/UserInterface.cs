@@ -14,7 +14,7 @@ public static class UserInterface
     public static IReadOnlyList<QuadList> QuadLists => quadLists;
 
     /// <summary>Window pixels per pixel of the <see cref="Screen"/>. Letters are rendered at this resolution. Set by the window.</summary>
-    public static float PixelDensity { get; set; } = 1;
+    public static float WindowPixelsPerScreenPixel { get; set; } = 1;
 
     /// <summary>Updates the lists of quads. Takes hardly any time if no widget has changed.</summary>
     public static void UpdateQuadLists()
@@ -33,13 +33,13 @@ public static class UserInterface
         {
             if (canvas.Camera is null) continue;
             int index = quadLists.Count;
-            while (index > 0 && quadLists[index - 1].CameraDistance < canvas.CameraDistance) index--;
+            while (index > 0 && quadLists[index - 1].DistanceFromCamera < canvas.DistanceFromCamera) index--;
             quadLists.Insert(index, canvas.QuadList);
         }
         foreach (Canvas canvas in Canvas.VisibleCanvases)
         {
             if (canvas.Camera is null) quadLists.Add(canvas.QuadList);
-            if (canvas.QuadListOverFigures.Count > 0) quadLists.Add(canvas.QuadListOverFigures);
+            if (canvas.QuadListOver3DFigures.Count > 0) quadLists.Add(canvas.QuadListOver3DFigures);
         }
         KeyboardNavigation.DrawCursor();
         quadLists.Add(KeyboardNavigation.CursorQuadList);

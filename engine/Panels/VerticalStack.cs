@@ -26,14 +26,14 @@ public sealed class VerticalStack : Widget
     {
         int childCount = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (GetVisibleChild(i) is not null) childCount++;
+            if (GetVisibleChildWidget(i) is not null) childCount++;
         int maxColumns = HasColumns ? (int)(Object.Parent!.Get<Widget>()!.Size.X / (Size.X + RowGap)) : 1;
         int columnCount = Math.Clamp(maxColumns, 1, Math.Max(1, childCount)); // a single row of few children is centred
 
         int visibleIndex = 0;
         float height = 0;
         for (int i = 0; i < Object.Children.Count; i++)
-            if (GetVisibleChild(i) is { } child && visibleIndex++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + child.Size.Y;
+            if (GetVisibleChildWidget(i) is { } child && visibleIndex++ % columnCount == 0) height += (height > 0 ? RowGap : 0) + child.Size.Y;
 
         // The upper edge stays in place, whatever the pivot is.
         Vector2 size = Size;
@@ -46,7 +46,7 @@ public sealed class VerticalStack : Widget
         visibleIndex = 0;
         for (int i = 0; i < Object.Children.Count; i++)
         {
-            if (GetVisibleChild(i) is not { } child) continue;
+            if (GetVisibleChildWidget(i) is not { } child) continue;
             int column = visibleIndex++ % columnCount;
             Vector3 position = child.Object.LocalPosition with { Y = rowTop - (1 - child.Pivot.Y) * child.Size.Y };
             if (HasColumns) position.X = (column - (columnCount - 1) / 2f) * (Size.X + RowGap);
@@ -56,5 +56,5 @@ public sealed class VerticalStack : Widget
     }
 
     // Returns the child with the given index, or null if it is hidden or not a widget.
-    private Widget? GetVisibleChild(int childIndex) => Object.Children[childIndex] is { IsActive: true } child ? child.Get<Widget>() : null;
+    private Widget? GetVisibleChildWidget(int childIndex) => Object.Children[childIndex] is { IsActive: true } child ? child.Get<Widget>() : null;
 }

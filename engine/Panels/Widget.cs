@@ -20,9 +20,9 @@ public class Widget : Component
 
     // The offset that the widget has only in the layout for wide windows. The offset isn't part of AnchoredPosition, so that code can use the same
     // positions in normal and wide windows.
-    private Vector2 wideWindowVariantOffset;
+    private Vector2 wideWindowPositionOffset;
 
-    private bool usesWideWindowVariant;
+    private bool usesWideWindowAppearance;
 
     private float alpha = 1;
     private Color color = Color.White;
@@ -58,7 +58,7 @@ public class Widget : Component
             pivot = value;
             AnchoredPosition = position;
             for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].LocalPosition += new Vector3(shift, 0);
-            MarkChanged();
+            IncrementChangeCount();
         }
     }
 
@@ -120,10 +120,10 @@ public class Widget : Component
     internal Vector2 WideWindowScale { get; set; } = Vector2.One;
 
     /// <summary>The layouts for normal and for wide windows, if the panel's file defines both.</summary>
-    internal (WidgetVariant Normal, WidgetVariant Wide)? NormalAndWideVariant { get; set; }
+    internal (WidgetAppearance Normal, WidgetAppearance Wide)? NormalAndWideWindowAppearance { get; set; }
 
     /// <summary>Whether this widget and all following ones are drawn over the 3D figures. Only matters for a canvas in front of a camera.</summary>
-    internal bool DrawsOverFigures { get; set; }
+    internal bool DrawsOver3DFigures { get; set; }
 
     /// <summary>
     /// Whether the keyboard cursor starts here. The widget is either a button or the picture of a hand that shows what to tap. The hand is hidden
@@ -149,15 +149,15 @@ public class Widget : Component
     /// <summary>
     /// Whether pressing this widget or one of its children costs the player something, such as coins. Swipes and rapid presses are then ignored.
     /// </summary>
-    public bool HasCost { get; set; }
+    public bool PressHasCost { get; set; }
 
-    /// <summary>Whether <see cref="HasCost"/> is set for this widget or one of its parents.</summary>
-    internal bool HasInheritedCost
+    /// <summary>Whether <see cref="PressHasCost"/> is set for this widget or one of its parents.</summary>
+    internal bool PressHasInheritedCost
     {
         get
         {
             for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
-                if (sceneObject.Get<Widget>() is { HasCost: true }) return true;
+                if (sceneObject.Get<Widget>() is { PressHasCost: true }) return true;
             return false;
         }
     }
@@ -169,8 +169,8 @@ public class Widget : Component
     {
         if (this is Button { AcceptsTaps: false }) return "the button is disabled";
         if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
-        if (isSwipe && HasInheritedCost) return "the press has a cost, and a swipe never pays";
-        if (PressDebouncer.IsTappingRapidly && HasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
+        if (isSwipe && PressHasInheritedCost) return "the press has a cost, and a swipe never pays";
+        if (PressDebouncer.IsTappingRapidly && PressHasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
         if (isBackKey && Crossfade.PreviousScreenOpacity > 0) return "the previous screen is still fading out";
         for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
         {
@@ -220,7 +220,7 @@ public class Widget : Component
     /// <summary>
     /// Updates what depends on other objects, such as a text after a change of language. Called in each frame before the canvas is drawn.
     /// </summary>
-    internal virtual void Refresh() { }
+    internal virtual void UpdateBeforeDrawing() { }
 
     /// <summary>Returns the position of the widget's centre on the screen, in pixels from the bottom left.</summary>
     public Vector2 GetScreenPosition() => GetScreenPosition(new(0.5f));
@@ -245,60 +245,62 @@ public class Widget : Component
         AnchoredPosition = layout.AnchoredPosition; // last, because it depends on the anchors
     }
 
-    /// <summary>Creates a variant with the widget's current layout and look.</summary>
-    internal virtual WidgetVariant CreateVariant() =>
+    /// <summary>Returns the widget's current layout and look.</summary>
+    internal virtual WidgetAppearance GetCurrentAppearance() =>
         new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
 
     /// <summary>Applies the layout for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value.</summary>
-    internal void ApplyWindowVariant(bool isWindowWide)
+    internal void ApplyAppearanceForWindow(bool isWindowWide)
     {
-        if (NormalAndWideVariant is not { } variants || isWindowWide == usesWideWindowVariant) return;
+        if (NormalAndWideWindowAppearance is not { } appearances || isWindowWide == usesWideWindowAppearance) return;
 
-        usesWideWindowVariant = isWindowWide;
-        WidgetVariant newVariant = isWindowWide ? variants.Wide : variants.Normal;
-        WidgetVariant oldVariant = isWindowWide ? variants.Normal : variants.Wide;
+        usesWideWindowAppearance = isWindowWide;
+        WidgetAppearance newAppearance = isWindowWide ? appearances.Wide : appearances.Normal;
+        WidgetAppearance oldAppearance = isWindowWide ? appearances.Normal : appearances.Wide;
         Vector2 position = AnchoredPosition, oldSize = Size;
-        AnchorsToWindow = newVariant.AnchorsToWindow;
-        wideWindowVariantOffset = newVariant.Layout.AnchoredPosition - variants.Normal.Layout.AnchoredPosition;
-        SetLayout(newVariant.Layout with { AnchoredPosition = position });
+        AnchorsToWindow = newAppearance.AnchorsToWindow;
+        wideWindowPositionOffset = newAppearance.Layout.AnchoredPosition - appearances.Normal.Layout.AnchoredPosition;
+        SetLayout(newAppearance.Layout with { AnchoredPosition = position });
         AdaptChildrenToGrowth(Size - oldSize);
-        ApplyVariantLook(newVariant, oldVariant);
+        ApplyChangedLook(newAppearance, oldAppearance);
     }
 
     /// <summary>Exchanges position and size with another widget of the same parent, for normal and for wide windows.</summary>
-    public void SwapPositionAndSizeWith(Widget other)
+    public void SwapPositionAndSizeWith(Widget otherWidget)
     {
-        Vector2 position = AnchoredPosition, otherPosition = other.AnchoredPosition;
-        Vector2 growth = other.Size - Size;
-        (lowerLeftAnchor, other.lowerLeftAnchor) = (other.lowerLeftAnchor, lowerLeftAnchor);
-        (upperRightAnchor, other.upperRightAnchor) = (other.upperRightAnchor, upperRightAnchor);
-        (sizeBeyondAnchors, other.sizeBeyondAnchors) = (other.sizeBeyondAnchors, sizeBeyondAnchors);
-        (AnchorsToWindow, other.AnchorsToWindow) = (other.AnchorsToWindow, AnchorsToWindow);
-        (WideWindowOffset, other.WideWindowOffset) = (other.WideWindowOffset, WideWindowOffset);
-        (wideWindowVariantOffset, other.wideWindowVariantOffset) = (other.wideWindowVariantOffset, wideWindowVariantOffset);
-        if (NormalAndWideVariant is { } ownVariants && other.NormalAndWideVariant is { } otherVariants)
+        Vector2 position = AnchoredPosition, otherPosition = otherWidget.AnchoredPosition;
+        Vector2 growth = otherWidget.Size - Size;
+        (lowerLeftAnchor, otherWidget.lowerLeftAnchor) = (otherWidget.lowerLeftAnchor, lowerLeftAnchor);
+        (upperRightAnchor, otherWidget.upperRightAnchor) = (otherWidget.upperRightAnchor, upperRightAnchor);
+        (sizeBeyondAnchors, otherWidget.sizeBeyondAnchors) = (otherWidget.sizeBeyondAnchors, sizeBeyondAnchors);
+        (AnchorsToWindow, otherWidget.AnchorsToWindow) = (otherWidget.AnchorsToWindow, AnchorsToWindow);
+        (WideWindowOffset, otherWidget.WideWindowOffset) = (otherWidget.WideWindowOffset, WideWindowOffset);
+        (wideWindowPositionOffset, otherWidget.wideWindowPositionOffset) = (otherWidget.wideWindowPositionOffset, wideWindowPositionOffset);
+        if (NormalAndWideWindowAppearance is { } ownAppearances && otherWidget.NormalAndWideWindowAppearance is { } otherAppearances)
         {
-            NormalAndWideVariant =
-                (ownVariants.Normal with { Layout = otherVariants.Normal.Layout }, ownVariants.Wide with { Layout = otherVariants.Wide.Layout });
-            other.NormalAndWideVariant =
-                (otherVariants.Normal with { Layout = ownVariants.Normal.Layout }, otherVariants.Wide with { Layout = ownVariants.Wide.Layout });
+            NormalAndWideWindowAppearance = (
+                ownAppearances.Normal with { Layout = otherAppearances.Normal.Layout },
+                ownAppearances.Wide with { Layout = otherAppearances.Wide.Layout });
+            otherWidget.NormalAndWideWindowAppearance = (
+                otherAppearances.Normal with { Layout = ownAppearances.Normal.Layout },
+                otherAppearances.Wide with { Layout = ownAppearances.Wide.Layout });
         }
         AnchoredPosition = otherPosition;
-        other.AnchoredPosition = position;
+        otherWidget.AnchoredPosition = position;
         AdaptChildrenToGrowth(growth);
-        other.AdaptChildrenToGrowth(-growth);
+        otherWidget.AdaptChildrenToGrowth(-growth);
     }
 
-    // Sets only the values that differ between the two variants, because code may have changed the others.
-    private protected virtual void ApplyVariantLook(WidgetVariant newVariant, WidgetVariant oldVariant)
+    // Sets only the values that differ between the two appearances, because code may have changed the others.
+    private protected virtual void ApplyChangedLook(WidgetAppearance newAppearance, WidgetAppearance oldAppearance)
     {
-        if (newVariant.Alpha != oldVariant.Alpha) Alpha = newVariant.Alpha;
+        if (newAppearance.Alpha != oldAppearance.Alpha) Alpha = newAppearance.Alpha;
     }
 
-    internal bool Contains(Vector2 point)
+    internal bool Contains(Vector2 localPoint)
     {
         (Vector2 lowerLeft, Vector2 size) = LocalBounds;
-        Vector2 offset = point - lowerLeft;
+        Vector2 offset = localPoint - lowerLeft;
         return offset.X >= 0 && offset.Y >= 0 && offset.X <= size.X && offset.Y <= size.Y;
     }
 
@@ -311,50 +313,50 @@ public class Widget : Component
         sizeBeyondAnchors = source.sizeBeyondAnchors;
         AnchorsToWindow = source.AnchorsToWindow;
         WideWindowScale = source.WideWindowScale;
-        NormalAndWideVariant = source.NormalAndWideVariant;
-        wideWindowVariantOffset = source.wideWindowVariantOffset;
-        usesWideWindowVariant = source.usesWideWindowVariant;
+        NormalAndWideWindowAppearance = source.NormalAndWideWindowAppearance;
+        wideWindowPositionOffset = source.wideWindowPositionOffset;
+        usesWideWindowAppearance = source.usesWideWindowAppearance;
         AnchoredPosition = source.AnchoredPosition; // after everything on which it depends
 
         alpha = source.alpha;
         color = source.color;
-        DrawsOverFigures = source.DrawsOverFigures;
+        DrawsOver3DFigures = source.DrawsOver3DFigures;
         BackHandler = source.BackHandler;
         IsKeyboardCursorStart = source.IsKeyboardCursorStart;
         IsVisiblePartOfButton = source.IsVisiblePartOfButton;
         IsReachedOnlyByArrowKey = source.IsReachedOnlyByArrowKey;
-        MarkChanged();
+        IncrementChangeCount();
     }
 
-    protected void MarkChanged() => ChangeCount++;
+    protected void IncrementChangeCount() => ChangeCount++;
 
     protected void SetField<T>(ref T field, T value)
     {
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
-        MarkChanged();
+        IncrementChangeCount();
     }
 
     private protected static Vector2 ToVector2(Vector3 point) => new(point.X, point.Y);
 
     private Widget? ParentWidget => Object.Parent?.Get<Widget>();
 
-    private Vector2 ParentSize => (AnchorsToWindow ? (ParentWidget as Canvas)?.WindowSize : ParentWidget?.Size) ?? default;
+    private Vector2 ParentSize => (AnchorsToWindow ? (ParentWidget as Canvas)?.WindowSizeInUnits : ParentWidget?.Size) ?? default;
 
     // The point from which AnchoredPosition is measured, in the parent's coordinates.
     private Vector2 AnchorPosition =>
-        GetAnchorPosition(ParentSize) + wideWindowVariantOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
+        GetAnchorPosition(ParentSize) + wideWindowPositionOffset + ((ParentWidget as Canvas)?.GetWideWindowOffset(WideWindowOffset) ?? default);
 
     // Returns the position of the anchor relative to the parent's pivot, if the parent has the given size.
     private Vector2 GetAnchorPosition(Vector2 parentSize) =>
         (lowerLeftAnchor + (upperRightAnchor - lowerLeftAnchor) * pivot - (ParentWidget?.pivot ?? default)) * parentSize;
 
     // Adapts the children to a new size of this widget.
-    private void AdaptChildrenToGrowth(Vector2 growth)
+    private void AdaptChildrenToGrowth(Vector2 sizeGrowth)
     {
-        if (growth == Vector2.Zero) return;
-        MarkChanged();
-        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParentSize(growth);
+        if (sizeGrowth == Vector2.Zero) return;
+        IncrementChangeCount();
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParentSize(sizeGrowth);
     }
 
     /// <summary>Adapts the widget to a change of its parent's size, so that it keeps its distance from its anchors.</summary>

@@ -4,8 +4,8 @@ namespace Engine;
 public abstract class Component
 {
     private bool isEnabled = true;
-    private bool wasCreated;
-    private bool wasStarted;
+    private bool wasOnCreatedCalled;
+    private bool wasOnStartedCalled;
 
     public SceneObject Object { get; private set; } = null!;
 
@@ -27,7 +27,7 @@ public abstract class Component
     public bool IsLive { get; private set; }
 
     /// <summary>The <see cref="ComponentSteps.CurrentStepPhaseNumber"/> in which the component became live. It gets steps from the next phase on.</summary>
-    internal long LiveSinceStepPhase { get; private set; }
+    internal long LiveSinceStepPhaseNumber { get; private set; }
 
     // ---- Steps and events, to be overridden
 
@@ -42,11 +42,11 @@ public abstract class Component
     public virtual void OnRemoved() { }
 
     /// <summary>Called when a collider of this object or its <see cref="Body"/> begins to overlap another one, if one of them is a trigger.</summary>
-    public virtual void OnOverlapBegan(Collider other) { }
-    public virtual void OnOverlapEnded(Collider other) { }
+    public virtual void OnOverlapBegan(Collider otherCollider) { }
+    public virtual void OnOverlapEnded(Collider otherCollider) { }
 
     /// <summary>Called when a solid collider of this object or its <see cref="Body"/> hits another solid one.</summary>
-    public virtual void OnCollision(Collider other) { }
+    public virtual void OnCollision(Collider otherCollider) { }
 
     /// <summary>Called when the app goes to the background.</summary>
     public virtual void OnAppInBackground() { }
@@ -88,7 +88,7 @@ public abstract class Component
         CancelAllCalls();
         Coroutine.EndAllOfHost(this);
         Object.RemoveComponent(this);
-        if (wasCreated) RunAndLogErrors(static c => c.OnRemoved());
+        if (wasOnCreatedCalled) RunAndLogErrors(static c => c.OnRemoved());
     }
 
     // ---- Called by the engine
@@ -104,15 +104,15 @@ public abstract class Component
     internal void UpdateIsLive()
     {
         if (IsRemoved || Object is null || Scene.ObjectsShownOrHiddenWhileOpening is not null) return;
-        if (Object.IsVisible) EnsureCreated();
+        if (Object.IsVisible) CallOnCreatedOnce();
         // OnCreated may have hidden the object or removed the component.
         bool isLive = isEnabled && !IsRemoved && Object.IsVisible;
         if (isLive == IsLive) return;
         IsLive = isLive;
         if (isLive)
         {
-            LiveSinceStepPhase = ComponentSteps.CurrentStepPhaseNumber;
-            if (!wasStarted) ComponentSteps.CallOnStartedLater(this);
+            LiveSinceStepPhaseNumber = ComponentSteps.CurrentStepPhaseNumber;
+            if (!wasOnStartedCalled) ComponentSteps.CallOnStartedLater(this);
             RunAndLogErrors(static c => c.OnShown());
         }
         else
@@ -123,17 +123,17 @@ public abstract class Component
     }
 
     /// <summary>Calls OnCreated, unless it has been called before.</summary>
-    internal void EnsureCreated()
+    internal void CallOnCreatedOnce()
     {
-        if (wasCreated) return;
-        wasCreated = true;
+        if (wasOnCreatedCalled) return;
+        wasOnCreatedCalled = true;
         RunAndLogErrors(static c => c.OnCreated());
     }
 
-    internal void StartIfLive()
+    internal void CallOnStartedIfLive()
     {
-        if (wasStarted || !IsLive) return;
-        wasStarted = true;
+        if (wasOnStartedCalled || !IsLive) return;
+        wasOnStartedCalled = true;
         RunAndLogErrors(static c => c.OnStarted());
     }
 

@@ -3,13 +3,13 @@ namespace Engine;
 /// <summary>The layers of scene objects. Cameras and raycasts can be limited to some of them.</summary>
 public static class Layers
 {
-    public const int Default = 0;
+    public const int DefaultNumber = 0;
 
     /// <summary>The names of the layers by their number. Set at start-up.</summary>
-    public static string[] Names { get; set; } = ["Default"];
+    public static string[] NamesByNumber { get; set; } = ["Default"];
 
-    public static int? FindNumber(string layerName) => Array.IndexOf(Names, layerName) is >= 0 and var index ? index : null;
+    public static int? FindNumber(string layerName) => Array.IndexOf(NamesByNumber, layerName) is >= 0 and var index ? index : null;
 
     /// <summary>Returns the number of a layer, or the default layer if there is none with this name.</summary>
-    public static int FindNumberOrDefault(string layerName) => FindNumber(layerName) ?? Default;
+    public static int FindNumberOrDefault(string layerName) => FindNumber(layerName) ?? DefaultNumber;
 }

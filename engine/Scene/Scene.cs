@@ -16,11 +16,11 @@ public static class Scene
     public static int OpenedSceneCount { get; private set; }
 
     /// <summary>Finds a visible object by its name, or by a path of names ("Terrian/Street_25").</summary>
-    public static SceneObject? Find(string path)
+    public static SceneObject? Find(string nameOrPath)
     {
-        int slash = path.IndexOf('/', StringComparison.Ordinal);
-        string firstName = slash < 0 ? path : path[..slash];
-        string remainingPath = slash < 0 ? "" : path[(slash + 1)..];
+        int slash = nameOrPath.IndexOf('/', StringComparison.Ordinal);
+        string firstName = slash < 0 ? nameOrPath : nameOrPath[..slash];
+        string remainingPath = slash < 0 ? "" : nameOrPath[(slash + 1)..];
 
         if (objectsByName.TryGetValue(firstName, out List<SceneObject>? objectsWithName))
             foreach (SceneObject candidate in objectsWithName)
@@ -29,7 +29,7 @@ public static class Scene
         // Bones are also requested as "HeroineBody/hip". "HeroineBody" then means the child "Body" of the object "Heroine".
         const string bodyName = "Body";
         return firstName.Length > bodyName.Length && firstName.EndsWith(bodyName, StringComparison.Ordinal) && objectsWithName is not { Count: > 0 }
-            ? Find($"{firstName[..^bodyName.Length]}/{bodyName}{path[firstName.Length..]}")
+            ? Find($"{firstName[..^bodyName.Length]}/{bodyName}{nameOrPath[firstName.Length..]}")
             : null;
     }
 
@@ -99,7 +99,7 @@ public static class Scene
         if (objectsByTag.TryGetValue(sceneObject.Tag, out List<SceneObject>? objectsWithTag)) objectsWithTag.Remove(sceneObject);
     }
 
-    internal static void Reset()
+    internal static void ResetToEmptyScene()
     {
         foreach (SceneObject rootObject in RootObjectList.ToArray()) rootObject.Destroy();
         objectsByName.Clear();

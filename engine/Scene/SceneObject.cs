@@ -15,7 +15,7 @@ public sealed class SceneObject
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
     private Vector3 localScale = Vector3.One;
-    private bool isTransformOutdated = true;
+    private bool isWorldMatrixOutdated = true;
     private Matrix4x4 cachedLocalToWorldMatrix;
 
     public SceneObject(string name, SceneObject? parent = null)
@@ -117,19 +117,19 @@ public sealed class SceneObject
         (Parent?.children ?? Scene.RootObjectList).Remove(this);
         Parent = parent;
         (parent?.children ?? Scene.RootObjectList).Add(this);
-        InvalidateTransform();
+        InvalidateWorldMatrix();
         if (keepWorldTransform)
         {
             Position = position;
             Rotation = rotation;
             localScale = parent is null ? scale : DivideVectors(scale, parent.Scale);
-            InvalidateTransform();
+            InvalidateWorldMatrix();
         }
         UpdateVisibility();
     }
 
     /// <summary>The index among the parent's children. In panels, later children are drawn over earlier ones.</summary>
-    public int ChildIndex
+    public int IndexInParent
     {
         get => (Parent?.children ?? Scene.RootObjectList).IndexOf(this);
         set
@@ -141,17 +141,17 @@ public sealed class SceneObject
     }
 
     /// <summary>Finds a direct child by its name, or a deeper one by its path ("hip/spine"). Hidden objects are found too.</summary>
-    public SceneObject? FindChild(string path) => FindChild(path.AsSpan());
+    public SceneObject? FindChild(string nameOrPath) => FindChild(nameOrPath.AsSpan());
 
     // Takes a span instead of a string, because it is called in every frame and must not allocate memory.
-    private SceneObject? FindChild(ReadOnlySpan<char> path)
+    private SceneObject? FindChild(ReadOnlySpan<char> nameOrPath)
     {
-        int slash = path.IndexOf('/');
-        ReadOnlySpan<char> firstName = slash < 0 ? path : path[..slash];
+        int slash = nameOrPath.IndexOf('/');
+        ReadOnlySpan<char> firstName = slash < 0 ? nameOrPath : nameOrPath[..slash];
         foreach (SceneObject child in children)
         {
             if (!firstName.SequenceEqual(child.name)) continue;
-            SceneObject? found = slash < 0 ? child : child.FindChild(path[(slash + 1)..]);
+            SceneObject? found = slash < 0 ? child : child.FindChild(nameOrPath[(slash + 1)..]);
             if (found is not null) return found;
         }
         return null;
@@ -239,7 +239,7 @@ public sealed class SceneObject
         {
             MotionInterpolation.StoreTransformBeforeMove(this);
             localPosition = value;
-            InvalidateTransform();
+            InvalidateWorldMatrix();
         }
     }
 
@@ -250,7 +250,7 @@ public sealed class SceneObject
         {
             MotionInterpolation.StoreTransformBeforeMove(this);
             localRotation = value;
-            InvalidateTransform();
+            InvalidateWorldMatrix();
         }
     }
 
@@ -260,7 +260,7 @@ public sealed class SceneObject
         set
         {
             localScale = value;
-            InvalidateTransform();
+            InvalidateWorldMatrix();
         }
     }
 
@@ -303,11 +303,11 @@ public sealed class SceneObject
     {
         get
         {
-            if (!isTransformOutdated) return cachedLocalToWorldMatrix;
+            if (!isWorldMatrixOutdated) return cachedLocalToWorldMatrix;
             Matrix4x4 local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
             local.Translation = localPosition;
             cachedLocalToWorldMatrix = Parent is null ? local : local * Parent.LocalToWorldMatrix;
-            isTransformOutdated = false;
+            isWorldMatrixOutdated = false;
             return cachedLocalToWorldMatrix;
         }
     }
@@ -330,14 +330,14 @@ public sealed class SceneObject
     {
         this.localPosition = localPosition;
         this.localRotation = localRotation;
-        InvalidateTransform();
+        InvalidateWorldMatrix();
     }
 
-    private void InvalidateTransform()
+    private void InvalidateWorldMatrix()
     {
-        if (isTransformOutdated) return;
-        isTransformOutdated = true;
-        foreach (SceneObject child in children) child.InvalidateTransform();
+        if (isWorldMatrixOutdated) return;
+        isWorldMatrixOutdated = true;
+        foreach (SceneObject child in children) child.InvalidateWorldMatrix();
     }
 
     private static Vector3 DivideVectors(Vector3 a, Vector3 b) => new(DivideUnlessZero(a.X, b.X), DivideUnlessZero(a.Y, b.Y), DivideUnlessZero(a.Z, b.Z));
@@ -362,24 +362,24 @@ public sealed class SceneObject
         (Parent?.children ?? Scene.RootObjectList).Remove(this);
         isActive = false;
         UpdateVisibility();
-        MarkDestroyed();
-        RemoveComponents();
+        MarkSubtreeDestroyed();
+        RemoveComponentsInSubtree();
     }
 
     /// <summary>Destroys the object after a delay in seconds of game time.</summary>
     public void Destroy(float delaySeconds) => Scheduler.ScheduleDestruction(this, delaySeconds);
 
     // Marks the whole subtree before any component is notified, so that no component finds objects that are being destroyed.
-    private void MarkDestroyed()
+    private void MarkSubtreeDestroyed()
     {
         IsDestroyed = true;
         Scene.Unregister(this);
-        foreach (SceneObject child in children) child.MarkDestroyed();
+        foreach (SceneObject child in children) child.MarkSubtreeDestroyed();
     }
 
-    private void RemoveComponents()
+    private void RemoveComponentsInSubtree()
     {
         while (components.Count > 0) components[^1].Remove();
-        for (int i = 0; i < children.Count; i++) children[i].RemoveComponents();
+        for (int i = 0; i < children.Count; i++) children[i].RemoveComponentsInSubtree();
     }
 }

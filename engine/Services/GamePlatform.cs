@@ -38,7 +38,7 @@ public sealed record LeaderboardSection(LeaderboardRow OwnRow, IReadOnlyList<Lea
 public sealed class RecordedGamePlatform : IGamePlatform
 {
     /// <summary>The rows of each leaderboard, sorted by rank.</summary>
-    public Dictionary<string, List<LeaderboardRow>> RowsByLeaderboard { get; } = [];
+    public Dictionary<string, List<LeaderboardRow>> RowsByLeaderboardId { get; } = [];
     public Dictionary<string, string> PlayerNamesById { get; } = [];
     public Dictionary<string, double> AchievementPercentById { get; } = [];
     public List<string> OpenedScreens { get; } = [];
@@ -71,7 +71,7 @@ public sealed class RecordedGamePlatform : IGamePlatform
     public void LoadScores(string leaderboardId, bool onlyRowsAroundPlayer, int rowCount, Action<LeaderboardSection?> onLoaded)
     {
         LeaderboardSection? section = null;
-        if (RowsByLeaderboard.TryGetValue(leaderboardId, out List<LeaderboardRow>? allRows))
+        if (RowsByLeaderboardId.TryGetValue(leaderboardId, out List<LeaderboardRow>? allRows))
         {
             int ownIndex = allRows.FindIndex(row => row.PlayerId == PlayerId);
             int firstIndex = onlyRowsAroundPlayer ? Math.Clamp(ownIndex - rowCount / 2, 0, Math.Max(0, allRows.Count - rowCount)) : 0;

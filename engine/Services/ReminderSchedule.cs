@@ -20,14 +20,14 @@ public static class ReminderSchedule
     private static readonly TimeSpan maxTimerEarliness = TimeSpan.FromMinutes(1), maxTimerDelay = TimeSpan.FromMinutes(10);
 
     /// <summary>Returns all reminders sorted by time. If several are less than an hour apart, only the one that was planned first is kept.</summary>
-    public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> reminders, DateTime now)
+    public static List<DueReminder> CreateSchedule(IEnumerable<Reminder> reminders, DateTime currentTime)
     {
         var schedule = new List<DueReminder>();
         foreach (Reminder reminder in reminders)
         {
             foreach (int delayHours in reminder.DelaysInHours)
             {
-                DateTime showTime = now + TimeSpan.FromHours(delayHours);
+                DateTime showTime = currentTime + TimeSpan.FromHours(delayHours);
                 if (delayHours > 0 && schedule.TrueForAll(other => (other.ShowTime - showTime).Duration() >= minReminderInterval))
                     schedule.Add(new(showTime, reminder.Code, reminder.Title, GetNotificationText(reminder)));
             }
@@ -42,12 +42,13 @@ public static class ReminderSchedule
     public static string Serialize(List<DueReminder> schedule) => JsonSerializer.Serialize(schedule);
 
     /// <summary>Returns the reminder that is due now, or null. Reminders that were missed while the device was asleep are not shown later.</summary>
-    public static DueReminder? FindDueReminder(string scheduleJson, DateTime now)
+    public static DueReminder? FindDueReminder(string scheduleJson, DateTime currentTime)
     {
         try
         {
             List<DueReminder>? schedule = JsonSerializer.Deserialize<List<DueReminder>>(scheduleJson);
-            return schedule?.Find(reminder => now >= reminder.ShowTime - maxTimerEarliness && now <= reminder.ShowTime + maxTimerDelay);
+            return schedule?.Find(reminder =>
+                currentTime >= reminder.ShowTime - maxTimerEarliness && currentTime <= reminder.ShowTime + maxTimerDelay);
         }
         catch (JsonException exception)
         {
@@ -56,7 +57,7 @@ public static class ReminderSchedule
         }
     }
 
-    public static string CreateTimerUnit(List<DueReminder> schedule)
+    public static string CreateSystemdTimerUnit(List<DueReminder> schedule)
     {
         var unit = new StringBuilder("[Unit]\nDescription=Reminders of Pelloran\n\n[Timer]\nAccuracySec=1min\n");
         foreach (DueReminder reminder in schedule) unit.Append(CultureInfo.InvariantCulture, $"OnCalendar={reminder.ShowTime:yyyy-MM-dd HH:mm:ss} UTC\n");
@@ -65,7 +66,7 @@ public static class ReminderSchedule
 
     /// <summary>Returns the systemd unit that starts the game to show a reminder.</summary>
     /// <param name="command">The program and its arguments.</param>
-    public static string CreateServiceUnit(IEnumerable<string> command) =>
+    public static string CreateSystemdServiceUnit(IEnumerable<string> command) =>
         // The colon prevents systemd from replacing variables in the command.
         $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(QuoteArgument))}\n";
 

@@ -19,7 +19,7 @@ public static class Services
     public static ILinks Links { get; set; } = new RecordedLinks();
     public static IGamePlatform GamePlatform { get; set; } = new RecordedGamePlatform();
 
-    internal static void Reset()
+    internal static void ReplaceByRecorders()
     {
         Adverts = new RecordedAdverts();
         Reminders = new RecordedReminders();

@@ -6,24 +6,25 @@ namespace Engine;
 /// </summary>
 public sealed class LoudnessLimiter
 {
-    private const float GainFactor = 3.2f; // 10 decibels
+    private const float AmplificationFactor = 3.2f; // 10 decibels
 
     private const float MaxAmplitude = 0.9f;
 
     // The fraction of the volume reduction that remains after each sample. The reduction halves in a twentieth of a second.
-    private const float ReleaseFactor = 0.9997f;
+    private const float RemainingReductionPerSample = 0.9997f;
 
-    private float currentPeak = MaxAmplitude;
+    private float currentPeakAmplitude = MaxAmplitude;
 
     /// <summary>Amplifies stereo samples in place. Samples for the left and the right ear alternate.</summary>
-    public void ProcessSamples(Span<float> samples)
+    public void AmplifyAndLimit(Span<float> samples)
     {
         for (int i = 0; i + 1 < samples.Length; i += 2)
         {
-            float left = samples[i] * GainFactor;
-            float right = samples[i + 1] * GainFactor;
-            currentPeak = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), MaxAmplitude + (currentPeak - MaxAmplitude) * ReleaseFactor);
-            float volume = MaxAmplitude / currentPeak;
+            float left = samples[i] * AmplificationFactor;
+            float right = samples[i + 1] * AmplificationFactor;
+            float fadingPeakAmplitude = MaxAmplitude + (currentPeakAmplitude - MaxAmplitude) * RemainingReductionPerSample;
+            currentPeakAmplitude = Math.Max(Math.Max(Math.Abs(left), Math.Abs(right)), fadingPeakAmplitude);
+            float volume = MaxAmplitude / currentPeakAmplitude;
             samples[i] = left * volume;
             samples[i + 1] = right * volume;
         }

@@ -6,25 +6,25 @@ namespace Engine;
 /// <summary>A sound file.</summary>
 public sealed class SoundClip
 {
-    private readonly Lazy<double> duration;
+    private readonly Lazy<double> lazyDurationSeconds;
 
     public SoundClip(string filePath)
     {
         FilePath = filePath;
-        duration = new(() => ReadDuration(filePath));
+        lazyDurationSeconds = new(() => ReadDurationSeconds(filePath));
     }
 
     public string FilePath { get; }
     public string Name => Path.GetFileNameWithoutExtension(FilePath);
 
     /// <summary>The duration in seconds, read from the file when it is first needed. 0 for a damaged file.</summary>
-    public double DurationSeconds => duration.Value;
+    public double DurationSeconds => lazyDurationSeconds.Value;
 
-    private static double ReadDuration(string filePath)
+    private static double ReadDurationSeconds(string filePath)
     {
         try
         {
-            if (filePath.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return ReadWaveDuration(filePath);
+            if (filePath.EndsWith(".wav", StringComparison.OrdinalIgnoreCase)) return ReadWaveDurationSeconds(filePath);
             using var ogg = new VorbisReader(filePath);
             return ogg.TotalTime.TotalSeconds;
         }
@@ -37,7 +37,7 @@ public sealed class SoundClip
 
     // After a header, the file consists of chunks with a name of four letters, a size and a content. "fmt " contains the bytes per second, "data" the
     // samples.
-    private static double ReadWaveDuration(string filePath)
+    private static double ReadWaveDurationSeconds(string filePath)
     {
         using FileStream stream = File.OpenRead(filePath);
         Span<byte> fileHeader = stackalloc byte[12];

@@ -8,17 +8,17 @@ namespace Engine;
 public sealed class SoundInstance
 {
     // The minimum time between two starts of the same clip.
-    private const double MinRepeatSeconds = 0.045;
+    private const double MinSecondsBetweenStarts = 0.045;
 
     private static readonly List<SoundInstance> startedSounds = [];
 
     private readonly SoundSource source;
     private readonly float volumeFactor;
     private readonly bool playsOnce;
-    private readonly double startTime = Clock.RealTime;
+    private readonly double startRealTime = Clock.RealTime;
 
-    // The seconds of the clip that had been played at the real time `playingSinceTime`.
-    private double secondsPlayedBefore, playingSinceTime;
+    // The seconds of the clip that had been played at the real time `lastStoreRealTime`.
+    private double storedSecondsPlayed, lastStoreRealTime;
 
     private bool isPaused;
 
@@ -28,8 +28,8 @@ public sealed class SoundInstance
         Clip = clip;
         this.volumeFactor = volumeFactor;
         this.playsOnce = playsOnce;
-        playingSinceTime = Clock.RealTime;
-        secondsPlayedBefore = startSecond;
+        lastStoreRealTime = Clock.RealTime;
+        storedSecondsPlayed = startSecond;
         startedSounds.RemoveAll(static s => s.HasEnded);
         startedSounds.Add(this);
     }
@@ -38,10 +38,11 @@ public sealed class SoundInstance
     public static IReadOnlyList<SoundInstance> StartedSounds => startedSounds;
 
     /// <summary>Whether this clip has just been started, at this volume or a higher one.</summary>
-    internal static bool WasJustStarted(SoundClip clip, float volume)
+    internal static bool WasJustStarted(SoundClip clip, float minVolume)
     {
         foreach (SoundInstance sound in startedSounds)
-            if (sound.Clip == clip && !sound.WasStopped && Clock.RealTime - sound.startTime < MinRepeatSeconds && sound.Volume >= volume) return true;
+            if (sound.Clip == clip && !sound.WasStopped && Clock.RealTime - sound.startRealTime < MinSecondsBetweenStarts
+                && sound.Volume >= minVolume) return true;
         return false;
     }
 
@@ -60,7 +61,7 @@ public sealed class SoundInstance
     public bool IsSilent => IsPaused || App.IsInBackground || FullScreenCover.IsShown && !source.PlaysDuringVideos;
 
     /// <summary>The seconds of the clip that have been played. With a higher pitch, the clip is played faster.</summary>
-    public double SecondsPlayed => isPaused ? secondsPlayedBefore : secondsPlayedBefore + (Clock.RealTime - playingSinceTime) * Pitch;
+    public double SecondsPlayed => isPaused ? storedSecondsPlayed : storedSecondsPlayed + (Clock.RealTime - lastStoreRealTime) * Pitch;
 
     /// <summary>Whether the sound was stopped before its end.</summary>
     public bool WasStopped { get; private set; }
@@ -81,7 +82,7 @@ public sealed class SoundInstance
     public bool IsOutputStarted { get; set; }
 
     /// <summary>The volume at the position of the listener.</summary>
-    public float Volume => volumeFactor * source.Volume * DistanceVolume;
+    public float Volume => volumeFactor * source.Volume * DistanceVolumeFactor;
 
     /// <summary>The stereo position: -1 is the left ear only, 1 the right ear only.</summary>
     public float StereoPan
@@ -94,7 +95,7 @@ public sealed class SoundInstance
         }
     }
 
-    private float DistanceVolume
+    private float DistanceVolumeFactor
     {
         get
         {
@@ -104,14 +105,14 @@ public sealed class SoundInstance
         }
     }
 
-    internal static void Reset() => startedSounds.Clear();
+    internal static void ForgetStartedSounds() => startedSounds.Clear();
 
     internal void Stop() => WasStopped = true;
 
     /// <summary>Stores the number of seconds played. Must be called before the pitch or the pause changes.</summary>
     internal void StoreSecondsPlayed()
     {
-        secondsPlayedBefore = SecondsPlayed;
-        playingSinceTime = Clock.RealTime;
+        storedSecondsPlayed = SecondsPlayed;
+        lastStoreRealTime = Clock.RealTime;
     }
 }

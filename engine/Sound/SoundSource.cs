@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>Plays sounds for its object: one main sound, and any number of short ones in addition.</summary>
 public sealed class SoundSource : Component
 {
-    private readonly List<SoundInstance> oneShots = [];
+    private readonly List<SoundInstance> oneShotSounds = [];
     private SoundInstance? mainSound;
     private float pitch = 1;
 
@@ -30,7 +30,7 @@ public sealed class SoundSource : Component
         set
         {
             mainSound?.StoreSecondsPlayed();
-            foreach (SoundInstance sound in oneShots) sound.StoreSecondsPlayed();
+            foreach (SoundInstance sound in oneShotSounds) sound.StoreSecondsPlayed();
             pitch = Math.Max(0.01f, value);
         }
     }
@@ -50,7 +50,7 @@ public sealed class SoundSource : Component
         get
         {
             if (mainSound is { HasEnded: false, IsPaused: false }) return true;
-            foreach (SoundInstance sound in oneShots)
+            foreach (SoundInstance sound in oneShotSounds)
                 if (sound is { HasEnded: false, IsPaused: false }) return true;
             return false;
         }
@@ -68,9 +68,9 @@ public sealed class SoundSource : Component
     /// </summary>
     public void PlayOnce(SoundClip? clip, float volume = 1, float pitchFactor = 1)
     {
-        oneShots.RemoveAll(static sound => sound.HasEnded);
+        oneShotSounds.RemoveAll(static sound => sound.HasEnded);
         if (!IsLive || clip is null || SoundInstance.WasJustStarted(clip, volume * Volume)) return;
-        oneShots.Add(new(this, clip, volume, playsOnce: true) { PitchFactor = pitchFactor });
+        oneShotSounds.Add(new(this, clip, volume, playsOnce: true) { PitchFactor = pitchFactor });
     }
 
     public void Pause() => SetPaused(true);
@@ -81,9 +81,9 @@ public sealed class SoundSource : Component
     public void Stop()
     {
         mainSound?.Stop();
-        foreach (SoundInstance sound in oneShots) sound.Stop();
+        foreach (SoundInstance sound in oneShotSounds) sound.Stop();
         mainSound = null;
-        oneShots.Clear();
+        oneShotSounds.Clear();
     }
 
     public override void OnShown()
@@ -98,6 +98,6 @@ public sealed class SoundSource : Component
     private void SetPaused(bool isPaused)
     {
         if (mainSound is not null) mainSound.IsPaused = isPaused;
-        foreach (SoundInstance sound in oneShots) sound.IsPaused = isPaused;
+        foreach (SoundInstance sound in oneShotSounds) sound.IsPaused = isPaused;
     }
 }

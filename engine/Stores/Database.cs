@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class Database : IDisposable
 {
     // Error codes of SQLite.
-    private const int CorruptErrorCode = 11, NotADatabaseErrorCode = 26;
+    private const int CorruptFileErrorCode = 11, NotADatabaseErrorCode = 26;
 
     private const string InMemoryDataSource = ":memory:";
 
@@ -26,7 +26,8 @@ public sealed class Database : IDisposable
             // A write-ahead log loses no data if the game is killed, and doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
             ExecuteStatement("pragma synchronous = normal");
-            if ((string?)QueryValue("pragma quick_check(1)") != "ok") throw new SqliteException("its pages contradict each other", CorruptErrorCode);
+            if ((string?)QueryValue("pragma quick_check(1)") != "ok")
+                throw new SqliteException("its pages contradict each other", CorruptFileErrorCode);
             foreach (Type tableType in tableTypes) CreateTable(tableType);
         }
         catch
@@ -52,7 +53,7 @@ public sealed class Database : IDisposable
         {
             if (!File.Exists(filePath)) CopyPackagedFile(fileName, filePath);
             try { return new(filePath, tableTypes); }
-            catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptErrorCode or NotADatabaseErrorCode)
+            catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptFileErrorCode or NotADatabaseErrorCode)
             {
                 AtomicFile.RenameDamagedFile(filePath, exception);
                 // Deletes the log of the old file, which SQLite would otherwise apply to the new one.
@@ -62,7 +63,7 @@ public sealed class Database : IDisposable
                 return new(filePath, tableTypes);
             }
         }
-        catch (Exception exception) when (exception is SqliteException || AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (exception is SqliteException || AtomicFile.IsFileAccessError(exception))
         {
             Log.Error($"{filePath} cannot be used, so it is kept in memory only: {exception.Message}");
             return OpenInMemory(filePath, tableTypes);
@@ -78,7 +79,7 @@ public sealed class Database : IDisposable
 
     public void InsertRow<T>(T row) where T : notnull
     {
-        PropertyInfo[] columns = [.. GetColumns(typeof(T)).Where(static c => !IsAutoIncrement(c))];
+        PropertyInfo[] columns = [.. GetColumnProperties(typeof(T)).Where(static c => !IsAutoIncrement(c))];
         string placeholders = string.Join(", ", columns.Select(static (_, i) => $"?{i + 1}"));
         ExecuteStatement($"insert into {typeof(T).Name} ({JoinColumnNames(columns)}) values ({placeholders})", Array.ConvertAll(columns, c => c.GetValue(row)));
     }
@@ -86,7 +87,7 @@ public sealed class Database : IDisposable
     /// <summary>Returns rows in the order in which they were inserted. A condition such as "where LevelID = ?1" selects some of them.</summary>
     public List<T> SelectRows<T>(string whereClause = "", params object?[] parameterValues) where T : new()
     {
-        PropertyInfo[] columns = GetColumns(typeof(T));
+        PropertyInfo[] columns = GetColumnProperties(typeof(T));
         using SqliteCommand command = CreateCommand($"select {JoinColumnNames(columns)} from {typeof(T).Name} {whereClause} order by rowid", parameterValues);
         using SqliteDataReader reader = command.ExecuteReader();
         var rows = new List<T>();
@@ -115,7 +116,7 @@ public sealed class Database : IDisposable
     /// </summary>
     public void CreateTable(Type tableType)
     {
-        PropertyInfo[] columns = GetColumns(tableType);
+        PropertyInfo[] columns = GetColumnProperties(tableType);
         ExecuteStatement($"create table if not exists {tableType.Name} ({string.Join(", ", columns.Select(GetColumnDefinition))})");
         string[] existingColumnNames = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{tableType.Name}')")!).Split(',');
         PropertyInfo[] missingColumns = [.. columns.Where(column => !existingColumnNames.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
@@ -183,7 +184,7 @@ public sealed class Database : IDisposable
         return command;
     }
 
-    private static PropertyInfo[] GetColumns(Type tableType) => [.. tableType.GetProperties().OrderBy(static p => p.MetadataToken)];
+    private static PropertyInfo[] GetColumnProperties(Type tableType) => [.. tableType.GetProperties().OrderBy(static p => p.MetadataToken)];
 
     private static string JoinColumnNames(PropertyInfo[] columns) => string.Join(", ", columns.Select(static c => c.Name));
 

@@ -10,37 +10,37 @@ public static class Preferences
     private static readonly JsonSerializerOptions jsonOptions =
         new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
-    private static Dictionary<string, object>? values;
+    private static Dictionary<string, object>? valuesByName;
     private static bool hasUnsavedChanges;
 
     /// <summary>Why the file couldn't be read. Null if it could be read, or once the damaged file has been renamed.</summary>
-    private static Exception? readError;
+    private static Exception? fileReadError;
 
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
     /// <summary>A copy of the file from the last successful start. It is used if the file is damaged or lost.</summary>
     private static string BackupFilePath => FilePath + ".spare";
 
-    private static Dictionary<string, object> Values => values ??= LoadValues();
+    private static Dictionary<string, object> ValuesByName => valuesByName ??= LoadValues();
 
-    public static bool HasValue(string name) => Values.ContainsKey(name);
+    public static bool HasValue(string name) => ValuesByName.ContainsKey(name);
 
     public static string GetText(string name, string defaultValue) =>
-        Values.TryGetValue(name, out object? value) && value is string text ? text : defaultValue;
+        ValuesByName.TryGetValue(name, out object? value) && value is string text ? text : defaultValue;
 
     public static int GetNumber(string name, int defaultValue) =>
-        Values.TryGetValue(name, out object? value) && value is int number ? number : defaultValue;
+        ValuesByName.TryGetValue(name, out object? value) && value is int number ? number : defaultValue;
 
     public static void Set(string name, string text) => SetValue(name, text);
 
     public static void Set(string name, int number) => SetValue(name, number);
 
-    public static void Delete(string name) => hasUnsavedChanges |= Values.Remove(name);
+    public static void Delete(string name) => hasUnsavedChanges |= ValuesByName.Remove(name);
 
     public static void DeleteAll()
     {
-        hasUnsavedChanges |= Values.Count > 0;
-        Values.Clear();
+        hasUnsavedChanges |= ValuesByName.Count > 0;
+        ValuesByName.Clear();
     }
 
     /// <summary>Writes all values to the disk atomically. Returns false if this fails. The old file then remains, and the game continues.</summary>
@@ -50,11 +50,11 @@ public static class Preferences
         try
         {
             RenameDamagedFile();
-            AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(Values, jsonOptions));
+            AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(ValuesByName, jsonOptions));
             hasUnsavedChanges = false;
             return true;
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Error($"progress cannot be saved: {exception.Message}");
             return false;
@@ -62,41 +62,41 @@ public static class Preferences
     }
 
     /// <summary>Discards the values in memory. The file is read again when the next value is needed.</summary>
-    internal static void Reset()
+    internal static void DiscardLoadedValues()
     {
-        values = null;
+        valuesByName = null;
         hasUnsavedChanges = false;
-        readError = null;
+        fileReadError = null;
     }
 
     private static void SetValue(string name, object value)
     {
-        if (Values.TryGetValue(name, out object? oldValue) && oldValue.Equals(value)) return;
-        Values[name] = value;
+        if (ValuesByName.TryGetValue(name, out object? oldValue) && oldValue.Equals(value)) return;
+        ValuesByName[name] = value;
         hasUnsavedChanges = true;
     }
 
-    private static Dictionary<string, object> LoadValues() => LoadMainFile() ?? LoadBackupFile() ?? [];
+    private static Dictionary<string, object> LoadValues() => LoadValuesFromMainFile() ?? LoadValuesFromBackupFile() ?? [];
 
-    private static Dictionary<string, object>? LoadMainFile()
+    private static Dictionary<string, object>? LoadValuesFromMainFile()
     {
         if (!File.Exists(FilePath)) return null;
         try
         {
             byte[] text = AtomicFile.ReadBytes(FilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
-            TryWrite(() => AtomicFile.Write(BackupFilePath, text));
+            TryWriteFile(() => AtomicFile.Write(BackupFilePath, text));
             return loadedValues;
         }
         catch (Exception exception) when (IsReadError(exception))
         {
-            readError = exception;
-            TryWrite(RenameDamagedFile);
+            fileReadError = exception;
+            TryWriteFile(RenameDamagedFile);
             return null;
         }
     }
 
-    private static Dictionary<string, object>? LoadBackupFile()
+    private static Dictionary<string, object>? LoadValuesFromBackupFile()
     {
         if (!File.Exists(BackupFilePath)) return null;
         try
@@ -104,7 +104,7 @@ public static class Preferences
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
             // Restores the main file at once, because the game may not save anything before it ends.
-            if (readError is null) TryWrite(() => AtomicFile.Write(FilePath, text));
+            if (fileReadError is null) TryWriteFile(() => AtomicFile.Write(FilePath, text));
             return loadedValues;
         }
         catch (Exception exception) when (IsReadError(exception))
@@ -117,12 +117,12 @@ public static class Preferences
     // Throws if the damaged file can't be renamed, so that Save fails instead of overwriting it.
     private static void RenameDamagedFile()
     {
-        if (readError is null) return;
-        AtomicFile.RenameDamagedFile(FilePath, readError);
-        readError = null;
+        if (fileReadError is null) return;
+        AtomicFile.RenameDamagedFile(FilePath, fileReadError);
+        fileReadError = null;
     }
 
-    private static bool IsReadError(Exception exception) => exception is JsonException || AtomicFile.IsAccessError(exception);
+    private static bool IsReadError(Exception exception) => exception is JsonException || AtomicFile.IsFileAccessError(exception);
 
     private static Dictionary<string, object> ParseValues(byte[] utf8Text)
     {
@@ -154,9 +154,9 @@ public static class Preferences
         catch (InvalidOperationException) { return null; } // half of a surrogate pair
     }
 
-    private static void TryWrite(Action write)
+    private static void TryWriteFile(Action writeFile)
     {
-        try { write(); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception)) { Log.Warning($"{FilePath}: {exception.Message}"); }
+        try { writeFile(); }
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception)) { Log.Warning($"{FilePath}: {exception.Message}"); }
     }
 }

@@ -48,7 +48,7 @@ internal sealed class Porters(Town town)
             SceneObject porter = Content.LoadPrefab(path)?.CreateObject() ?? throw new InvalidDataException($"the game cannot start without {path}");
             porter.Name = $"{Constants.PorterNamePrefix}_{i}";
             porter.Tag = Constants.PorterTag;
-            porter.Layer = Layers.Default;
+            porter.Layer = Layers.DefaultNumber;
             porter.Position = new(-2000);
             porter.EulerAngles = new(0, 180, 0);
             Animator animator = porter.GetOrAdd<Animator>();

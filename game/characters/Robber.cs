@@ -62,11 +62,11 @@ public sealed partial class Robber : GameComponent
         Highlight?.Remove();
     }
 
-    public override void OnCollision(Collider other) => Hits.OnCollision(other);
+    public override void OnCollision(Collider otherCollider) => Hits.OnCollision(otherCollider);
 
-    public override void OnOverlapBegan(Collider other)
+    public override void OnOverlapBegan(Collider otherCollider)
     {
-        SceneObject touchedObject = other.Object;
+        SceneObject touchedObject = otherCollider.Object;
         if (touchedObject is { Tag: Constants.CarriedBoxTriggerTag, Name: "AIActionTrigger" }) EvadeCarriedBox(touchedObject.Parent?.Name);
         else Traps.TryPullDown(touchedObject);
     }

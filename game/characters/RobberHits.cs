@@ -52,9 +52,9 @@ internal sealed class RobberHits(Robber robber)
         return true;
     }
 
-    internal void OnCollision(Collider other)
+    internal void OnCollision(Collider otherCollider)
     {
-        SceneObject hitObject = (other.Object.FindInParents<Body>() ?? (Component)other).Object;
+        SceneObject hitObject = (otherCollider.Object.FindInParents<Body>() ?? (Component)otherCollider).Object;
         if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
         lastContactPosition = hitObject.Position;
         bool isThrownObject = hitObject.Tag == Constants.BottleTag;

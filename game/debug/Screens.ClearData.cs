@@ -43,7 +43,7 @@ public sealed partial class Screens
     private static void DeleteAndLogErrors(Action deletion)
     {
         try { deletion(); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"Can't delete all of the player's files: {exception.Message}");
         }

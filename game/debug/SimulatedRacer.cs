@@ -100,8 +100,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        RoomClient.SetRoomProperties((RoomPropertyKeys.Level, Level ?? random.Next(35)));
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceSeconds));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevel, Level ?? random.Next(35)));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceSeconds));
         RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, random.Next()));
     }
 

@@ -54,7 +54,7 @@ public sealed partial class GreetingScreen
         Screens.HomeScreen.DrawWithCamera(camera, HomeScreenCameraDistance);
         Canvas dialogCanvas = Object.Get<Canvas>()!;
         dialogCanvas.Camera = camera;
-        dialogCanvas.CameraDistance = DialogCameraDistance;
+        dialogCanvas.DistanceFromCamera = DialogCameraDistance;
     }
 
     private void HideCharacterDialog()

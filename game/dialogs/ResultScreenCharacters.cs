@@ -59,7 +59,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || cameraObject is null) return;
         canvas.Camera = Camera;
-        canvas.CameraDistance = cameraDistance;
+        canvas.DistanceFromCamera = cameraDistance;
     }
 
     /// <summary>Shows the hero's figure in front of a street in the evening.</summary>

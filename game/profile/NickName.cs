@@ -114,5 +114,5 @@ public sealed class NickName
         PlayerName.RemoveForbiddenCharacters(typedName) is { Length: > 0 } name ? name : fallbackName;
 
     /// <summary>Removes characters that aren't allowed in names. The result may still be too long.</summary>
-    public static string RemoveInvalidCharacters(string typedName) => string.Concat(typedName.EnumerateRunes().Where(PlayerName.IsAllowed));
+    public static string RemoveInvalidCharacters(string typedName) => string.Concat(typedName.EnumerateRunes().Where(PlayerName.IsAllowedCharacter));
 }

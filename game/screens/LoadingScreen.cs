@@ -73,7 +73,7 @@ public sealed class LoadingScreen : PanelComponent
     // Fills the window with the picture of the home square. The picture is twice as wide as high, and is cropped if necessary.
     private void FitHomeSquarePictureToWindow()
     {
-        Vector2 windowSize = Object.Get<Canvas>()!.WindowSize;
+        Vector2 windowSize = Object.Get<Canvas>()!.WindowSizeInUnits;
         homeSquarePicture.Size = new Vector2(2, 1) * Math.Max(windowSize.X / 2, windowSize.Y);
     }
 

@@ -28,7 +28,7 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
         if (room is null) return null;
         RemoveSilentProcesses();
         int playerNumber = 0; // set below, before the room can call ReportThrownOut
-        if (room.TryJoin(playerProperties, () => ReportThrownOut(playerNumber, player)) is not { } roomState) return null;
+        if (room.TryAddPlayer(playerProperties, () => ReportThrownOut(playerNumber, player)) is not { } roomState) return null;
 
         playerNumber = roomState.OwnNumber;
         if (!membersByProcess.TryGetValue(player.Process, out ProcessMembers? processMembers))
@@ -158,7 +158,7 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
         if (room.HasEnded) DeactivateOnIdle();
     }
 
-    private static LobbyEntry CreateLobbyEntry(Room room) => new(room.Version, room.HasFreeSeat, room.Members.Count, new(room.LobbyProperties));
+    private static LobbyEntry CreateLobbyEntry(Room room) => new(room.GameVersion, room.HasFreeSeat, room.Members.Count, new(room.LobbyProperties));
 
     /// <summary>The members of the room who are connected to one process, and the reports that are still to be sent to it.</summary>
     private sealed class ProcessMembers(IRoomObserver process)

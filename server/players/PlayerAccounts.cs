@@ -134,8 +134,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         """,
         static row => new FriendRecord(row.GetString(0), row.GetString(1), row.GetInt32(2), row.GetInt32(3))
         {
-            CoinRequestCount = Math.Min(1, row.GetInt32(4)),
-            CoinGiftCount = Math.Min(1, row.GetInt32(5)),
+            ReceivedCoinRequestCount = Math.Min(1, row.GetInt32(4)),
+            ReceivedCoinGiftCount = Math.Min(1, row.GetInt32(5)),
         }));
 
     internal Task SetPlayerName(string playerId, string name)

@@ -10,8 +10,8 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
 {
     internal void MapEndpoints(WebApplication application)
     {
-        application.MapPost(ServerPaths.Friends, HandleFriendsRequest);
-        application.MapPost(ServerPaths.Scores, HandleScoreRequest);
+        application.MapPost(ServerPaths.FriendsRequests, HandleFriendsRequest);
+        application.MapPost(ServerPaths.ScoreRequests, HandleScoreRequest);
     }
 
     private async Task HandleFriendsRequest(HttpContext context)
@@ -19,7 +19,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
         if (FriendsForm.Parse(await CreateFormFieldReader(context), BuildSettings.RequestSigningKey) is not { } form)
             context.Response.StatusCode = StatusCodes.Status400BadRequest;
         else if (await authentication.TryAuthenticate(context, form.PlayerId))
-            await context.Response.WriteAsync(await CreateReply(form, context.Request.Headers[PendingFriendActions.PostNumberHeader]));
+            await context.Response.WriteAsync(await CreateReply(form, context.Request.Headers[PendingFriendActions.PostNumberHeaderName]));
     }
 
     private async Task HandleScoreRequest(HttpContext context)
@@ -40,7 +40,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
         long? postNumber = long.TryParse(postNumberHeader, NumberStyles.None, CultureInfo.InvariantCulture, out long number) ? number : null;
         return form.RequestKind switch
         {
-            FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(form.PlayerId, form.FriendIds)),
+            FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(form.PlayerId, form.RequestedFriendIds)),
             FriendsRequestKind.PendingActions => (await players.ProcessPendingActions(form.PlayerId, postNumber, form.PendingActions)).Serialize(),
             FriendsRequestKind.FriendsAndMail => (await players.GetFriendsAndMail(form.PlayerId)).Serialize(),
             _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(form.PlayerId)),

@@ -39,17 +39,18 @@ public sealed class GameServerTests : IAsyncLifetime
         foreach ((string player, int score) in new[] { (Ana, 120), (Ben, 300) })
         {
             WebReply scoreReply = PostForm(
-                ServerPaths.Scores, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]),
+                ServerPaths.ScoreRequests, player, ("method", "1"), ("uid", player), ("gametype", "0"), ("score", $"{score}"), ("name", player[..3]),
                 CreateSignature(player, $"0{score}"));
             Assert.True(scoreReply.IsSuccess);
         }
-        WebReply friendReply = PostForm(ServerPaths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), CreateSignature(Ana, Ben));
+        WebReply friendReply = PostForm(ServerPaths.FriendsRequests, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), CreateSignature(Ana, Ben));
         Assert.Equal(AddFriendResult.Added, AddFriendReply.Parse(friendReply.Text));
-        Assert.Equal(Ana, FriendsReply.Parse(PostForm(ServerPaths.Friends, Ben, ("m", "3"), ("u_id", Ben), ("lft", ""), ("lmt", "")).Text)!.FriendIds);
-        WebReply leaderboardReply = PostForm(ServerPaths.Scores, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0"));
+        Assert.Equal(Ana,
+            FriendsReply.Parse(PostForm(ServerPaths.FriendsRequests, Ben, ("m", "3"), ("u_id", Ben), ("lft", ""), ("lmt", "")).Text)!.FriendIds);
+        WebReply leaderboardReply = PostForm(ServerPaths.ScoreRequests, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0"));
         Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldLeaderboard.Parse(leaderboardReply.Text)!);
 
-        Assert.False(PostForm(ServerPaths.Friends, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
+        Assert.False(PostForm(ServerPaths.FriendsRequests, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
         Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationPrefix + Ben)).Text);
         Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""",
             WaitForReply(Web.Get(Server.Address + ServerPaths.RemoteSettings)).Text);
@@ -60,7 +61,9 @@ public sealed class GameServerTests : IAsyncLifetime
     [InlineData("{{page}}")]
     public void The_page_behind_a_link_shows_a_name_that_looks_like_a_placeholder(string name)
     {
-        PostForm(ServerPaths.Scores, Ana, ("method", "1"), ("uid", Ana), ("gametype", "0"), ("score", "1"), ("name", name), CreateSignature(Ana, "01"));
+        PostForm(
+            ServerPaths.ScoreRequests, Ana, ("method", "1"), ("uid", Ana), ("gametype", "0"), ("score", "1"), ("name", name),
+            CreateSignature(Ana, "01"));
         Assert.Contains($"<title>{name} wants to race you</title>", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationPrefix + Ana)).Text);
     }
 
@@ -153,7 +156,7 @@ public sealed class GameServerTests : IAsyncLifetime
         using var client = new HttpClient(handler);
         using var content = new StringContent(text);
         content.Headers.ContentType = System.Net.Http.Headers.MediaTypeHeaderValue.Parse(contentType);
-        using HttpResponseMessage response = await client.PostAsync($"https://localhost:{server.Port}{ServerPaths.Friends}", content);
+        using HttpResponseMessage response = await client.PostAsync($"https://localhost:{server.Port}{ServerPaths.FriendsRequests}", content);
         Assert.Equal(System.Net.HttpStatusCode.BadRequest, response.StatusCode);
     }
 
@@ -208,17 +211,17 @@ public sealed class GameServerTests : IAsyncLifetime
     public void Requests_with_a_wrong_secret_or_certificate_are_refused()
     {
         (string, string)[] form = [("m", "3"), ("u_id", Ana)];
-        Assert.True(PostForm(ServerPaths.Friends, Ana, form).IsSuccess);
+        Assert.True(PostForm(ServerPaths.FriendsRequests, Ana, form).IsSuccess);
 
         Engine.PlayerFiles.FolderPath = Path.Combine(folder, "thief");
         string address = Server.Address!;
         Frame.ResetEngine();
         Server.SetCurrent(ServerAddress.Parse(address)!);
-        Assert.StartsWith("401", PostForm(ServerPaths.Friends, Ana, form).ErrorMessage);
+        Assert.StartsWith("401", PostForm(ServerPaths.FriendsRequests, Ana, form).ErrorMessage);
 
         Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
         Server.SetCurrent(ServerAddress.Parse(address.Replace(server.CertificateFingerprint, new string('0', 32)))!);
-        WebReply reply = PostForm(ServerPaths.Friends, Ben, form);
+        WebReply reply = PostForm(ServerPaths.FriendsRequests, Ben, form);
         Assert.Equal(("", false), (reply.Text, reply.IsSuccess));
     }
 

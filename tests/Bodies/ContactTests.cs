@@ -13,9 +13,9 @@ public sealed class ContactTests : TestGame
     {
         public Action? OnContact;
 
-        public override void OnOverlapBegan(Collider other) => Record("touches", other);
-        public override void OnOverlapEnded(Collider other) => Record("leaves", other);
-        public override void OnCollision(Collider other) => Record("strikes", other);
+        public override void OnOverlapBegan(Collider otherCollider) => Record("touches", otherCollider);
+        public override void OnOverlapEnded(Collider otherCollider) => Record("leaves", otherCollider);
+        public override void OnCollision(Collider otherCollider) => Record("strikes", otherCollider);
 
         private void Record(string contactKind, Collider other)
         {

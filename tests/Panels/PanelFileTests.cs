@@ -30,7 +30,7 @@ public sealed class PanelFileTests : TestGame
         {
             SceneObject completePanel = Panel.Load(panelName);
             foreach (Widget widget in completePanel.FindAllInChildren<Widget>(includeHidden: true).Skip(1)) widget.Object.IsActive = true;
-            Panel.RunCreationSteps(completePanel);
+            Panel.CallOnCreatedWhileHidden(completePanel);
         });
         Assert.Null(exception);
     }

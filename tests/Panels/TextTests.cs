@@ -134,14 +134,14 @@ public sealed class TextTests : PanelGame
     {
         LoadPanel("text Word tl 10.3 20.7 100 20 text=Ag size=12");
         Quad quadBefore = GetQuads()[0];
-        UserInterface.PixelDensity = 1.5f;
+        UserInterface.WindowPixelsPerScreenPixel = 1.5f;
         Assert.Equal(quadBefore, GetQuads()[0]);           // not updated yet, because the window may still be resized
         for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
         Quad quad = GetQuads()[0];
         float picturePixels = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
         Assert.Equal(picturePixels, (quad.C.Position.X - quad.A.Position.X) * 1.5f, 2);
         Assert.Equal(0, quad.A.Position.X * 1.5f % 1, 2);
-        UserInterface.PixelDensity = 1;
+        UserInterface.WindowPixelsPerScreenPixel = 1;
         for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
     }
 }

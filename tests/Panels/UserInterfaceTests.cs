@@ -72,7 +72,7 @@ public sealed class UserInterfaceTests : PanelGame
         Assert.Equal("", GetPictureNames());
         image.Object.IsActive = true;
         image.Picture = null;
-        image.Object.ChildIndex = 5;
+        image.Object.IndexInParent = 5;
         Assert.Equal("seal", GetPictureNames());
 
         static string GetPictureNames() => string.Join(' ', GetQuads().Select(quad => quad.Picture!.Name));
@@ -184,10 +184,10 @@ public sealed class UserInterfaceTests : PanelGame
 
         painter.Paint = () =>
         {
-            Gui.BeginArea(new(50, 50, 100, 100), scrollOffset: new(0, 20));
+            Gui.BeginScrolledArea(new(50, 50, 100, 100), scrollOffset: new(0, 20));
             Gui.DrawPicture(star, new(0, 0, 40, 40));
             Gui.DrawPicture(star, new(0, 200, 40, 40));
-            Gui.EndArea();
+            Gui.EndScrolledArea();
         };
         Assert.Equal((50f, 50f, 90f, 70f), GetEdges(GetDrawnQuad()));
 

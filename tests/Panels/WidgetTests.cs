@@ -285,7 +285,7 @@ public sealed class WidgetTests : PanelGame
         SceneObject panel = LoadPanel("btn Shop tl 10 20 30 40 sprite=UI/plus click=HS_Open");
         Canvas canvas = panel.Get<Canvas>()!;
         canvas.Camera = camera;
-        canvas.CameraDistance = 2.14f;
+        canvas.DistanceFromCamera = 2.14f;
         UserInterface.UpdateQuadLists();
         camera.Object.LocalPosition += Vector3.UnitX;
 

@@ -29,7 +29,7 @@ public sealed class RaceLobbyTests : RaceGame
         GamePlatform.PlayerNamesById["friend"] = "Friend";
         foreach (string[] ranking in (string[][])[["me", "friend"], ["friend", "me"]])
         {
-            GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [.. ranking
+            GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             OpenLobby();
             Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.Lobby.MP_RankObj.GetWidget<Text>("YourRank").Value);
@@ -176,15 +176,16 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.1);
         master.CreateRoom(8, new Dictionary<string, Value>
         {
-            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1, [RoomPropertyKeys.HeartbeatTime] = master.SharedClockTime,
-            [RoomPropertyKeys.StartTime] = master.SharedClockTime + 12, [RoomPropertyKeys.EndTime] = master.SharedClockTime + 50,
-            [RoomPropertyKeys.Level] = raceLevel, [RoomPropertyKeys.RaceDuration] = raceSeconds, [RoomPropertyKeys.StreetSeed] = 1,
+            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1,
+            [RoomPropertyKeys.MasterHeartbeatTime] = master.SharedClockTime,
+            [RoomPropertyKeys.RaceStartTime] = master.SharedClockTime + 12, [RoomPropertyKeys.RaceEndTime] = master.SharedClockTime + 50,
+            [RoomPropertyKeys.RaceLevel] = raceLevel, [RoomPropertyKeys.RaceDurationSeconds] = raceSeconds, [RoomPropertyKeys.StreetSeed] = 1,
         });
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         PlayRace(15, () =>
         {
-            master.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, master.SharedClockTime));
+            master.SetRoomProperties((RoomPropertyKeys.MasterHeartbeatTime, master.SharedClockTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
         Assert.Equal(3, RaceManager.Lobby.FreeRacesLeft);

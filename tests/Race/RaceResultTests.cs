@@ -19,12 +19,13 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => Game.Run.IsRace);
         GamePlatform.PlayerNamesById["me"] = "Me";
         GamePlatform.PlayerNamesById["other"] = opponentName;
-        GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
+        GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
         PlayRace(80, static () => RaceManager.HasRaceEnded);
         PlayRace(2);
         Assert.Equal(["#1", expectedRank], GetShownRanks());
 
-        GamePlatform.RowsByLeaderboard[LeaderboardIds.Race] = [new("other", 1, 110), new("me", 2, 100)]; // the points of the other racer arrive last
+        // The points of the other racer arrive last.
+        GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [new("other", 1, 110), new("me", 2, 100)];
         PlayRace(6);
         Assert.Equal("#2", GetShownRanks()[0]);
 

@@ -16,7 +16,7 @@ public sealed class LoadingTests : TestGame
         SceneLoad? load = screen.TownLoad;
         Assert.NotNull(load);
         Image backdrop = screen.Object.GetWidget<Image>("Square");
-        Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSize;
+        Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSizeInUnits;
         Assert.True(backdrop.Size.X >= windowSize.X && backdrop.Size.Y >= windowSize.Y);
         while (!PelloranGame.IsLoaded)
         {

@@ -43,7 +43,7 @@ public sealed class GamesServiceTests : FriendsGame
     {
         GamePlatform.IsSignedIn = true;
         List<LeaderboardRow> rows = [.. Enumerable.Range(1, 20).Select(i => new LeaderboardRow(i == rank ? "me" : $"p{i}", i, 1000 - i))];
-        GamePlatform.RowsByLeaderboard["points"] = rows;
+        GamePlatform.RowsByLeaderboardId["points"] = rows;
         foreach (LeaderboardRow row in rows) GamePlatform.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
         int completedCount = 0;
@@ -64,7 +64,7 @@ public sealed class GamesServiceTests : FriendsGame
     public void Leaderboard_begins_at_its_top_even_after_the_achievements_were_scrolled()
     {
         GamePlatform.IsSignedIn = true;
-        GamePlatform.RowsByLeaderboard[LeaderboardIds.Chase] = [new("best", 1, 1000)];
+        GamePlatform.RowsByLeaderboardId[LeaderboardIds.Chase] = [new("best", 1, 1000)];
         GamesServiceScreen.ShowAchievements();
         StepSeconds(1);
         ScrollView list = Scene.Find("ServiceCanvas")!.FindInChildren<ScrollView>()!;

@@ -15,17 +15,18 @@ public sealed class ServerMessageTests
     {
         (object Form, string Body)[] forms =
         [
-            (new FriendsForm(FriendsRequestKind.AddFriend, "ANA") { FriendIds = "BEN" }, "m=1&u_id=ANA&f_id=BEN&check=220857071"),
+            (new FriendsForm(FriendsRequestKind.AddFriend, "ANA") { RequestedFriendIds = "BEN" }, "m=1&u_id=ANA&f_id=BEN&check=220857071"),
             (new FriendsForm(FriendsRequestKind.PendingActions, "ANA") { PendingActions = new("BEN,CY", "", "DI", "") },
                 "m=2&u_id=ANA&req=%7B%22s_req%22%3A%22BEN%2CCY%22%2C%22a_req%22%3A%22%22%2C%22c_req%22%3A%22DI%22%2C%22r_req%22%3A%22%22%7D&check=489358404"),
             (new FriendsForm(FriendsRequestKind.FriendsAndMail, "ANA") { FriendsListVersion = "17", MailVersion = "" }, "m=3&u_id=ANA&lft=17&lmt="),
-            (new FriendsForm(FriendsRequestKind.Leaderboard, "ANA") { FriendIds = "BEN,ANA" }, "m=4&u_id=ANA&f_id=BEN%2CANA"),
+            (new FriendsForm(FriendsRequestKind.Leaderboard, "ANA") { RequestedFriendIds = "BEN,ANA" }, "m=4&u_id=ANA&f_id=BEN%2CANA"),
             (new ScoreForm(ScoreRequestKind.PostScore, "ANA", 1, 75, "Ana"), "method=1&uid=ANA&gametype=1&score=75&name=Ana&check=203031223"),
             (new ScoreForm(ScoreRequestKind.WorldLeaderboard, "ANA", 0, 75, "Ana"), "method=2&uid=ANA&gametype=0&score=75&name=Ana"),
         ];
         foreach ((object form, string body) in forms)
         {
-            Dictionary<string, string> fields = form is FriendsForm friends ? friends.CreateFields("key") : ((ScoreForm)form).CreateFields("key");
+            Dictionary<string, string> fields = form is FriendsForm friends
+                ? friends.CreateFormFields("key") : ((ScoreForm)form).CreateFormFields("key");
             Assert.Equal(body, await new FormUrlEncodedContent(fields).ReadAsStringAsync());
             string Field(string name) => fields.GetValueOrDefault(name, "");
             Assert.Equal(form, form is FriendsForm ? FriendsForm.Parse(Field, "key") : ScoreForm.Parse(Field, "key"));
@@ -101,7 +102,8 @@ public sealed class ServerMessageTests
     [Fact]
     public void Leaderboards_written_by_the_server_can_be_read_by_the_game()
     {
-        FriendRecord[] friends = [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { RequestTime = 12.5, CoinGiftCount = 1 }];
+        FriendRecord[] friends =
+            [new("AAAAAAAAAA", "Zoë \"]\" 駅", 12000, 800), new("BBBBBBBBBB", "", 0, 0) { LastCoinRequestTime = 12.5, ReceivedCoinGiftCount = 1 }];
         Assert.Equal(friends, FriendsLeaderboard.Parse(FriendsLeaderboard.Serialize(friends)));
         WorldLeaderboardRow[] world = [new("AAAAAAAAAA", 12000, 1, "Ana Maria"), new("BBBBBBBBBB", 0, 2, "駅")];
         Assert.Equal(world, WorldLeaderboard.Parse(WorldLeaderboard.Serialize(world)));

@@ -19,7 +19,7 @@ public sealed class LoudnessLimiterTests
     {
         var limiter = new LoudnessLimiter();
         float[] footsteps = CreateTone(0.02f), music = CreateTone(0.2f), blow = CreateTone(1.2f, 8000), musicAfterBlow = CreateTone(0.2f, 60_000);
-        foreach (float[] samples in (float[][])[footsteps, music, blow, musicAfterBlow]) limiter.ProcessSamples(samples);
+        foreach (float[] samples in (float[][])[footsteps, music, blow, musicAfterBlow]) limiter.AmplifyAndLimit(samples);
 
         Assert.Equal(10, GetPeak(music) / GetPeak(footsteps), 0.1f);
         Assert.True(GetPeak(footsteps) > 0.06f);

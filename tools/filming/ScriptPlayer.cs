@@ -260,7 +260,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Screens.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
         RaceManager.RaceChoice.LoadRemoteSettings();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
-        gamePlatform.RowsByLeaderboard[LeaderboardIds.Race] =
+        gamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;

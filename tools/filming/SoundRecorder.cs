@@ -51,7 +51,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
             Analysis.AddSound(playingSounds[i].Instance, singleSound);
         }
         Analysis.AddMix(mix);
-        loudnessLimiter.ProcessSamples(mix);
+        loudnessLimiter.AmplifyAndLimit(mix);
         Analysis.EndFrame(mix);
         foreach (float sample in mix) file.Write((short)(Math.Clamp(sample, -1, 1) * short.MaxValue));
     }

@@ -100,7 +100,7 @@ internal static class CrashTest
         {
             if (step == 0) await SetScore(address, asker, 1);
             else if (step == 1) await SetScore(address, giver, 1);
-            else if (step == 2) await Request(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { FriendIds = giver });
+            else if (step == 2) await Request(address, new FriendsForm(FriendsRequestKind.AddFriend, asker) { RequestedFriendIds = giver });
             else if (step % 3 == 0) await SendFriendActions(address, asker, step, new("", giver, "", ""));
             else if (step % 3 == 1) await SendFriendActions(address, giver, step, new(asker, "", "", ""));
             else
@@ -117,16 +117,16 @@ internal static class CrashTest
             Request(address, new FriendsForm(FriendsRequestKind.PendingActions, player) { PendingActions = actions }, postNumber);
 
         private Task<string> Request(string address, ScoreForm form) =>
-            Request(address + ServerPaths.Scores, form.PlayerId, form.CreateFields(BuildSettings.RequestSigningKey));
+            Request(address + ServerPaths.ScoreRequests, form.PlayerId, form.CreateFormFields(BuildSettings.RequestSigningKey));
 
         private Task<string> Request(string address, FriendsForm form, int postNumber = 0) =>
-            Request(address + ServerPaths.Friends, form.PlayerId, form.CreateFields(BuildSettings.RequestSigningKey), postNumber);
+            Request(address + ServerPaths.FriendsRequests, form.PlayerId, form.CreateFormFields(BuildSettings.RequestSigningKey), postNumber);
 
         private async Task<string> Request(string address, string player, Dictionary<string, string> form, int postNumber = 0)
         {
             using var request = new HttpRequestMessage(HttpMethod.Post, address) { Content = new FormUrlEncodedContent(form) };
             request.Headers.Add(ServerPaths.PlayerSecretHeader, $"the secret of {player}");
-            if (postNumber > 0) request.Headers.Add(PendingFriendActions.PostNumberHeader, postNumber.ToString(CultureInfo.InvariantCulture));
+            if (postNumber > 0) request.Headers.Add(PendingFriendActions.PostNumberHeaderName, postNumber.ToString(CultureInfo.InvariantCulture));
             using HttpResponseMessage response = await httpClient.SendAsync(request);
             return await response.EnsureSuccessStatusCode().Content.ReadAsStringAsync();
         }

@@ -60,7 +60,7 @@ internal static class FailoverTest
         foreach (RoomSeeker player in players)
         {
             player.ReceivedScores.Clear();
-            for (int i = 1; i <= ScoreChanges; i++) player.RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.Score, i);
+            for (int i = 1; i <= ScoreChanges; i++) player.RoomClient.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerScore, i);
         }
         WaitUntil("all members have received all reports", players,
             () => players.TrueForAll(static player => player.ReceivedScores.Count >= ScoreChanges * player.RoomClient.Players.Count));
@@ -122,7 +122,7 @@ internal static class FailoverTest
         void IRoomListener.OnRoomJoinFailed() => RoomClient.CreateRoom(RoomSize, new Dictionary<string, Value>
         {
             [RoomPropertyKeys.StreetSeed] = number * 1000 + ++createdRoomCount,
-            [RoomPropertyKeys.HeartbeatTime] = 0.0,
+            [RoomPropertyKeys.MasterHeartbeatTime] = 0.0,
         });
 
         void IRoomListener.OnRoomJoined() => lastReply = 0;
@@ -132,7 +132,8 @@ internal static class FailoverTest
         void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
         {
             if (player.IsLocal && changedProperties.ContainsKey(RoomPropertyKeys.PlayerLeague)) lastReply = Stopwatch.GetTimestamp();
-            if (changedProperties.GetValueOrDefault(RoomPropertyKeys.Score).Int is { } score) ReceivedScores.Add((player.PlayerNumber, score));
+            if (changedProperties.GetValueOrDefault(RoomPropertyKeys.PlayerScore).AsInt is { } score)
+                ReceivedScores.Add((player.PlayerNumber, score));
         }
 
         // Whether more than these seconds have passed since the last time. If so, stores the current time.

@@ -15,9 +15,9 @@ internal static class FriendsRace
         Server.SetCurrent(ServerAddress.Parse(address) ?? throw new ArgumentException($"{address} is not a server address"));
         string firstPlayer = LoadTest.GetFriendCode(0), secondPlayer = LoadTest.GetFriendCode(1);
         foreach (string player in new[] { firstPlayer, secondPlayer })
-            Request(player, ServerPaths.Scores,
-                new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFields(BuildSettings.RequestSigningKey));
-        AddFriendResult? result = AddFriendReply.Parse(Request(new(FriendsRequestKind.AddFriend, firstPlayer) { FriendIds = secondPlayer }));
+            Request(player, ServerPaths.ScoreRequests,
+                new ScoreForm(ScoreRequestKind.PostScore, player, 0, 1, $"Racer{player[..3]}").CreateFormFields(BuildSettings.RequestSigningKey));
+        AddFriendResult? result = AddFriendReply.Parse(Request(new(FriendsRequestKind.AddFriend, firstPlayer) { RequestedFriendIds = secondPlayer }));
         string friends = FriendsReply.Parse(Request(new(FriendsRequestKind.FriendsAndMail, secondPlayer)))?.FriendIds ?? "";
         Console.WriteLine($"{firstPlayer} adds {secondPlayer}: {result}; his friends: {friends}");
 
@@ -32,7 +32,8 @@ internal static class FriendsRace
         return friends == firstPlayer;
     }
 
-    private static string Request(FriendsForm form) => Request(form.PlayerId, ServerPaths.Friends, form.CreateFields(BuildSettings.RequestSigningKey));
+    private static string Request(FriendsForm form) =>
+        Request(form.PlayerId, ServerPaths.FriendsRequests, form.CreateFormFields(BuildSettings.RequestSigningKey));
 
     private static string Request(string player, string path, Dictionary<string, string> form)
     {

@@ -33,7 +33,7 @@ internal static partial class MasterChange
     {
         List<RaceRoomClient> masters = ConnectClients(address, 0, RoomCount);
         foreach (RaceRoomClient master in masters)
-            master.CreateRoom(OtherPlayersPerRoom + 1, new Dictionary<string, Value> { [RoomPropertyKeys.HeartbeatTime] = 0.0 });
+            master.CreateRoom(OtherPlayersPerRoom + 1, new Dictionary<string, Value> { [RoomPropertyKeys.MasterHeartbeatTime] = 0.0 });
         Waiting.WaitUntil("all masters have their rooms", () => masters.TrueForAll(static master => master.IsInRoom));
         Console.WriteLine("ready");
         Waiting.WaitUntil("they are killed", static () => false, double.MaxValue);

@@ -44,7 +44,7 @@ internal sealed class Racer : IRaceSessionEvents
 
         if (session.Schedule.IsRaceOver)
         {
-            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasFinished, true);
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasPlayerFinished, true);
             IsRacing = false;
             FinishedRaceCount++;
             session.End();
@@ -52,7 +52,7 @@ internal sealed class Racer : IRaceSessionEvents
         else if (now >= nextScoreTime)
         {
             nextScoreTime = now + SecondsBetweenScores * (0.5 + random.NextDouble());
-            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, ++currentScore);
+            rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerScore, ++currentScore);
         }
     }
 
@@ -61,9 +61,9 @@ internal sealed class Racer : IRaceSessionEvents
     private RaceSession StartSearch()
     {
         currentScore = 0;
-        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.Score, 0);
-        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsPlaying, true);
-        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasFinished, false);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerScore, 0);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsPlayerRacing, true);
+        rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasPlayerFinished, false);
         var newSession = new RaceSession(rooms, this, league: random.Next(3), roomSize, new());
         newSession.BeginRoomSearch();
         return newSession;
@@ -71,8 +71,8 @@ internal sealed class Racer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        rooms.SetRoomProperties((RoomPropertyKeys.Level, 7));
-        rooms.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceSeconds));
+        rooms.SetRoomProperties((RoomPropertyKeys.RaceLevel, 7));
+        rooms.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceSeconds));
         rooms.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)rooms.SharedClockTime));
     }
 

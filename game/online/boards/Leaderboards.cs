@@ -99,8 +99,8 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
     private void SendRequest(ScoreRequestKind requestKind, RunMode mode, int score, string analyticsLabel)
     {
         var form = new ScoreForm(requestKind, identity.PlayerId, (int)mode, score, nickName.DisplayName);
-        string address = Server.Address + ServerPaths.Scores;
-        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFields(requests.SigningKey), mode, analyticsLabel));
+        string address = Server.Address + ServerPaths.ScoreRequests;
+        CoroutineRunner.StartCoroutine(PostForm(requestKind, address, form.CreateFormFields(requests.SigningKey), mode, analyticsLabel));
     }
 
     private IEnumerator<Wait> PostForm(

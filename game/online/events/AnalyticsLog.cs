@@ -26,7 +26,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
         {
             if (File.Exists(filePath)) eventLines = new(File.ReadLines(filePath).TakeLast(MaxStoredEvents));
         }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"Can't read {filePath} ({exception.Message}). The list of analytics events begins again.");
         }
@@ -68,7 +68,7 @@ internal class AnalyticsLog : IAnalytics, IDisposable
             isFileWritePending = false;
         }
         try { File.WriteAllLines(filePath, linesToWrite); }
-        catch (Exception exception) when (AtomicFile.IsAccessError(exception))
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
             Log.Warning($"Can't write {filePath} ({exception.Message}). The game continues, and tries again after the next analytics event.");
         }

@@ -30,7 +30,7 @@ public sealed class AskFriendsDialog : PanelComponent
         }
         Object.GetWidget("Card/Nobody").IsActive = rows.Count == 0;
         // In both cases the button opens the friends list.
-        Object.GetWidget<Text>("Card/AskBtn/AskTxt").Key = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt";
+        Object.GetWidget<Text>("Card/AskBtn/AskTxt").TranslationKey = rows.Count == 0 ? "AddFriendsTxt" : "AskTxt";
     }
 
     protected override void OnClosed()

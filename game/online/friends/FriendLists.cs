@@ -12,7 +12,8 @@ internal static class FriendLists
     public static List<FriendEntry.JsonFriendList>? ParseFriendsLeaderboard(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
         new FriendEntry.JsonFriendList
         {
-            Id = friend.Id, Name = friend.Name, ChaseScore = friend.ChaseScore, MissionScore = friend.MissionScore, RequestTime = friend.RequestTime,
+            Id = friend.Id, Name = friend.Name, ChaseScore = friend.ChaseScore, MissionScore = friend.MissionScore,
+            RequestTime = friend.LastCoinRequestTime,
         });
 
     public static List<FriendEntry> RankByChaseScore(IEnumerable<FriendEntry.JsonFriendList> friends) =>

@@ -20,7 +20,7 @@ internal sealed class FriendsClient(
     public void AddFriend(string friendCode, string analyticsLabel)
     {
         leaderboards.RegisterPlayerIfNew("frndadd_");
-        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { FriendIds = friendCode }, analyticsLabel + "frndadd_");
+        SendRequest(CreateForm(FriendsRequestKind.AddFriend) with { RequestedFriendIds = friendCode }, analyticsLabel + "frndadd_");
     }
 
     /// <summary>Sends the player's latest actions to the server, such as giving coins to a friend.</summary>
@@ -64,7 +64,7 @@ internal sealed class FriendsClient(
         if (!requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
         requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
         string requestedIds = $"{FriendLists.JoinIds(friendIds)},{identity.PlayerId}";
-        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { FriendIds = requestedIds }, analyticsLabel + "GET_");
+        SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { RequestedFriendIds = requestedIds }, analyticsLabel + "GET_");
     }
 
     /// <summary>
@@ -80,8 +80,8 @@ internal sealed class FriendsClient(
 
     private void SendRequest(FriendsForm form, string analyticsLabel)
     {
-        string address = Server.Address + ServerPaths.Friends;
-        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFields(requests.SigningKey), analyticsLabel));
+        string address = Server.Address + ServerPaths.FriendsRequests;
+        CoroutineRunner.StartCoroutine(PostRequest(form.RequestKind, address, form.CreateFormFields(requests.SigningKey), analyticsLabel));
     }
 
     // ---- Replies
@@ -98,7 +98,7 @@ internal sealed class FriendsClient(
         }
         int answeredCountBefore = answeredOutboxPostCount;
         Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
-            ? new() { [PendingFriendActions.PostNumberHeader] = $"{outbox.PostNumber}" } : [];
+            ? new() { [PendingFriendActions.PostNumberHeaderName] = $"{outbox.PostNumber}" } : [];
         WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
         requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;

@@ -13,7 +13,8 @@ public sealed partial class RaceConnection
     // Updates the result screen at once when another racer has finished.
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (Screens.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.HasFinished)) RaceManager.Standings.UpdateAndCheckCompletion();
+        if (Screens.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.HasPlayerFinished))
+            RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
     void IRoomListener.OnPlayerLeft(RoomPlayer player)

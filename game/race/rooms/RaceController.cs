@@ -147,7 +147,7 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
             _ => Texts.Disconnected,
         });
         bool wasResultShown = Screens.IsRaceResultShown;
-        bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.IsDissolved) == DissolvedAndGoHomeValue;
+        bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.RoomDissolution) == DissolvedAndGoHomeValue;
         LeaveRace();
         if (mustGoHome) Screens.OpenHomeScreen();
         else if (wasResultShown) Lobby.Open();

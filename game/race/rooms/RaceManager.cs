@@ -259,7 +259,7 @@ public sealed partial class RaceManager
         foreach (RoomPlayer player in players)
         {
             int seat = Racers.Count + 1;
-            string playerName = player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).Text ?? "";
+            string playerName = player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerName).AsText ?? "";
             Racers.Add(new(seat, playerName, player.IsLocal) { RoomPlayer = player });
             if (player.IsLocal) player.SetSeatNumber(seat);
         }

@@ -74,9 +74,9 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
 
     public void OnRoomJoined()
     {
-        StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
-        storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
-        roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
+        StartTime = room.GetTimeProperty(RoomPropertyKeys.RaceStartTime);
+        storedEndTime = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
+        roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.RoomCreationTime);
         raceDurationSeconds = room.GetRaceDurationSeconds();
         lastHeartbeatReceivedTime = aloneSinceTime = room.SharedClockTime;
         isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.OpenToAllLeagues) == 1;
@@ -84,11 +84,12 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
 
     public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changedProperties)
     {
-        if (changedProperties.ContainsKey(RoomPropertyKeys.StartTime)) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
-        if (changedProperties.ContainsKey(RoomPropertyKeys.EndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.EndTime);
-        if (changedProperties.ContainsKey(RoomPropertyKeys.CreationTime)) roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.CreationTime);
-        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceDuration)) raceDurationSeconds = room.GetRaceDurationSeconds();
-        if (changedProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime)) lastHeartbeatReceivedTime = room.SharedClockTime;
+        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceStartTime)) StartTime = room.GetTimeProperty(RoomPropertyKeys.RaceStartTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceEndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.RoomCreationTime))
+            roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.RoomCreationTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceDurationSeconds)) raceDurationSeconds = room.GetRaceDurationSeconds();
+        if (changedProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime)) lastHeartbeatReceivedTime = room.SharedClockTime;
     }
 
     /// <summary>
@@ -98,7 +99,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     public void OnMasterChanged()
     {
         lastHeartbeatReceivedTime = lastHeartbeatSentTime = room.SharedClockTime; // gives the new master time for the first heartbeat
-        if (!HasRaceStarted && !room.IsLocalPlayerMaster) StartTime = room.GetTimeProperty(RoomPropertyKeys.StartTime);
+        if (!HasRaceStarted && !room.IsLocalPlayerMaster) StartTime = room.GetTimeProperty(RoomPropertyKeys.RaceStartTime);
     }
 
     /// <summary>
@@ -110,7 +111,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         aloneSinceTime = room.SharedClockTime;
         mustRescheduleStart = true;
         StartTime = 0;
-        room.SetRoomProperties((RoomPropertyKeys.StartTime, room.SharedClockTime + StartDelaySecondsWhenAlone));
+        room.SetRoomProperties((RoomPropertyKeys.RaceStartTime, room.SharedClockTime + StartDelaySecondsWhenAlone));
         OpenRoomForNewPlayers();
     }
 
@@ -147,14 +148,14 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         roomCreationTime = aloneSinceTime = currentTime;
         StartTime = 0;
         isOpenToAllLeagues = false;
-        room.SetRoomProperties((RoomPropertyKeys.CreationTime, currentTime));
+        room.SetRoomProperties((RoomPropertyKeys.RoomCreationTime, currentTime));
         SendHeartbeat(currentTime);
     }
 
     private void SendHeartbeat(double currentTime)
     {
         lastHeartbeatSentTime = currentTime;
-        room.SetRoomProperties((RoomPropertyKeys.HeartbeatTime, currentTime));
+        room.SetRoomProperties((RoomPropertyKeys.MasterHeartbeatTime, currentTime));
     }
 
     /// <summary>Sets the start and the end of the race, and closes the room shortly before the start. Only the master calls this.</summary>
@@ -168,7 +169,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         // The end can change after the start has been set, because the duration of the race may become known later.
         if (storedEndTime == EndTime) return;
         storedEndTime = EndTime;
-        room.SetRoomProperties((RoomPropertyKeys.EndTime, EndTime));
+        room.SetRoomProperties((RoomPropertyKeys.RaceEndTime, EndTime));
     }
 
     internal void ScheduleEarlierStartIfFull()
@@ -184,7 +185,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     {
         StartTime = room.SharedClockTime + delaySeconds;
         storedEndTime = EndTime;
-        room.SetRoomProperties((RoomPropertyKeys.StartTime, StartTime), (RoomPropertyKeys.EndTime, EndTime));
+        room.SetRoomProperties((RoomPropertyKeys.RaceStartTime, StartTime), (RoomPropertyKeys.RaceEndTime, EndTime));
     }
 
     internal void OpenRoomForNewPlayers()
@@ -215,7 +216,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         if (!room.HasRaceData())
         {
             // Dissolve a room without a valid level, because each player would run a different race.
-            if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.IsDissolved, 1));
+            if (!isRoomDissolved) room.SetRoomProperties((RoomPropertyKeys.RoomDissolution, 1));
             isRoomDissolved = true;
             return currentTime < StartTime ? RaceScheduleEvent.None : RaceScheduleEvent.MissedStart;
         }

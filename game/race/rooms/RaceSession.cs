@@ -76,7 +76,7 @@ internal sealed class RaceSession : IRoomListener
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
-        HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasFinished);
+        HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
 
     /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
     public void BeginRoomSearch() => isSearchRequested = true;
@@ -162,8 +162,8 @@ internal sealed class RaceSession : IRoomListener
         [RoomPropertyKeys.RoomLeague] = league,
         [RoomPropertyKeys.OpenToAllLeagues] = 0,
         [RoomPropertyKeys.RoomSize] = seatCount,
-        [RoomPropertyKeys.HeartbeatTime] = 0.0,
-        [RoomPropertyKeys.IsDissolved] = 0,
+        [RoomPropertyKeys.MasterHeartbeatTime] = 0.0,
+        [RoomPropertyKeys.RoomDissolution] = 0,
     });
 
     void IRoomListener.OnRoomJoined()
@@ -172,7 +172,7 @@ internal sealed class RaceSession : IRoomListener
         roster.ResetToCurrentPlayers();
         Schedule.OnRoomJoined();
         if (rooms.IsLocalPlayerMaster) eventReceiver.ChooseRace();
-        else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.HeartbeatTime))
+        else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime))
         {
             // A room without a heartbeat has no working master. Become the master and reset the room.
             isResettingRoom = true;
@@ -212,7 +212,7 @@ internal sealed class RaceSession : IRoomListener
     void IRoomListener.OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed)
     {
         Schedule.OnRoomPropertiesChanged(changed);
-        if (changed.GetValueOrDefault(RoomPropertyKeys.IsDissolved).Int is 1 or 2) EndWithFailure(RaceFailure.MissedStart);
+        if (changed.GetValueOrDefault(RoomPropertyKeys.RoomDissolution).AsInt is 1 or 2) EndWithFailure(RaceFailure.MissedStart);
     }
 
     void IRoomListener.OnDisconnected(DisconnectReason cause)

@@ -7,27 +7,28 @@ namespace Game;
 public static class RoomPlayerExtensions
 {
     internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
-    internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.Score, score);
-    internal static void SetPlaying(this RoomPlayer player, bool isPlaying) => player.SetProperty(RoomPropertyKeys.IsPlaying, isPlaying);
-    internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.HasFinished, hasFinished);
-    internal static void SetFailed(this RoomPlayer player, bool hasFailed) => player.SetProperty(RoomPropertyKeys.HasFailed, hasFailed);
-    internal static void SetSeatNumber(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.SeatNumber, seat);
+    internal static void SetScore(this RoomPlayer player, int score) => player.SetProperty(RoomPropertyKeys.PlayerScore, score);
+    internal static void SetPlaying(this RoomPlayer player, bool isPlaying) => player.SetProperty(RoomPropertyKeys.IsPlayerRacing, isPlaying);
+    internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.HasPlayerFinished, hasFinished);
+    internal static void SetFailed(this RoomPlayer player, bool hasFailed) => player.SetProperty(RoomPropertyKeys.HasPlayerFailed, hasFailed);
+    internal static void SetSeatNumber(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.PlayerSeatNumber, seat);
     internal static void SetLeague(this RoomPlayer player, int league) => player.SetProperty(RoomPropertyKeys.PlayerLeague, league);
-    internal static void SetGlobalRank(this RoomPlayer player, int rank) => player.SetProperty(RoomPropertyKeys.Rank, rank);
+    internal static void SetGlobalRank(this RoomPlayer player, int rank) => player.SetProperty(RoomPropertyKeys.PlayerGlobalRank, rank);
 
-    public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Score);
+    public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerScore);
     internal static string GetName(this RoomPlayer player) => player.Properties.GetText(RoomPropertyKeys.PlayerName, "player");
-    internal static int GetGlobalRank(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.Rank);
-    internal static bool HasFinished(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasFinished);
-    internal static bool HasFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasFailed);
+    internal static int GetGlobalRank(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerGlobalRank);
+    internal static bool HasFinished(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
+    internal static bool HasFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasPlayerFailed);
 
     // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
 
     private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
 
-    internal static void ChooseLevelForRoom(this RoomPlayer _, RaceChoice raceChoice) => RoomClient.SetRoomProperties((RoomPropertyKeys.Level, raceChoice.ChooseLevelNumber()));
+    internal static void ChooseLevelForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevel, raceChoice.ChooseLevelNumber()));
     internal static void ChooseDurationForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDuration, raceChoice.ChooseDurationSeconds()));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceChoice.ChooseDurationSeconds()));
     internal static void ChooseStreetSeedForRoom(this RoomPlayer _) =>
         RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedClockTime));
 

@@ -10,17 +10,17 @@ internal static class RoomPropertyReader
 
     private const int DefaultRaceDurationSeconds = 120;
 
-    public static int? GetLevelNumber(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.Level, 0, int.MaxValue);
+    public static int? GetLevelNumber(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RaceLevel, 0, int.MaxValue);
 
     public static int? GetStreetSeed(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.StreetSeed, int.MinValue, int.MaxValue);
 
     public static int GetRaceDurationSeconds(this RaceRoomClient room) =>
-        room.GetIntInRange(RoomPropertyKeys.RaceDuration, 1, MaxRaceDurationSeconds) ?? DefaultRaceDurationSeconds;
+        room.GetIntInRange(RoomPropertyKeys.RaceDurationSeconds, 1, MaxRaceDurationSeconds) ?? DefaultRaceDurationSeconds;
 
     /// <summary>Whether the room contains everything that defines the race: level, seed and duration.</summary>
     public static bool HasRaceData(this RaceRoomClient room) =>
         room.GetLevelNumber() is not null && room.GetStreetSeed() is not null
-        && room.GetIntInRange(RoomPropertyKeys.RaceDuration, 1, MaxRaceDurationSeconds) is not null;
+        && room.GetIntInRange(RoomPropertyKeys.RaceDurationSeconds, 1, MaxRaceDurationSeconds) is not null;
 
     public static int? GetLeague(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RoomLeague, 0, Game.League.LeagueCount);
 
@@ -29,9 +29,9 @@ internal static class RoomPropertyReader
 
     /// <summary>Returns the player's league, or null if it isn't valid.</summary>
     public static int? GetLeague(this RoomPlayer player) =>
-        player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).Int is >= 0 and var league && league <= Game.League.LeagueCount
+        player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).AsInt is >= 0 and var league && league <= Game.League.LeagueCount
             ? league : null;
 
     private static int? GetIntInRange(this RaceRoomClient room, string key, int min, int max) =>
-        room.RoomProperties.GetValueOrDefault(key).Int is { } number && number >= min && number <= max ? number : null;
+        room.RoomProperties.GetValueOrDefault(key).AsInt is { } number && number >= min && number <= max ? number : null;
 }

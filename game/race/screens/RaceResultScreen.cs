@@ -102,7 +102,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         HideBadgeAfterDelay(banner, HideBanner, ref bannerHiding);
         HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge, ref rewardBadgeHiding);
-        if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSize) AdaptToWindowSize();
+        if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSizeInUnits) AdaptToWindowSize();
         UpdateCharacterMood();
         ShowRaceState();
         scrollingLeaderboard.Update();
@@ -257,7 +257,7 @@ public sealed class RaceResultScreen : PanelComponent
     internal void PlaceCharacterAndReward()
     {
         Canvas canvas = Object.Get<Canvas>()!;
-        layoutWindowSize = canvas.WindowSize;
+        layoutWindowSize = canvas.WindowSizeInUnits;
         bool isWide = canvas.HasSideSpace;
         float height = canvas.Size.Y;
         float top = ResultBoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;

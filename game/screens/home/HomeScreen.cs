@@ -174,7 +174,7 @@ public sealed partial class HomeScreen : PanelComponent
     internal void DrawWithCamera(Camera? camera, float cameraDistance)
     {
         canvas.Camera = camera;
-        canvas.CameraDistance = cameraDistance;
+        canvas.DistanceFromCamera = cameraDistance;
     }
 
     /// <summary>Shows that the player has got a new spin of the lucky wheel.</summary>

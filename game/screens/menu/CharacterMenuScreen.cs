@@ -34,7 +34,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         if (canvas.Camera is null)
         {
             canvas.Camera = camera;
-            canvas.CameraDistance = MenuCameraDistance;
+            canvas.DistanceFromCamera = MenuCameraDistance;
         }
         leaderboardDialog.IsActive = backdrop.IsActive = false;
         ResetDescribedCharacterIndex();

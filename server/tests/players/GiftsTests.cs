@@ -232,7 +232,7 @@ public sealed class GiftsTests : IDisposable
     private async Task<string> GetServerReply(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
         string GetField(string fieldName) => form.GetValueOrDefault(fieldName, "");
-        if (address.EndsWith(ServerPaths.Scores, StringComparison.Ordinal))
+        if (address.EndsWith(ServerPaths.ScoreRequests, StringComparison.Ordinal))
         {
             ScoreForm scoreForm = ScoreForm.Parse(GetField, BuildSettings.RequestSigningKey)!;
             await players.TryAuthenticate(scoreForm.PlayerId, "secret of " + scoreForm.PlayerId);
@@ -245,12 +245,12 @@ public sealed class GiftsTests : IDisposable
         await players.TryAuthenticate(friendsForm.PlayerId, "secret of " + friendsForm.PlayerId);
         if (friendsForm.RequestKind == FriendsRequestKind.PendingActions)
         {
-            long postNumber = long.Parse(headers[PendingFriendActions.PostNumberHeader], CultureInfo.InvariantCulture);
+            long postNumber = long.Parse(headers[PendingFriendActions.PostNumberHeaderName], CultureInfo.InvariantCulture);
             return (await players.ProcessPendingActions(friendsForm.PlayerId, postNumber, friendsForm.PendingActions)).Serialize();
         }
         return friendsForm.RequestKind switch
         {
-            FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(friendsForm.PlayerId, friendsForm.FriendIds)),
+            FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(friendsForm.PlayerId, friendsForm.RequestedFriendIds)),
             FriendsRequestKind.FriendsAndMail => (await players.GetFriendsAndMail(friendsForm.PlayerId)).Serialize(),
             _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(friendsForm.PlayerId)),
         };

@@ -259,7 +259,7 @@ public sealed class FaultyClientTests : IAsyncLifetime
     private static WebReply RequestFriends()
     {
         var form = new FriendsForm(FriendsRequestKind.FriendsAndMail, Server.PlayerId);
-        return Web.PostForm(Server.Address + ServerPaths.Friends, form.CreateFields(BuildSettings.RequestSigningKey));
+        return Web.PostForm(Server.Address + ServerPaths.FriendsRequests, form.CreateFormFields(BuildSettings.RequestSigningKey));
     }
 
     private sealed class NewRoomClient : IRoomListener

@@ -42,7 +42,7 @@ public sealed class RoomRulesTests
     {
         var reports = new ReportRecorder();
         Room room = CreateRoom(reports, removedProperties: changes.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
-        for (int i = 0; i < 3; i++) room.TryJoin(new Dictionary<string, Value>(), static () => { });
+        for (int i = 0; i < 3; i++) room.TryAddPlayer(new Dictionary<string, Value>(), static () => { });
         reports.RecordedReports.Clear();
 
         currentTime = time;
@@ -56,8 +56,8 @@ public sealed class RoomRulesTests
     {
         var reports = new ReportRecorder();
         Room room = CreateRoom(reports);
-        for (int i = 0; i < 3; i++) room.TryJoin(new Dictionary<string, Value> { ["score"] = i }, static () => { });
-        Assert.Null(CreateRoom(reports).TryJoin(new Dictionary<string, Value> { ["score"] = "many" }, static () => { }));
+        for (int i = 0; i < 3; i++) room.TryAddPlayer(new Dictionary<string, Value> { ["score"] = i }, static () => { });
+        Assert.Null(CreateRoom(reports).TryAddPlayer(new Dictionary<string, Value> { ["score"] = "many" }, static () => { }));
 
         room.TryMakeMaster(1, 3);
         room.RemovePlayer(3);
@@ -67,7 +67,7 @@ public sealed class RoomRulesTests
 
         room.RemovePlayer(2);
         Assert.True(room.HasEnded);
-        Assert.Null(room.TryJoin(new Dictionary<string, Value>(), static () => { }));
+        Assert.Null(room.TryAddPlayer(new Dictionary<string, Value>(), static () => { }));
     }
 
     [Theory]
@@ -78,7 +78,8 @@ public sealed class RoomRulesTests
     [InlineData("12345678901234\U0001F600", "12345678901234")]     // no half of a surrogate pair
     public void Names_are_cleaned(string enteredName, string shownName)
     {
-        RoomState roomState = CreateRoom(new ReportRecorder()).TryJoin(new Dictionary<string, Value> { ["name"] = enteredName }, static () => { })!;
+        RoomState roomState =
+            CreateRoom(new ReportRecorder()).TryAddPlayer(new Dictionary<string, Value> { ["name"] = enteredName }, static () => { })!;
         Assert.Equal(shownName, roomState.Members[0].Properties.GetText("name"));
     }
 

@@ -8,13 +8,13 @@ namespace Engine;
 /// </summary>
 internal readonly record struct WidgetLayout(Vector2 LowerLeftAnchor, Vector2 UpperRightAnchor, Vector2 SizeBeyondAnchors, Vector2 AnchoredPosition);
 
-/// <summary>The layout and look of a widget in normal or in wide windows. A `wide` line in the panel's file defines the second variant.</summary>
-internal sealed record WidgetVariant(bool AnchorsToWindow, WidgetLayout Layout)
+/// <summary>The layout and look of a widget in normal or in wide windows. A `wide` line in the panel's file defines the look in wide windows.</summary>
+internal sealed record WidgetAppearance(bool AnchorsToWindow, WidgetLayout Layout)
 {
     internal float Alpha { get; init; }
     internal Picture? Picture { get; init; }
     internal float IconSize { get; init; }
-    internal Vector2 IconPosition { get; init; }
+    internal Vector2 IconOffset { get; init; }
     internal float FontSize { get; init; }
     internal TextAlignment Alignment { get; init; }
 }
