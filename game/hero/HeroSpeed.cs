@@ -133,7 +133,10 @@ internal sealed class HeroSpeed(Run run)
         return tween;
     }
 
-    /// <summary>Lets the hero accelerate at the start of a run, and adapts his running animation.</summary>
+    /// <summary>
+    /// Lets the hero accelerate at the start of a run, and adapts his running animation. The first three lessons, daily challenges and race levels begin
+    /// at full speed.
+    /// </summary>
     public void UpdateStartAccelerationAndAnimation()
     {
         if (run.IsMission && !Lesson.BeginsWithRobbery(run.LevelIndex) && !startAcceleration.HasFinished)

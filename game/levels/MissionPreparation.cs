@@ -14,7 +14,7 @@ internal sealed class MissionPreparation(Run run)
     {
         MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
-        _ => run.LevelIndex >= Lesson.CoinsLevelIndex,
+        _ => run.LevelIndex >= Lesson.CoinsLevelIndex, // the first four daily challenges and race levels also keep the last robber
     };
 
     public void PrepareMission()
