@@ -150,8 +150,10 @@ public sealed class LevelSetupTests : TownGame
         }
     }
 
-    // Fields that don't depend on the run: whether a video is available for a revive, the drawing speed, and a curve that is created when it is needed.
-    private static readonly string[] fieldsThatMayDiffer = ["isReviveVideoLoaded", "viewDistance", "lastRunFrameRate", "<QualityText>k__BackingField", "legAnimationSpeeds"];
+    // Fields that don't depend on the run before: the start time, whether a video is available for a revive, the drawing speed, and a curve that is
+    // created when it is needed.
+    private static readonly string[] fieldsThatMayDiffer =
+        ["startTime", "isReviveVideoLoaded", "viewDistance", "lastRunFrameRate", "<QualityText>k__BackingField", "legAnimationSpeeds"];
 
     [Theory]
     [InlineData(3)] // a lesson with a robber
@@ -200,10 +202,11 @@ public sealed class LevelSetupTests : TownGame
     {
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
         Dictionary<string, string> values = [];
-        // The subjects of a run, such as the power-ups, are created when they are needed for the first time.
-        IEnumerable<object> subjects = typeof(PelloranGame).GetProperties(all).Where(static property => property.PropertyType.GetConstructor(all, [typeof(PelloranGame)]) is not null)
-            .Select(static property => property.GetValue(Game)!);
-        foreach (object owner in (object[])[Game, Hero.Path, Run.PlacedObjects, typeof(Constants), .. subjects])
+        // The rules of a run, such as the power-ups, get the run in their constructor.
+        IEnumerable<object> rules = typeof(Game.Run).GetProperties(all)
+            .Where(static property => property.PropertyType.GetConstructor(all, [typeof(Game.Run)]) is not null).Select(static property => property.GetValue(Run)!);
+        object[] lastingObjects = [Game, Hero, Hero.Path, Town, Town.Attackers, Town.Robbers, Town.Porters, Town.ShownObstacles, Town.ShownPickups];
+        foreach (object owner in (object[])[.. lastingObjects, Run, Run.PlacedObjects, typeof(Constants), .. rules])
         {
             Type type = owner as Type ?? owner.GetType();
             foreach (FieldInfo field in type.GetFields(all))
