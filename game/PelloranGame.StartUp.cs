@@ -94,7 +94,7 @@ public sealed partial class PelloranGame
         Town.Porters.CreateModels();
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Hero.Characters.LoadProfiles();
-        Run.Speed.ApplyHeroAbilities();
+        Run.Speed.UseSpeedOfCharacter();
         Hero.Body.LoadPaleMaterial();
         Hero.Characters.LoadMaterials();
     }

@@ -509,7 +509,13 @@ public static class GivenPelloranGame
 
         // ---- hero/HeroSpeed.cs
 
-        public void HeroParametersSel() => game.Run.Speed.ApplyHeroAbilities();
+        public void HeroParametersSel()
+        {
+            bool isChasing = game.Run.IsChase && game.Run.HasStarted;
+            if (isChasing && game.Town.Robbers.Profiles.ElementAtOrDefault(game.Run.RobberIndex) is { } robber) game.Run.Speed.UseSpeedForRobber(robber);
+            else game.Run.Speed.UseSpeedOfCharacter();
+        }
+
         public ref float fTempChaseSpdStrtUpAdj => ref Private.chaseSpeedAfterStart(game.Run.Speed);
         public ref float fTempMissionSpdStrtUpAdj => ref Private.missionSpeedAfterStart(game.Run.Speed);
         public void SpeedCalc() => game.Run.Speed.RecalculateSpeed();
@@ -583,7 +589,7 @@ public static class GivenPelloranGame
         public void HeroDataSelection()
         {
             game.Hero.Characters.LoadProfiles();
-            game.Run.Speed.ApplyHeroAbilities();
+            game.HeroParametersSel();
         }
 
         public void AIPlayerDataSelfrmFile()

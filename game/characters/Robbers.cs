@@ -160,20 +160,22 @@ internal sealed class Robbers(Hero hero)
     private static SceneObject[] FindModels() =>
         [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
 
-    /// <summary>Applies the data of the current robber: how fast he runs, how far ahead he is, and what appears on the streets.</summary>
+    /// <summary>Applies the data of the current robber: how fast he and the hero run, how far ahead he is, and what appears on the streets.</summary>
     /// <param name="run">The run in which the hero chases the robber.</param>
-    /// <param name="changesStreetObjects">
-    /// Whether the robber also changes which objects appear on the streets. In a race only the first robber does, so that all players meet the same
-    /// objects.
+    /// <param name="isFirstRobber">
+    /// Whether the run begins with this robber. In a race, only the first robber changes which objects appear on the streets, so that all players meet
+    /// the same objects, and only the later ones change the hero's speed. Keep both rules, because players with older versions take part in the race.
     /// </param>
-    internal void ApplyProfile(Run run, bool changesStreetObjects = true)
+    internal void ApplyProfile(Run run, bool isFirstRobber = true)
     {
         if (CurrentIndex != -1)
         {
             Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
-            if (changesStreetObjects) run.SpawnChances.ApplyRobber(CurrentProfile);
+            if (isFirstRobber || !run.IsRace) run.SpawnChances.ApplyRobber(CurrentProfile);
         }
-        run.Speed.ApplyHeroAbilities();
+        bool usesSpeedForRobber = run.IsChase && !(run.IsRace && isFirstRobber);
+        if (usesSpeedForRobber) run.Speed.UseSpeedForRobber(CurrentProfile);
+        else run.Speed.UseSpeedOfCharacter();
         if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
     }
 }

@@ -40,25 +40,26 @@ internal sealed class HeroSpeed(Run run)
 
     public void SetCatchMissionSpeedFactor(float speedFactor) => CatchMissionSpeedFactor = speedFactor;
 
-    /// <summary>Gives the hero the speed of the chosen character. In a chase, gives him the speed of the robber whom he follows.</summary>
-    public void ApplyHeroAbilities()
+    /// <summary>Gives the hero the speed of the chosen character.</summary>
+    public void UseSpeedOfCharacter()
     {
-        HeroProfile heroData = run.Hero.Characters.CurrentProfile;
+        HeroProfile character = run.Hero.Characters.CurrentProfile;
+        SetBaseSpeed(character.BaseSpeed, character.MaxSpeed);
+    }
+
+    /// <summary>Gives the hero the speed with which he follows this robber in a chase.</summary>
+    public void UseSpeedForRobber(RobberProfile robber)
+    {
+        float speedFactor = run.IsRace ? 1 : run.Levels.RemoteDifficulty.HeroSpeedFactorInChase;
+        SetBaseSpeed(Math.Clamp(robber.BaseSpeed * speedFactor, robber.MinSpeed, robber.MaxSpeed), robber.MaxSpeed);
+        ReferenceSpeedForEnergyLoss = robber.BaseSpeed;
+    }
+
+    private void SetBaseSpeed(float baseSpeed, float maxSpeed)
+    {
         RunnerPath heroPath = run.Hero.Path;
-        if (run.IsChase && run.HasStarted && run.RobberIndex >= 0 && run.RobberIndex < run.Town.Robbers.Profiles.Count)
-        {
-            RobberProfile robberData = run.Town.Robbers.Profiles[run.RobberIndex];
-            float speedFactor = run.IsRace ? 1 : run.Levels.RemoteDifficulty.HeroSpeedFactorInChase;
-            heroPath.BaseSpeed = Math.Clamp(robberData.BaseSpeed * speedFactor, robberData.MinSpeed, robberData.MaxSpeed);
-            ReferenceSpeedForEnergyLoss = robberData.BaseSpeed;
-            heroPath.MaxSpeed = robberData.MaxSpeed;
-        }
-        else
-        {
-            heroPath.BaseSpeed = heroData.BaseSpeed;
-            heroPath.MaxSpeed = heroData.MaxSpeed;
-        }
-        heroPath.Speed = heroPath.BaseSpeed;
+        heroPath.Speed = heroPath.BaseSpeed = baseSpeed;
+        heroPath.MaxSpeed = maxSpeed;
     }
 
     /// <summary>Sets a speed that a mission, lesson or power-up asks for.</summary>

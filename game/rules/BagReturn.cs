@@ -119,7 +119,7 @@ internal sealed class BagReturn(Run run)
         run.Report(RunEvent.NextRobberComes);
         Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
 
-        run.Town.Robbers.ApplyProfile(run, changesStreetObjects: !run.IsRace);
+        run.Town.Robbers.ApplyProfile(run, isFirstRobber: false);
         run.Hero.Animator.Play("TurnsRound");
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.RequestedAction.Clear();

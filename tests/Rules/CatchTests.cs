@@ -28,6 +28,25 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
+    public void In_a_race_the_hero_has_the_speed_of_his_character_until_the_first_catch()
+    {
+        const int chaseRaceLevel = 6;
+        OpenHomeScreen();
+        RaceManager.Lobby.Open();
+        Screens.TestRaceLevel = chaseRaceLevel;
+        RaceManager.StartTestRace();
+        Game.IsAutoSteering = true;
+        FollowUntil(GameScreen.InRun, 30);
+        Assert.Equal(Hero.Characters.CurrentProfile.BaseSpeed, Hero.Path.BaseSpeed);
+
+        FollowRobber(2);
+        RobberEnergy = 0.05f;
+        while (Run.Phase != RunPhase.NextRobber) FollowRobber(FrameSeconds);
+        Assert.Equal(Town.Robbers.Profiles[1].BaseSpeed, Hero.Path.BaseSpeed);
+        Assert.NotEqual(Hero.Characters.CurrentProfile.BaseSpeed, Hero.Path.BaseSpeed);
+    }
+
+    [Fact]
     public void Next_robber_runs_past_the_hero_and_the_caught_robber_to_the_bag()
     {
         const float minDistance = 0.25f, armLength = 0.4f;
