@@ -33,20 +33,20 @@ public sealed partial class PelloranGame : Component
 
     public PelloranGame()
     {
-        Run = CreateRunWithScreens(RunMode.Chase, levelIndex: -1, isRestart: false);
+        Run = CreateRunWithScreens(RunKind.Chase, isRestart: false);
         SubscribeToEvents();
     }
 
     /// <summary>Removes the last run from the town, and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
-    internal Run CreateRun(RunMode mode, int levelIndex, bool isRestart = false)
+    internal Run CreateRun(RunKind kind, bool isRestart = false)
     {
         Run.RemoveFromTown();
-        return Run = CreateRunWithScreens(mode, levelIndex, isRestart);
+        return Run = CreateRunWithScreens(kind, isRestart);
     }
 
-    private Run CreateRunWithScreens(RunMode mode, int levelIndex, bool isRestart)
+    private Run CreateRunWithScreens(RunKind kind, bool isRestart)
     {
-        Run run = new(this, mode, levelIndex, isRestart);
+        Run run = new(this, kind, isRestart);
         run.Happened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
         return run;
     }

@@ -31,7 +31,7 @@ public static class GivenCurrentRace
 
         // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
 
-        public ref bool bMultiPlayerMode => ref Private.IsInRace(race);
+        public bool bMultiPlayerMode { get => race.IsInRace; set => PelloranGame.CurrentOrUnused.IsRaceState = value; }
         public bool bEndlessRunMode { get => race.IsInRace && PelloranGame.Current.Run.IsChase; set { } }
         public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
         public ref int MP_PlayerScore => ref Private.Score(race);
@@ -87,7 +87,6 @@ public static class GivenCurrentRace
         [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
         public static extern ref bool IsCelebratingNewLeague(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(CurrentRace owner);
         [UnsafeAccessor(Field, Name = "<IsTimeUp>k__BackingField")] public static extern ref bool IsTimeUp(CurrentRace owner);
         [UnsafeAccessor(Field, Name = "<CurrentLeague>k__BackingField")] public static extern ref int CurrentLeague(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<LeagueRewardCoins>k__BackingField")] public static extern ref int LeagueRewardCoins(PlayerLeague owner);

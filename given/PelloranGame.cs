@@ -30,16 +30,40 @@ public static class GivenPelloranGame
         }
 
         // For tests.
-        internal ref int LevelIndexState => ref Private.LevelIndex(game.Run);
-        internal ref RunMode RunModeState => ref Private.RunMode(game.Run);
+        internal ref int LevelIndexState => ref Private.LevelIndex(ref Private.kind(game.Run));
+        internal ref RunMode RunModeState => ref Private.Mode(ref Private.kind(game.Run));
         internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
         internal ref RunnerPath HeroPathState => ref Private.HeroPath(game.Hero);
         internal ref SeededRandom RandomState => ref PelloranGame.RandomNumbers.DefaultGeneratorState;
 
+        // A run knows from its start whether it belongs to a race or is a daily challenge. Other programs can change this at any time.
+
+        internal bool IsRaceState
+        {
+            get => game.RaceManager.CurrentRace.IsInRace;
+            set => Private.IsRace(ref Private.kind(game.Run)) = Private.IsInRace(game.RaceManager.CurrentRace) = value;
+        }
+
+        /// <summary>Whether the current run is a daily challenge that the player hasn't left yet.</summary>
+        internal bool IsDailyChallengeState
+        {
+            get => game.Run.IsDailyChallenge && (game.Run.HasStarted || GetState(game).runWithGivenKind == game.Run);
+            set
+            {
+                Private.IsDailyChallenge(ref Private.kind(game.Run)) = value;
+                GetState(game).runWithGivenKind = game.Run;
+            }
+        }
+
+        /// <summary>Returns the kind of a run that other programs start. The switches above decide whether it is a race or a daily challenge.</summary>
+        internal RunKind CreateRunKind(RunMode mode, int levelIndex) =>
+            new() { Mode = mode, LevelIndex = levelIndex, IsRace = game.IsRaceState, IsDailyChallenge = game.IsDailyChallengeState };
+
         /// <summary>Prepares a new run of the same kind as the last one. If the last run was in progress, the new one is too.</summary>
         internal void PrepareNextRun(int levelIndex)
         {
-            Run last = game.Run, next = game.CreateRun(last.Mode, levelIndex, last.IsRestart);
+            Run last = game.Run, next = game.CreateRun(game.CreateRunKind(last.Mode, levelIndex), last.IsRestart);
+            GetState(game).runWithGivenKind = next;
             if (last.HasStarted) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             next.Prepare();
         }
@@ -379,7 +403,6 @@ public static class GivenPelloranGame
         public ref RaceDisplay pMP_GameCanvasData => ref Private.display(RaceManager);
         public void MP_SetLevelData(int missionNum)
         {
-            PelloranGame.RandomNumbers.ResetTakenNumberCounts();
             game.PrepareNextRun(missionNum);
             game.Run.RaceRun.PrepareDisplay();
         }
@@ -990,12 +1013,12 @@ public static class GivenPelloranGame
             set
             {
                 bool wasInChase = game.Run.IsChase;
-                Private.RunMode(game.Run) = (RunMode)value;
+                Private.kind(game.Run) = game.CreateRunKind((RunMode)value, game.Run.LevelIndex);
                 if (game.Run.IsChase != wasInChase) (Private.startTime(game.Run), GetState(game).otherRunStartTime) = (ToRunTime(GetState(game).otherRunStartTime), ToSceneTime(game.Run.StartTime));
             }
         }
 
-        public ref int nMissionID => ref Private.LevelIndex(game.Run);
+        public ref int nMissionID => ref Private.LevelIndex(ref Private.kind(game.Run));
         public ref bool isAIplayerAvailable => ref Private.HasRobber(game.Run);
         public ref bool isSurpriseAiAvailable => ref Private.hasAttacker(game.Town.Attackers);
         public ref int nAIPlayerIndex => ref Private.Robbers_CurrentIndex(game.Town.Robbers);
@@ -1408,6 +1431,7 @@ public static class GivenPelloranGame
 
     private sealed class State
     {
+        public Run? runWithGivenKind; // the run whose kind another program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
         public int nMinFrameCount = 100;
         public List<IconFlight> groupedIconFlights = [];
@@ -1640,7 +1664,12 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int[] levelCodes(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<LevelGenerator>k__BackingField")] public static extern ref LevelGenerator LevelGenerator(Levels levels);
-        [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(Run run);
+        [UnsafeAccessor(Field)] public static extern ref RunKind kind(Run run);
+        [UnsafeAccessor(Field, Name = "<IsDailyChallenge>k__BackingField")] public static extern ref bool IsDailyChallenge(ref RunKind kind);
+        [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(CurrentRace race);
+        [UnsafeAccessor(Field, Name = "<IsRace>k__BackingField")] public static extern ref bool IsRace(ref RunKind kind);
+        [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(ref RunKind kind);
+        [UnsafeAccessor(Field, Name = "<Mode>k__BackingField")] public static extern ref RunMode Mode(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<MapPictureNumberSelector>k__BackingField")]
         public static extern ref Func<int, int>? LevelPictureSelector(Levels levels);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
@@ -1713,7 +1742,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "profiles")] public static extern ref List<RobberProfile> Robbers_profiles(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? robberShadow(CharacterShadows owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource robberSource(Sounds owner);
-        [UnsafeAccessor(Field, Name = "<Mode>k__BackingField")] public static extern ref RunMode RunMode(Run run);
         [UnsafeAccessor(Method)] public static extern void SaveCoinRequestTimes(Mail owner);
         [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void SaveStatistics(Robbers owner);

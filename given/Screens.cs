@@ -177,7 +177,11 @@ public static class GivenScreens
         // ---- levels/DailyChallengeList.cs
 
         public static ref SceneObject DailyChallengeScreenCanvas => ref Screens.GetPanelReference<DailyChallengesScreen>();
-        public static ref bool bDailyChallenge => ref Private.IsPlayingChallenge(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
+        public static bool bDailyChallenge
+        {
+            get => PelloranGame.CurrentOrUnused.IsDailyChallengeState;
+            set => PelloranGame.CurrentOrUnused.IsDailyChallengeState = value;
+        }
         public static ref int nDailyChallengeCurIndex => ref Private.PlayedChallengeIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
 
         /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
@@ -729,8 +733,8 @@ public static class GivenScreens
 
         // ---- screens/RunStarter.cs
 
-        public static void Chase_ButtonEvents() => RunStarter.StartChase();
-        public static void mission_ButtonEvents(int buttonID) => RunStarter.StartMission(buttonID);
+        public static void Chase_ButtonEvents() => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Chase, -1));
+        public static void mission_ButtonEvents(int buttonID) => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID));
         public static void set_MissionInfoScreenData() => RunStarter.OpenMissionDialog();
         public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartMapLevel(clickedLevelPoint);
         public static void mapBackButtonEvents()
@@ -1625,7 +1629,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<IsLossReasonShown>k__BackingField")] public static extern ref bool IsLossReasonShown(RunEnd owner);
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
-        [UnsafeAccessor(Field, Name = "<IsPlayingChallenge>k__BackingField")] public static extern ref bool IsPlayingChallenge(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areValuesRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);

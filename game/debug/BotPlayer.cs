@@ -20,15 +20,15 @@ internal abstract class BotPlayer(PelloranGame game)
     /// <summary>Controls the hero. Called before every frame in which the hero is running.</summary>
     protected abstract void ControlHero();
 
-    /// <summary>Plays a level or a daily challenge and returns whether the bot has won it. Gives up after half an hour of game time.</summary>
-    /// <param name="levelIndex">The index of the level or daily challenge.</param>
+    /// <summary>Plays a mission and returns whether the bot has won it. Gives up after half an hour of game time.</summary>
+    /// <param name="kind">The level of the map or the daily challenge.</param>
     /// <param name="stepFrame">Calculates the next frame.</param>
-    public bool TryWinLevel(int levelIndex, Action stepFrame)
+    public bool TryWin(RunKind kind, Action stepFrame)
     {
         game.Screens.HomeScreen.Hide();
         game.Screens.MissionResultScreen.Hide();
         game.Screens.NickNameDialog.Hide(); // after some levels the game asks for a name
-        game.RunStarter.StartMission(levelIndex);
+        game.RunStarter.Start(kind);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {

@@ -148,7 +148,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public void EndRace()
     {
         FetchLeaderboards();
-        if (Run.IsRace) RaceManager.FinishRace(null, RaceEndReason.TimeUp);
+        if (RaceManager.CurrentRace.IsInRace) RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
     public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();

@@ -3,10 +3,12 @@ namespace Game;
 // Shortcuts for tests and screenshots, which start a mission or place the hero directly.
 public sealed partial class PelloranGame
 {
-    /// <summary>Starts a mission without the robbery and the mission dialog.</summary>
-    internal void StartMissionWithoutDialog(int levelIndex)
+    /// <summary>Starts a level of the map without the robbery and the mission dialog.</summary>
+    internal void StartMissionWithoutDialog(int levelIndex) => StartMissionWithoutDialog(RunKind.ForMapLevel(levelIndex));
+
+    internal void StartMissionWithoutDialog(RunKind kind)
     {
-        CreateRun(RunMode.Mission, levelIndex);
+        CreateRun(kind);
         Town.Robbery.End();
         Screens.HomeScreen.Hide();
         Run.Prepare();

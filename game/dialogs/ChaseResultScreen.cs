@@ -76,13 +76,12 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void Retry()
     {
         Sounds.PlayClick();
-        if (Run.IsDailyChallenge) RunStarter.StartMission(Levels.DailyChallenges.PlayedChallengeIndex, isRestart: true);
-        else if (Run.LifeLoss.FailureCostsLife && !Wallet.Lives.HasLife)
+        if (Run.LifeLoss.FailureCostsLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();
             return;
         }
-        else if (Run.IsMission) RunStarter.StartMission(Run.LevelIndex, isRestart: true);
+        if (Run.IsMission) RunStarter.RestartMission();
         else
         {
             Town.ResetHomeSquare(Run);

@@ -184,7 +184,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         Sounds.PlayClick();
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex)) return;
         Sounds.Music.Stop();
-        RunStarter.StartMission(Run.IsDailyChallenge ? Levels.DailyChallenges.PlayedChallengeIndex : Run.LevelIndex, isRestart: true);
+        RunStarter.RestartMission();
         Object.IsActive = false;
     }
 

@@ -84,11 +84,15 @@ internal sealed class RandomNumbers
         for (int i = 0; i < raceGenerators.Length; i++) raceGenerators[i] = new(seed);
     }
 
-    public void ResetTakenNumberCounts() =>
+    /// <summary>
+    /// Counts the taken numbers from 0 again, and discards the generators of the last street. Objects are then placed with the main stream until the hero
+    /// enters a street.
+    /// </summary>
+    public void PrepareForRun()
+    {
         mainStreamSynchronizer.TakenNumberCount = objectStreamSynchronizer.TakenNumberCount = letterStreamSynchronizer.TakenNumberCount = 0;
-
-    /// <summary>Discards the generators of the last street. Objects are then placed with the main stream until the hero enters a street.</summary>
-    public void DiscardStreetRandomStreams() => streetRandomStreams = null;
+        streetRandomStreams = null;
+    }
 
     /// <summary>Synchronises the streams when a racer enters a street, so that all racers get the same numbers there.</summary>
     public void SynchronizeRaceStreamsForNewStreet(bool streetHasLetters)

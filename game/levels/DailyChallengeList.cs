@@ -180,24 +180,13 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
 
     // ---- Playing a challenge
 
-    /// <summary>Whether the player plays a daily challenge, or has just finished one.</summary>
-    public bool IsPlayingChallenge { get; private set; }
-
     /// <summary>The index of the challenge that the player has played last, or −1.</summary>
     public int PlayedChallengeIndex { get; private set; } = -1;
 
-    /// <summary>Must be called before the start of a daily challenge.</summary>
-    public void BeginPlayingChallenge(int challengeIndex)
+    /// <summary>Returns the level of a challenge that begins. Generates a new one if the stored level is missing or damaged.</summary>
+    public Mission BeginChallenge(int challengeIndex)
     {
-        IsPlayingChallenge = true;
         PlayedChallengeIndex = challengeIndex;
-    }
-
-    public void StopPlayingChallenge() => IsPlayingChallenge = false;
-
-    /// <summary>Returns the level of a challenge. Generates a new one if the stored level is missing or damaged.</summary>
-    public Mission GetOrCreateLevel(int challengeIndex)
-    {
         if (levels.StoredDailyLevels.FindLevel(challengeIndex) is { } storedLevel)
         {
             levels.StartStreets.UseStreetOf(storedLevel);

@@ -3,35 +3,41 @@ namespace Game;
 // The kind of the run: what the player has to do, and in which level.
 internal sealed partial class Run
 {
-    public RunMode Mode { get; private set; }
+    private readonly RunKind kind;
+
+    /// <inheritdoc cref="RunKind"/>
+    internal RunKind Kind => kind with
+    {
+        MissionType = MissionType, ChallengeType = Mission.ChallengeType, CollectionItem = Mission.CollectionItemType,
+        FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
+    };
+
+    public RunMode Mode => kind.Mode;
+
+    /// <inheritdoc cref="RunKind.LevelIndex"/>
+    public int LevelIndex => kind.LevelIndex;
 
     /// <summary>Whether the run repeats the last one, so that the robber begins at the same place.</summary>
-    internal bool IsRestart { get; private set; }
+    internal bool IsRestart { get; }
 
-    /// <summary>The index of the level, daily challenge or race level. It is −1 in a chase.</summary>
-    public int LevelIndex { get; private set; }
+    /// <inheritdoc cref="RunKind.IsChase"/>
+    internal bool IsChase => kind.IsChase;
 
-    /// <summary>The data of the current mission. In a chase, it is empty.</summary>
-    public Mission Mission { get; private set; } = new();
+    /// <inheritdoc cref="RunKind.IsMission"/>
+    internal bool IsMission => kind.IsMission;
 
-    /// <summary>Uses the data of a mission that has been loaded or created for this run.</summary>
-    internal void UseMission(Mission mission) => Mission = mission;
+    internal bool IsDailyChallenge => kind.IsDailyChallenge;
 
-    /// <summary>Whether this is an endless chase, alone or in a race.</summary>
-    internal bool IsChase => Mode == RunMode.Chase;
+    /// <summary>
+    /// Whether the run belongs to a race. Remains true after the race; <see cref="CurrentRace.IsInRace"/> says whether the player is still running it.
+    /// </summary>
+    internal bool IsRace => kind.IsRace;
 
-    /// <summary>Whether this is a level of the map, a daily challenge or a race with a mission.</summary>
-    internal bool IsMission => Mode == RunMode.Mission;
+    /// <inheritdoc cref="RunKind.IsMapLevel"/>
+    internal bool IsMapLevel => kind.IsMapLevel;
 
-    internal bool IsDailyChallenge => Levels.DailyChallenges.IsPlayingChallenge;
-
-    internal bool IsRace => CurrentRace.IsInRace;
-
-    /// <summary>Whether this is a level of the map, including the lessons.</summary>
-    internal bool IsMapLevel => IsMission && !IsDailyChallenge && !IsRace;
-
-    /// <summary>Whether this is one of the first five levels, which teach the game.</summary>
-    internal bool IsLesson => IsMapLevel && LevelIndex < Lesson.LessonCount;
+    /// <inheritdoc cref="RunKind.IsLesson"/>
+    internal bool IsLesson => kind.IsLesson;
 
     /// <summary>Whether this is one of the two lessons in which the hero has to hit the robber, with bottles or with balls.</summary>
     internal bool IsHitLesson => IsLesson && LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex;
@@ -39,10 +45,16 @@ internal sealed partial class Run
     /// <summary>Whether the run has the screen <see cref="GameScreen.InLesson"/>. The last lesson is played like other missions.</summary>
     internal bool HasLessonScreen => IsLesson && LevelIndex != Lesson.CoinsLevelIndex;
 
-    /// <summary>
-    /// Whether the current mission is the first one in which the hero brings an item to the heroine. The game then explains the small map.
-    /// </summary>
-    internal bool IsBringBackLesson => IsMapLevel && LevelIndex == Constants.BringBackLessonLevelIndex;
+    /// <inheritdoc cref="RunKind.IsBringBackLesson"/>
+    internal bool IsBringBackLesson => kind.IsBringBackLesson;
+
+    // ---- The mission
+
+    /// <summary>The data of the current mission. In a chase, it is empty.</summary>
+    public Mission Mission { get; private set; } = new();
+
+    /// <summary>Uses the data of a mission that has been loaded or created for this run.</summary>
+    internal void UseMission(Mission mission) => Mission = mission;
 
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
     internal MissionType MissionType => Mission.Type;
@@ -55,15 +67,6 @@ internal sealed partial class Run
 
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
     internal bool IsCoinMission => IsMissionOfType(MissionType.Collection) && Mission.CollectionItemType == CollectionItemType.Coin;
-
-    /// <summary>The kind of the current run as a value, for code that should not depend on this class.</summary>
-    internal RunKind Kind => new()
-    {
-        IsChase = IsChase, IsMission = IsMission, IsRace = IsRace, IsDailyChallenge = IsDailyChallenge, IsLesson = IsLesson,
-        MissionType = MissionType, ChallengeType = Mission.ChallengeType,
-        CollectionItem = Mission.CollectionItemType,
-        LevelIndex = LevelIndex, FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
-    };
 
     // ---- The robber
 

@@ -29,7 +29,7 @@ internal sealed partial class Run
         CurrentRace.OnRunPrepared();
         Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
         Online.RewardedVideos.AllowVideoRevive();
-        RandomNumbers.DiscardStreetRandomStreams();
+        RandomNumbers.PrepareForRun();
 
         SetPaused(false);
         Town.Attackers.PrepareForRun();
@@ -76,7 +76,7 @@ internal sealed partial class Run
     private void LoadDailyChallenge()
     {
         DailyChallengeList challenges = Levels.DailyChallenges;
-        Mission = challenges.GetOrCreateLevel(LevelIndex);
+        Mission = challenges.BeginChallenge(LevelIndex);
         Town.Robbers.ApplyProfile(this);
         int day = challenges.All.ElementAtOrDefault(LevelIndex)?.Day ?? 0;
         Analytics.ReportDailyChallenge(day, $"Diff_B{(int)MissionType}{Mission.Variant}_S{day / 25}");
@@ -104,7 +104,11 @@ internal sealed partial class Run
         Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.PrepareForChase();
         if (!IsRace) Town.Robbers.CountChase();
-        if (IsRace) GoalDescription.DescribeChaseRace();
+        else
+        {
+            Mission = new() { Type = MissionType.ChaseRace };
+            GoalDescription.DescribeChaseRace();
+        }
     }
 
     internal void PlaceHeroAtStart(bool? isReversed = null)

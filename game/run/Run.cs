@@ -10,12 +10,10 @@ internal sealed partial class Run
 {
     private readonly PelloranGame game;
 
-    /// <param name="levelIndex">The index of the level, daily challenge or race level, or −1 for a chase.</param>
     /// <param name="isRestart">Whether the run repeats the last one, so that the robber begins at the same place.</param>
-    public Run(PelloranGame game, RunMode mode, int levelIndex, bool isRestart = false)
+    public Run(PelloranGame game, RunKind kind, bool isRestart = false)
     {
-        this.game = game;
-        (Mode, LevelIndex, IsRestart) = (mode, levelIndex, isRestart);
+        (this.game, this.kind, IsRestart) = (game, kind, isRestart);
 
         Continuation = new(this);
         RunEnd = new(this);

@@ -178,9 +178,8 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     private void StartChallenge(int challengeIndex)
     {
-        Levels.DailyChallenges.BeginPlayingChallenge(challengeIndex);
         Object.IsActive = false;
-        RunStarter.StartMission(challengeIndex);
+        RunStarter.StartDailyChallenge(challengeIndex);
     }
 
     public void GoBack(bool playsSound)

@@ -10,58 +10,58 @@ internal sealed class RunStarter(PelloranGame game)
     private Levels Levels => game.Levels;
     private Sounds Sounds => game.Sounds;
 
-    /// <summary>Starts a chase, which begins with the robbery. The caller has to check first whether the player has enough lives.</summary>
-    public void StartChase()
+    /// <summary>Starts a chase from the home screen. The caller has to check first whether the player has enough lives.</summary>
+    public void StartChase() => Start(RunKind.Chase);
+
+    /// <summary>Starts a level of the map. Its index is counted from 0.</summary>
+    public void StartMission(int levelIndex) => Start(RunKind.ForMapLevel(levelIndex));
+
+    public void StartDailyChallenge(int challengeIndex) => Start(RunKind.ForDailyChallenge(challengeIndex));
+
+    public void StartRaceLevel(int levelIndex)
     {
-        Run run = game.CreateRun(RunMode.Chase, levelIndex: -1);
-        run.Start(hasMissionDialog: false);
-        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
-        Screens.ChangeScreen(GameScreen.None);
-        run.Prepare();
-        Sounds.Music.Stop();
+        bool isChase = Run.RaceRun.GetMissionType(levelIndex) == MissionType.ChaseRace;
+        Start(RunKind.ForRace(isChase ? RunMode.Chase : RunMode.Mission, levelIndex));
     }
 
-    /// <summary>Starts the mission with the given index, which is counted from 0. The first three missions begin with the robbery.</summary>
+    /// <summary>Starts the last mission again. The robber begins at the same place.</summary>
+    public void RestartMission() => Start(Run.Kind, isRestart: true);
+
+    /// <summary>
+    /// Prepares a run and opens its first screen. Chases and the first three lessons begin with the robbery. All runs except a chase outside of races
+    /// begin with a dialog that explains the goal. In a chase race, the robbery happens while this dialog is open.
+    /// </summary>
     /// <param name="isRestart">Whether the robber begins at the same place as in the last run.</param>
-    public void StartMission(int missionIndex, bool isRestart = false)
+    internal void Start(RunKind kind, bool isRestart = false)
     {
-        Run run = game.CreateRun(RunMode.Mission, missionIndex, isRestart);
-        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        if (run.IsLesson && Lesson.BeginsWithRobbery(missionIndex)) StartLessonRobbery(missionIndex);
+        Run run = game.CreateRun(kind, isRestart);
+        if (GetRobberIndexForRobbery(kind) is { } robberIndex) PrepareRobbery(run, robberIndex);
         else Town.Robbery.End();
-
         run.Prepare();
-        run.Start(hasMissionDialog: true);
-        Screens.MapScreen.Hide();
-        OpenMissionDialog();
-    }
+        if (run.IsRace) run.RaceRun.PrepareDisplay();
+        run.Start(hasMissionDialog: kind.IsMission);
 
-    private void StartLessonRobbery(int lessonIndex)
-    {
-        Town.ResetHomeSquare(Run);
-        Town.Robbers.CreateRobberForRobbery(Run, Lesson.RobberIndices[lessonIndex], StreetMap.HomeStreetIndex, 0);
-    }
-
-    /// <summary>Starts a race level, and opens the dialog with its goal. If the race is a chase, the robbery happens while the dialog is open.</summary>
-    public void StartRaceLevel(int level)
-    {
-        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        bool isChase = Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace;
-        Run run = game.CreateRun(isChase ? RunMode.Chase : RunMode.Mission, level);
-        if (!isChase) Town.Robbery.End();
+        if (kind.IsChaseOutsideRace) Screens.ChangeScreen(GameScreen.None);
         else
         {
-            Town.ResetHomeSquare(run);
-            run.UseMission(new() { Type = MissionType.ChaseRace });
-            Town.Robbers.CreateRobberForRobbery(run, 0, StreetMap.HomeStreetIndex, 0);
+            Screens.MapScreen.Hide();
+            OpenMissionDialog();
         }
-        PelloranGame.RandomNumbers.ResetTakenNumberCounts();
-        run.Prepare();
-        run.RaceRun.PrepareDisplay();
-        run.Start(hasMissionDialog: !isChase);
-        Sounds.Music.Stop();
-        OpenMissionDialog();
+        if (kind.IsChase || kind.IsRace) Sounds.Music.Stop();
+    }
+
+    /// <summary>Returns the index of the robber with whose robbery the run begins, or null if it begins without a robbery.</summary>
+    private static int? GetRobberIndexForRobbery(RunKind kind)
+    {
+        if (kind.IsChase) return 0;
+        return kind.IsLesson && Lesson.BeginsWithRobbery(kind.LevelIndex) ? Lesson.RobberIndices[kind.LevelIndex] : null;
+    }
+
+    private void PrepareRobbery(Run run, int robberIndex)
+    {
+        // A chase outside of races starts from the home screen, which already shows the square before the robbery.
+        if (!run.Kind.IsChaseOutsideRace) Town.ResetHomeSquare(run);
+        Town.Robbers.CreateRobberForRobbery(run, robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Shows the dialog that explains the goal of the mission.</summary>
@@ -98,7 +98,6 @@ internal sealed class RunStarter(PelloranGame game)
     public void StartMapLevel(int level)
     {
         Sounds.Play(SoundEffect.BallBounce, 0.5f);
-        Levels.DailyChallenges.StopPlayingChallenge();
         if (LivesDialog.OpenIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
         StartMission(level - 1);
         Sounds.Music.Stop();

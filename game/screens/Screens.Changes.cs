@@ -133,7 +133,6 @@ public sealed partial class Screens
     {
         game.Run.Protection.EndProtectedLook();
         game.Town.ResetHomeSquare(game.Run);
-        game.Levels.DailyChallenges.StopPlayingChallenge();
         game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }
 }

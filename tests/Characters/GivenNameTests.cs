@@ -24,6 +24,7 @@ public sealed class GivenNameTests : ChaseGame
             ParameterInfo[] parameters = accessor.GetParameters();
             string name = attribute.Name ?? accessor.Name;
             Type owner = parameters[0].GetCustomAttribute<UnsafeAccessorTypeAttribute>() is { } staticClass ? Type.GetType(staticClass.TypeName)! : parameters[0].ParameterType;
+            if (owner.IsByRef) owner = owner.GetElementType()!; // the field belongs to a struct
             Type? memberType = attribute.Kind is UnsafeAccessorKind.Field or UnsafeAccessorKind.StaticField ? owner.GetField(name, all)?.FieldType.MakeByRefType()
                 : accessor.IsGenericMethod ? accessor.ReturnType
                 : owner.GetMethod(name, all, [.. parameters.Skip(1).Select(static parameter => parameter.ParameterType)])?.ReturnType;

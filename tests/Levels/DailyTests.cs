@@ -99,10 +99,20 @@ public sealed class DailyTests : TownGame
         AdvanceTime(86401);
         UpdateAndGetChallengeDays();
         Levels.StoredDailyLevels.UpdateRow(0, StoredDataType.Level, ByteObfuscation.EncodeInPlace([1, 2, 3]));
-        Levels.DailyChallenges.BeginPlayingChallenge(0);
-        RunStarter.StartMission(0);
+        RunStarter.StartDailyChallenge(0);
         Assert.Equal([1, 2], UpdateAndGetChallengeDays());
         Assert.Equal(Run.Mission.StartStreetIndex, Levels.StoredDailyLevels.FindLevel(0)!.StartStreetIndex);
+    }
+
+    [Fact]
+    public void Challenge_does_not_become_a_lesson_when_the_player_leaves_it()
+    {
+        OpenHomeScreen();
+        UnlockLevel(11);
+        UpdateAndGetChallengeDays();
+        RunStarter.StartDailyChallenge(0);
+        Screens.OpenHomeScreen();
+        Assert.Equal((true, false), (Run.IsDailyChallenge, Run.IsLesson));
     }
 
     [Fact]

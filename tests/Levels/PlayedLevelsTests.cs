@@ -15,19 +15,18 @@ public sealed class PlayedLevelsTests : TownGame
         foreach (int levelIndex in (int[])[0, 1, 2, 3, 4, 6, 7, 8, 9, 10, 12, Constants.BringBackLessonLevelIndex, 14])
         {
             UnlockLevel(levelIndex + 1);
-            Assert.True(TryWinLevel(levelIndex), $"level {levelIndex}, {Run.MissionType}");
+            Assert.True(TryWin(RunKind.ForMapLevel(levelIndex)), $"level {levelIndex}, {Run.MissionType}");
             Assert.Equal(levelIndex + 2, Profile.MapProgress.UnlockedLevel);
         }
 
         Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());
-        Levels.DailyChallenges.BeginPlayingChallenge(0);
-        Assert.True(TryWinLevel(0));
+        Assert.True(TryWin(RunKind.ForDailyChallenge(0)));
         Assert.True(Levels.DailyChallenges.All[0].IsWon);
     }
 
-    private static bool TryWinLevel(int levelIndex)
+    private static bool TryWin(RunKind kind)
     {
         var bot = new SkilledBot(Game);
-        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWinLevel(levelIndex, () => StepFrames()));
+        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWin(kind, () => StepFrames()));
     }
 }

@@ -15,7 +15,7 @@ public sealed class RaceStreetsTests : TownGame
         Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(RoomSeed);
-        Game.StartMissionWithoutDialog(levelIndex);
+        Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, levelIndex));
         Run.RaceRun.PrepareDisplay();
         Assert.True(Game.Run.IsRace);
         if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();

@@ -13,19 +13,20 @@ public sealed class StreetPlacerTests
     private const int StreetIndex = 1, AlleyIndex = 31, HurdleId = 100, BarId = 200, WallId = 607, BottleId = 700;
 
     private static readonly ObjectTable objectTable = new([.. ObjectTableFile.Sections[0].Select(static columns => string.Join('~', columns))]);
-    private static readonly RunKind chaseRun = new() { IsChase = true, MissionType = MissionType.None };
+    private static readonly RunKind chaseRun = RunKind.Chase with { MissionType = MissionType.None };
+    private static readonly RunKind mission = RunKind.ForMapLevel(20);
 
     private static RunKind GetRunKind(string runName) => runName switch
     {
         "chase" => chaseRun,
-        "race" => new() { IsMission = true, IsRace = true, MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
+        "race" => mission with { IsRace = true, MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
         "chase in a race" => chaseRun with { IsRace = true },
-        "coins" => new() { IsMission = true, MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
-        "day" => new() { IsMission = true, IsDailyChallenge = true, MissionType = MissionType.BringBack },
-        "lesson" => new() { IsMission = true, IsLesson = true, MissionType = MissionType.None },
-        "throw" => new() { IsMission = true, MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Throw },
-        "jump" => new() { IsMission = true, MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Jump },
-        _ => new() { IsMission = true, MissionType = MissionType.BringBack },
+        "coins" => mission with { MissionType = MissionType.Collection, CollectionItem = CollectionItemType.Coin },
+        "day" => RunKind.ForDailyChallenge(0) with { MissionType = MissionType.BringBack },
+        "lesson" => RunKind.ForMapLevel(0) with { MissionType = MissionType.None },
+        "throw" => mission with { MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Throw },
+        "jump" => mission with { MissionType = MissionType.Challenge, ChallengeType = ChallengeType.Jump },
+        _ => mission with { MissionType = MissionType.BringBack },
     };
 
     /// <summary>

@@ -55,7 +55,6 @@ public sealed class KeyboardOnlyTests : ScreenGame
         HideHomeScreen();
         Game.RunModeState = runMode;
         Game.LevelIndexState = 5;
-        Levels.DailyChallenges.StopPlayingChallenge();
         Screens.ChangeScreen(resultScreen);
     }
 

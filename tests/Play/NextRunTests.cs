@@ -135,8 +135,6 @@ public sealed class NextRunTests : ScreenGame
     private static void BeginRun(string runKind, int level)
     {
         HideHomeScreen();
-        Levels.DailyChallenges.StopPlayingChallenge();
-        if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) Levels.DailyChallenges.BeginPlayingChallenge(level);
         if (runKind == "race")
         {
             RaceManager.Lobby.Open();
@@ -144,6 +142,7 @@ public sealed class NextRunTests : ScreenGame
             RaceManager.StartTestRace();
         }
         else if (runKind == "chase") RunStarter.StartChase();
+        else if (runKind == "daily" && Levels.DailyChallenges.TryLoadIfUnlocked()) RunStarter.StartDailyChallenge(level);
         else RunStarter.StartMission(level);
     }
 

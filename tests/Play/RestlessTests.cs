@@ -140,7 +140,7 @@ public sealed class RestlessTests : ScreenGame
         if (choice == 1) RunStarter.StartChase();
         else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Game, random.Next(0, 100)).TryWinLevel(Profile.MapProgress.UnlockedLevel - 1, StepAndCheck);
+        else new SkilledBot(Game, random.Next(0, 100)).TryWin(RunKind.ForMapLevel(Profile.MapProgress.UnlockedLevel - 1), StepAndCheck);
     }
 
     private void StartRace()

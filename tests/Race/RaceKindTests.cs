@@ -28,7 +28,7 @@ public sealed class RaceKindTests : ScreenGame
         OpenHomeScreen();
         RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(4);
-        Game.StartMissionWithoutDialog(10);
+        Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, 10));
         Run.RaceRun.PrepareDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Run.WordMission.CurrentLetters = WordLetters.CreateLetterLayout("BOOK", true);

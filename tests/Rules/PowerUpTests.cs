@@ -15,7 +15,7 @@ public sealed class PowerUpTests : RulesGame
         BeginMission();
         Profile.Upgrades.Levels[(int)UpgradeKind.Shield] = 3;
         Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile);
-        if (isRace) RaceManager.CurrentRace.BeginRace(seed: 1);
+        RaceManager.CurrentRace.bMultiPlayerMode = isRace;
 
         Run.PowerUps.Start(PowerUpKind.Shield);
         float startTime = Clock.SceneSeconds, announcedEndTime = Run.PowerUps.ShieldEndTime;

@@ -31,10 +31,10 @@ public sealed class RunPayTests
         bool Has(string word) => conditions.Contains(word, StringComparison.Ordinal);
         var runKind = new RunKind
         {
-            IsChase = Has("chase"), IsMission = !Has("chase"), IsRace = Has("race"), IsDailyChallenge = Has("daily"), IsLesson = Has("lesson"),
+            Mode = Has("chase") ? RunMode.Chase : RunMode.Mission, IsRace = Has("race"), IsDailyChallenge = Has("daily"),
             MissionType = missionType,
             CollectionItem = Has("coins") ? CollectionItemType.Coin : CollectionItemType.Ring,
-            LevelIndex = Has("level13") ? 13 : 30,
+            LevelIndex = Has("lesson") ? 4 : Has("level13") ? 13 : 30,
         };
         int CalculatePay(bool wasWonBefore, bool isWon) => RunReward.CalculateCoins(runKind, wasWonBefore, isWon, CollectedCoins, CollectedItemCoins);
         Assert.Equal((firstWin, laterWin, firstLoss, laterLoss),

@@ -115,7 +115,7 @@ public sealed class PauseTests : TownGame
             Game.RunModeState = runMode;
             Profile.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
             Game.LevelIndexState = runMode == RunMode.Mission ? count : 0;
-            if (isDailyChallenge) Levels.DailyChallenges.BeginPlayingChallenge(0);
+            Game.IsDailyChallengeState = isDailyChallenge;
             Wallet.Lives.nCurLifeCount = livesBefore;
             Wallet.Lives.RestartLifeCountdown();
 

@@ -22,14 +22,13 @@ internal static class Campaign
         UnlockLevel(firstLevel);
         int lostCount = 0;
         for (int level = firstLevel; level <= lastLevel; level++)
-            if (!TryWin(level)) lostCount++;
+            if (!TryWin(RunKind.ForMapLevel(level))) lostCount++;
 
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(Math.Max(lastLevel, FirstLevelWithChallenges));
         for (int day = 0; day < challengeCount; day++, calendar.PassedDays++)
         {
             Game.Levels.DailyChallenges.TryLoadIfUnlocked();
-            Game.Levels.DailyChallenges.BeginPlayingChallenge(day);
-            if (!TryWin(day)) lostCount++;
+            if (!TryWin(RunKind.ForDailyChallenge(day))) lostCount++;
         }
         Console.WriteLine($"{lastLevel - firstLevel + 1} levels, {challengeCount} daily challenges, {lostCount} not won");
     }
@@ -46,18 +45,18 @@ internal static class Campaign
         });
     }
 
-    private static bool TryWin(int level)
+    private static bool TryWin(RunKind kind)
     {
         string results = "";
         bool isWon = false;
         for (int attempt = 0; attempt < MaxAttempts && !isWon; attempt++)
         {
             double startTime = Clock.SceneTime;
-            isWon = new SkilledBot(Game, level + attempt).TryWinLevel(level, Running.Step);
+            isWon = new SkilledBot(Game, kind.LevelIndex + attempt).TryWin(kind, Running.Step);
             results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
         if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
-            Console.WriteLine($"{(Game.Run.IsDailyChallenge ? "challenge" : "level")} {level}, {Game.Run.MissionType} {Game.Run.Mission.Variant}:{results.TrimEnd(',')}");
+            Console.WriteLine($"{(kind.IsDailyChallenge ? "challenge" : "level")} {kind.LevelIndex}, {Game.Run.MissionType} {Game.Run.Mission.Variant}:{results.TrimEnd(',')}");
         return isWon;
     }
 
@@ -72,7 +71,7 @@ internal static class Campaign
             {
                 int winCount = 0;
                 for (int seed = 1; seed <= beginnerCount; seed++)
-                    if (new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWinLevel(lesson, Running.Step)) winCount++;
+                    if (new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWin(RunKind.ForMapLevel(lesson), Running.Step)) winCount++;
                 Console.WriteLine($"lesson {lesson}, {minReactionSeconds} to {maxReactionSeconds} s after the hand: {winCount} of {beginnerCount} won");
             }
         }
@@ -96,7 +95,7 @@ internal static class Campaign
                 if (newLevelData is not null) Game.Levels.StoredLevels.UpdateRow(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
                 Game.Levels.StoredLevels.UpdateRow(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
-                if (bot.TryWinLevel(level, () =>
+                if (bot.TryWin(RunKind.ForMapLevel(level), () =>
                 {
                     newLevelData ??= Game.Levels.StoredLevels.FindData(level, dataType);
                     Running.Step();

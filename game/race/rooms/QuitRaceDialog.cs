@@ -40,7 +40,7 @@ public sealed class QuitRaceDialog : PanelComponent
         }
 
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
-        if (!Run.IsRace) Object.IsActive = false;
+        if (!RaceManager.CurrentRace.IsInRace) Object.IsActive = false;
         else if (seconds < 1 || RaceManager.CurrentRace.IsTimeUp) Resume(false);
         else secondsLeftText.ShowIfChanged(countdownText, seconds);
     }
@@ -57,7 +57,7 @@ public sealed class QuitRaceDialog : PanelComponent
     {
         if (!IsAnimationFinished()) return;
         Sounds.PlayClick();
-        if (Run.IsRace) RaceController.QuitToLobby();
+        if (RaceManager.CurrentRace.IsInRace) RaceController.QuitToLobby();
         Object.IsActive = false;
     }
 

@@ -409,7 +409,6 @@ public sealed class RaceResultScreen : PanelComponent
 
     internal static void OpenLobby()
     {
-        Levels.DailyChallenges.StopPlayingChallenge();
         RaceManager.LeaveRace();
         RaceManager.Lobby.Open();
     }

@@ -1,0 +1,12 @@
+namespace Game;
+
+internal static class GivenBotPlayer
+{
+    extension(BotPlayer bot)
+    {
+        // ---- debug/BotPlayer.cs
+
+        public bool TryWinLevel(int levelIndex, Action stepFrame) =>
+            bot.TryWin(PelloranGame.Current.CreateRunKind(RunMode.Mission, levelIndex), stepFrame);
+    }
+}
