@@ -3,7 +3,7 @@ using static Game.Constants;
 
 namespace Game;
 
-// The start of the game in the town. OnStarted lists all steps.
+// The start of the game in the town. OnCreated and OnStarted list all steps.
 public sealed partial class PelloranGame
 {
     private const float BallRestHeight = 0.04f;
@@ -17,109 +17,73 @@ public sealed partial class PelloranGame
     /// <summary>Whether the town and all panels have been loaded.</summary>
     public static bool IsLoaded => StartPhase > StartPhase.CreatingPanels;
 
+    /// <summary>The first part of the start: what the other components of the town may use as soon as they are created.</summary>
     public override void OnCreated()
     {
         Current = this;
         SaveData.SaveFailed = () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
         Log.MinLevel = LogLevel.Warning;
-        Online.Friends.LoadPreviousFriendIds();
-        Reminders.CancelAll();
-        Town.CameraObject = Scene.FindTagged("MainCamera")!;
-        Town.Camera = Town.CameraObject.Get<Camera>()!;
         Clock.TargetFrameRate = 60;
-        Hero.Shadows.FindRobberShadow();
         Physics.GroundHeight = BallRestHeight;
-        Online.Identity.LoadOrCreatePlayerId();
-        Online.Identity.CreateDefaultPlayerName();
+        Reminders.CancelAll();
+        Online.LoadPlayer();
+        Town.FindSceneObjects();
+        Hero.Shadows.FindRobberShadow();
     }
 
     /// <summary>
-    /// The start of the game, from the first object to the first request to the server. <see cref="LoadingScreen"/> has loaded the scene of the town, and
-    /// covers it until this method has ended. The order matters, because later steps use the results of earlier steps.
+    /// The second part of the start, until the first request to the server. <see cref="LoadingScreen"/> has loaded the scene of the town, and covers it
+    /// until this method has ended. The order matters, because later steps use the results of earlier steps.
     /// </summary>
     public override void OnStarted()
     {
-        LoadTables();
-        CreateCameras();
-        LoadTownObjects();
+        RandomNumbers.Reseed();
+        Language.Load();
+        GameTables.Load();
+        Levels.Load();
+        Hero.Load(Town);
+        Run.Speed.UseSpeedOfCharacter();
+        Run.SpawnChances.SetInitialBuildingSiteChances(); // only other programs read them before the first run
+        Town.Load();
+        Sounds.Music.Load();
+        Sounds.CreateVoiceSources();
+        Town.CreatePeople();
         CreatePanels();
         CreateCharacters();
-        LoadRobbers();
-        LoadProgress();
-        PrepareProfile();
-        PrepareTown();
+        Town.Robbers.Load(Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
 
+        LoadProgress();
+        Profile.UnpaidWheelPrize.PayOutAtGameStart();
+        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
+        Sounds.Load();
+        Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
+        Profile.WheelSpins.AddFreeSpinIfDue();
+        Run.Leave();
+        Town.Robbers.DestroyRobbers();
+        Analytics.ReportScreen("GameStart");
+        Online.Leaderboards.ReadStoredLeaderboards();
         CallAfter(0, Online.RemoteSettings.Load); // at the end of this frame, when all components of the town have started
 
         // The camera now flies to the home square, which takes a few seconds. Then the home screen opens, and the frame rate is measured there for a
         // second. The game requests the player's data from the server afterwards, because the requests would affect the result.
         GameIntro.HomeSquareArrivalHandler = OpenHomeScreen;
+        Town.GraphicsQuality.StartFrameRateMeasurements();
         Town.GraphicsQuality.FrameRateMeasured += Online.RequestServerData;
-    }
-
-    private void LoadTables()
-    {
-        Town.FirstAlleyGate = Scene.Find("Temp_Gate1");
-        Town.SecondAlleyGate = Scene.Find("Temp_Gate2");
-        RandomNumbers.Reseed();
-
-        Hero.Path = Town.CreateRunnerPath();
-        GameTables.Load();
-        Wallet.Lives = new(Lives.NormalLifeCount, Lives.MinutesPerNewLife, LifeCountKey, LastLifeAddedTimeKey);
-        Levels.LevelGenerator = new();
-        Levels.StoredLevels = new();
-        Levels.StoredDailyLevels = new();
-        Town.StreetModels.Load();
-        Levels.LevelSequence.LoadLevelKinds();
-    }
-
-    private void CreateCameras()
-    {
-        Town.CameraControl = Town.CameraObject.Get<CameraControl>()!;
-        Language.Load();
-        Town.CameraControl.CreateCameras();
-        Town.Camera.FieldOfView = CameraControl.GetFieldOfViewDegrees(Screen.AspectRatio);
-    }
-
-    private void LoadTownObjects()
-    {
-        Town.LoadStreetObjects();
-        Town.StreetEffects.Load();
-        Town.PitsAndBuildingSites.Load();
-        Run.SpawnChances.SetInitialBuildingSiteChances();
-        Town.PitsAndBuildingSites.ShowOpenSites(Run.PlacedObjects);
-        Sounds.Music.Load();
-        Sounds.CreateVoiceSources();
-        Town.Attackers.CreateModels();
-        Town.Porters.CreateModels();
-        Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
-        Hero.Characters.LoadProfiles();
-        Run.Speed.UseSpeedOfCharacter();
-        Hero.Body.LoadPaleMaterial();
-        Hero.Characters.LoadMaterials();
     }
 
     /// <summary>Creates all panels, and the subjects that they show.</summary>
     internal void CreatePanels()
     {
         StartPhase = StartPhase.CreatingPanels;
+        Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Profile.NickName.LoadChosenName();
         if (Object.Get<Screens>() is null) Object.Add(Screens);
         Online.CreateAdverts(Screens.InterstitialAdUnitId, Screens.RewardedVideoAdUnitId);
         Online.Adverts.RewardedVideoClosed += isCompleted => Online.RewardedVideos.OnVideoClosed(isCompleted, Run);
         Town.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();
-        Screens.ResultScreenCharacters.Create();
-        Screens.ChangeScreen(GameScreen.None);
-        Screens.CreateMap();
-        Online.RewardedVideos.LoadSavedState();
-        Online.ShopVideo.LoadSavedState();
-        Online.MoreGames.LoadSavedState();
-        Screens.Suggestions.Load();
-        Screens.RatingRequest = new(Screens, Online.Identity);
-        Screens.FindTownObjects();
-        Online.Invitations.CreateInvitationLinks();
-        Online.ShareRewards.LoadShareStates();
+        Screens.CreateContents();
+        Online.LoadRewardsAndInvitation();
         StartPhase = StartPhase.FlyingToHomeSquare;
     }
 
@@ -129,27 +93,14 @@ public sealed partial class PelloranGame
         Screens.CharacterCarousel.Create();
     }
 
-    private void LoadRobbers()
-    {
-        Town.Robbers.LoadProfiles();
-        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
-        Levels.StartStreets.Load();
-    }
-
     /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>
     internal void LoadProgress()
     {
-        Profile.Records.Load();
         Wallet.Load();
-        Profile.Settings.Load();
-        Profile.UnlockedFeatures.Load();
-        Profile.NickName.LoadDefaultName();
+        Profile.Load();
         Town.Robbers.LoadStatistics();
+        Levels.LoadProgress();
         AdvertRules.StoreFirstLaunchTime();
-        Profile.WheelSpins.Load();
-        Levels.DailyChallenges.LoadLastChallengeTime();
-        Levels.PlayedLevels.AddMissingStars();
-        Levels.DailyChallenges.LoadPredefinedChallengesSetting();
 
         // Only store the initial values here. Other code reads the current values from the store.
         string[] keys =
@@ -157,28 +108,7 @@ public sealed partial class PelloranGame
             MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengesOpenedKey, CoinDoublingVideoWatchedKey, CloudDataLoadedKey,
         ];
         foreach (string key in keys) SaveData.GetOrAdd(key, 0);
-
-        Levels.DailyChallenges.CopyListOfOldVersion();
         SaveData.Save();
-    }
-
-    private void PrepareProfile()
-    {
-        Profile.UnpaidWheelPrize.PayOutAtGameStart();
-        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
-        Sounds.Load();
-        Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
-        Profile.WheelSpins.AddFreeSpinIfDue();
-    }
-
-    private void PrepareTown()
-    {
-        Run.Leave();
-        Town.GraphicsQuality.StartFrameRateMeasurements();
-        Town.Robbers.DestroyRobbers();
-        Levels.MapPictureNumberSelector = levelIndex => Levels.LevelSequence.GetMapPictureNumber(levelIndex, Levels.PlayedLevels);
-        Analytics.ReportScreen("GameStart");
-        Online.Leaderboards.ReadStoredLeaderboards();
     }
 
     private void OpenHomeScreen()

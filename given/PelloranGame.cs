@@ -615,11 +615,7 @@ public static class GivenPelloranGame
             game.HeroParametersSel();
         }
 
-        public void AIPlayerDataSelfrmFile()
-        {
-            game.Town.Robbers.LoadProfiles();
-            game.Town.Robbers.CalculateRequiredHits(game.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
-        }
+        public void AIPlayerDataSelfrmFile() => game.Town.Robbers.Load(game.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
 
         // ---- town/RunnerPath.Positions.cs
 

@@ -39,7 +39,14 @@ internal sealed class Robbers(Hero hero)
 
     // ---- Data
 
-    internal void LoadProfiles() => profiles = [.. GameTables.RobberRows.Take(GameTables.RobberCount).Select(RobberProfile.Parse)];
+    /// <param name="extraHits">How many more hits than usual make a robber fall in a chase.</param>
+    internal void Load(int extraHits)
+    {
+        LoadProfiles();
+        CalculateRequiredHits(extraHits);
+    }
+
+    private void LoadProfiles() => profiles = [.. GameTables.RobberRows.Take(GameTables.RobberCount).Select(RobberProfile.Parse)];
 
     internal void LoadFaces() =>
         faces = [.. Enumerable.Range(0, GameTables.RobberCount).Select(static index => Content.LoadPicture(Constants.RobberFacePathPrefix + index))];

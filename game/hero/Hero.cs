@@ -5,15 +5,20 @@ namespace Game;
 /// <summary>The hero: his character, his body, his place in the streets, and his animation.</summary>
 internal sealed class Hero
 {
-#nullable disable annotations
-
     /// <summary>The hero's model.</summary>
-    internal SceneObject Model { get; private set; }
+    internal SceneObject Model { get; private set; } = null!;
 
     /// <summary>Where the hero is in the streets, and how fast he runs.</summary>
-    internal RunnerPath Path { get; set; }
+    internal RunnerPath Path { get; private set; } = null!;
 
-#nullable restore annotations
+    /// <summary>Creates the hero's path, and loads the characters among which the player can choose. Their models are created later.</summary>
+    internal void Load(Town town)
+    {
+        Path = town.CreateRunnerPath();
+        Characters.LoadProfiles();
+        Characters.LoadMaterials();
+        Body.LoadPaleMaterial();
+    }
 
     // ---- The hero: his character and his body
 

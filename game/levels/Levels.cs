@@ -5,17 +5,34 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
 {
     internal RemoteDifficulty RemoteDifficulty => field ??= new(remoteSettings, robbers);
 
-#nullable disable annotations
+    // ---- What is loaded when the game starts
 
-    internal LevelGenerator LevelGenerator { get; set; }
-    internal MapLevelStore StoredLevels { get; set; }
-    internal DailyLevelStore StoredDailyLevels { get; set; }
+    internal LevelGenerator LevelGenerator { get; private set; } = null!;
+    internal MapLevelStore StoredLevels { get; private set; } = null!;
+    internal DailyLevelStore StoredDailyLevels { get; private set; } = null!;
 
-    /// <summary>Returns the number of the picture of a level on the map.</summary>
-    internal Func<int, int> MapPictureNumberSelector { get; set; }
+    /// <summary>Returns the number of the picture of a level on the map. Other programs can replace it.</summary>
+    internal Func<int, int>? MapPictureNumberSelector { get; private set; }
 
+    /// <summary>Loads the tables from which levels are created, and opens the databases of the levels that the player has played.</summary>
+    internal void Load()
+    {
+        LevelGenerator = new();
+        StoredLevels = new();
+        StoredDailyLevels = new();
+        LevelSequence.LoadLevelKinds();
+        StartStreets.Load();
+        MapPictureNumberSelector = levelIndex => LevelSequence.GetMapPictureNumber(levelIndex, PlayedLevels);
+    }
 
-#nullable restore annotations
+    /// <summary>Loads the daily challenges, and repairs what was only partly saved because the game was killed.</summary>
+    internal void LoadProgress()
+    {
+        DailyChallenges.LoadLastChallengeTime();
+        PlayedLevels.AddMissingStars();
+        DailyChallenges.LoadPredefinedChallengesSetting();
+        DailyChallenges.CopyListOfOldVersion();
+    }
 
     /// <summary>Saves the stars and the score of a run. Other programs can replace it.</summary>
     internal Action<Run, int, int>? RunResultHandler { get; set; } = RunResults.SaveStarsAndReportScore;

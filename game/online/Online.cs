@@ -5,6 +5,24 @@ namespace Game;
 /// <summary>Everything that needs a network: friends, mail, leaderboards, remote settings and adverts.</summary>
 internal sealed class Online(Profile profile, GameLanguage language, Sounds sounds, Screens screens, RaceManager raceManager)
 {
+    /// <summary>Loads the player's friend code and the friends of the last session. Creates the code and the default name of a new player.</summary>
+    internal void LoadPlayer()
+    {
+        Friends.LoadPreviousFriendIds();
+        Identity.LoadOrCreatePlayerId();
+        Identity.CreateDefaultPlayerName();
+    }
+
+    /// <summary>Loads when the player has last received each reward, and creates the invitation for friends.</summary>
+    internal void LoadRewardsAndInvitation()
+    {
+        RewardedVideos.LoadSavedState();
+        ShopVideo.LoadSavedState();
+        MoreGames.LoadSavedState();
+        ShareRewards.LoadShareStates();
+        Invitations.CreateInvitationLinks();
+    }
+
     /// <summary>
     /// Requests all data that the game needs from the server. Called after the frame rate has been measured, because the requests would affect the
     /// result.

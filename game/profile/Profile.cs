@@ -3,6 +3,16 @@ namespace Game;
 /// <summary>What belongs to the player: his progress, possessions and settings. The <see cref="Wallet"/> contains his coins, keys and lives.</summary>
 internal sealed class Profile
 {
+    /// <summary>Loads everything except for the chosen name, which the panels need earlier.</summary>
+    internal void Load()
+    {
+        Records.Load();
+        Settings.Load();
+        UnlockedFeatures.Load();
+        NickName.LoadDefaultName();
+        WheelSpins.Load();
+    }
+
     internal PlayerSettings Settings { get; } = new();
     internal NickName NickName { get; } = new();
 

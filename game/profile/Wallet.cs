@@ -11,12 +11,9 @@ internal static class Wallet
     // The amounts of a new player. At start-up, the stored amounts replace them.
     private static int coinBalance = 100, keyBalance = 3;
 
-#nullable disable annotations
-
-    /// <summary>The player's lives, and the countdown to the next one. Null until the game has started.</summary>
-    internal static Lives Lives { get; set; }
-
-#nullable restore annotations
+    /// <summary>The player's lives, and the countdown to the next one. They are loaded when they are first used.</summary>
+    internal static Lives Lives =>
+        field ??= new(Lives.NormalLifeCount, Lives.MinutesPerNewLife, Constants.LifeCountKey, Constants.LastLifeAddedTimeKey);
 
     /// <summary>Reads the stored coins and keys at the start of the game, or stores those of a new player.</summary>
     public static void Load()
@@ -29,7 +26,7 @@ internal static class Wallet
     {
         Currency.Coin => coinBalance,
         Currency.Key => keyBalance,
-        _ => Lives?.LifeCount ?? 0, // not loaded yet while the game starts
+        _ => Lives.LifeCount,
     };
 
     /// <summary>Returns the name of a currency as it follows an amount. There is no text for a single coin, so coins are always in the plural.</summary>

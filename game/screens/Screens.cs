@@ -47,11 +47,21 @@ public sealed partial class Screens : Component
         LoadPanels();
     }
 
-    /// <summary>Creates the level map.</summary>
+    /// <summary>Creates what the panels show. Called when all panels have been loaded.</summary>
+    internal void CreateContents()
+    {
+        ResultScreenCharacters.Create();
+        ChangeScreen(GameScreen.None);
+        CreateMap();
+        Suggestions.Load();
+        RatingRequest = new(this, game.Online.Identity);
+        FindTownObjects();
+    }
+
     internal void CreateMap() => Map = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
 
-    /// <summary>Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.</summary>
-    internal void FindTownObjects()
+    // Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.
+    private void FindTownObjects()
     {
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
         LuckyWheel?.Hide();

@@ -12,6 +12,7 @@ public sealed class CameraControl : GameComponent
     public MapCamera? MapCamera;
     private bool isCameraOnMap;
 
+    /// <summary>Creates the cameras that this component moves: the one in the town, and the one on the level map.</summary>
     internal void CreateCameras()
     {
         FollowCamera = new(Object);

@@ -7,16 +7,56 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
 {
     internal GraphicsQuality GraphicsQuality => field ??= new(this, hero.Characters, screens);
 
-#nullable disable annotations
+    // ---- What the scene of the town contains. The objects are found when the game starts.
 
-    internal SceneObject CameraObject { get; set; }
-    internal Camera Camera { get; set; }
-    internal CameraControl CameraControl { get; set; }
+    internal SceneObject CameraObject { get; private set; } = null!;
+    internal Camera Camera { get; private set; } = null!;
+    internal CameraControl CameraControl { get; private set; } = null!;
 
-    internal SceneObject FirstAlleyGate { get; set; }
-    internal SceneObject SecondAlleyGate { get; set; }
+    internal SceneObject? FirstAlleyGate { get; private set; }
+    internal SceneObject? SecondAlleyGate { get; private set; }
 
-#nullable restore annotations
+    // ---- The start of the game
+
+    /// <summary>Finds the camera and the gates in the scene of the town.</summary>
+    internal void FindSceneObjects()
+    {
+        CameraObject = Scene.FindTagged("MainCamera")!;
+        Camera = CameraObject.Get<Camera>()!;
+        CameraControl = CameraObject.Get<CameraControl>()!;
+        FirstAlleyGate = Scene.Find("Temp_Gate1");
+        SecondAlleyGate = Scene.Find("Temp_Gate2");
+    }
+
+    /// <summary>Loads the streets with everything that can appear on them, except for people, and creates the cameras.</summary>
+    internal void Load()
+    {
+        StreetModels.Load();
+        CameraControl.CreateCameras();
+        LoadStreetObjects();
+        StreetEffects.Load();
+        PitsAndBuildingSites.Load();
+        PitsAndBuildingSites.ShowOpenSites(new()); // no site is open yet
+    }
+
+    internal void LoadStreetObjects()
+    {
+        ObjectTemplates.Load();
+        ShownObstacles.CreateVehicles();
+        AlleyObjects.Load();
+        Porters.CreateBoxes();
+        ShownObstacles.CreateObstacles();
+        ShownPickups.Load();
+    }
+
+    /// <summary>Creates the people whom the hero can meet on the streets.</summary>
+    internal void CreatePeople()
+    {
+        Attackers.CreateModels();
+        Porters.CreateModels();
+    }
+
+    // ---- Alleys and the home square
 
     /// <summary>
     /// Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.
@@ -41,16 +81,6 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
         run.Leave();
         CameraControl?.FollowCamera?.IntroCameraTarget?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceShadowsUnderFeet();
-    }
-
-    internal void LoadStreetObjects()
-    {
-        ObjectTemplates.Load();
-        ShownObstacles.CreateVehicles();
-        AlleyObjects.Load();
-        Porters.CreateBoxes();
-        ShownObstacles.CreateObstacles();
-        ShownPickups.Load();
     }
 
     // ---- The town and its streets

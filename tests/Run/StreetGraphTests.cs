@@ -48,7 +48,7 @@ public sealed class StreetGraphTests : TestGame
         PelloranGame.Current = hero;
 
         Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));
-        hero.Town.FirstAlleyGate.IsActive = false;
+        hero.Town.FirstAlleyGate!.IsActive = false;
         Assert.Equal(30, runnerPath.GetNextStreetIndex(0, false, 0));
     }
 
