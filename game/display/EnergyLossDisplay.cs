@@ -36,13 +36,14 @@ public sealed class EnergyLossDisplay : PanelComponent
 
     public override void FrameStep()
     {
-        if (!Screens.CurrentScreenProperties.BelongsToRun)
-        {
-            Hide();
-            return;
-        }
         for (int i = 0; i < lossTexts.Length; i++)
             if (!animations[i].IsPlaying) lossTexts[i].IsActive = false;
+    }
+
+    /// <summary>Hides the display if the player has left the run. Called in each frame.</summary>
+    internal void HideAfterRun()
+    {
+        if (!Screens.CurrentScreenProperties.BelongsToRun) Hide();
     }
 
     internal override void Hide()
