@@ -230,8 +230,8 @@ public static partial class QEL_Constants
     public static ref int nCoin_PlacingProb => ref Private.CoinPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref int nCollItemPlacingProb => ref Private.ItemPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float nKick_Throw_AdjFactor => ref Private.throwableWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float fMinDistBtwCollectionItems => ref Private.MinItemGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
     public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
@@ -645,9 +645,9 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetShareState(ShareRewards owner, ShareChannel channel);
-        [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpFactor(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpWeightFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<HealthKitEnergy>k__BackingField")] public static extern ref float HealthKitEnergy(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpFactor(SpawnChances owner);
+        [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpWeightFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<IntendedLeadDistance>k__BackingField")] public static extern ref float IntendedLeadDistance(RobberPace owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] itemPaths(GamePictures? type = null);
         [UnsafeAccessor(Field, Name = "<ItemPercent>k__BackingField")] public static extern ref int ItemPercent(SpawnChances owner);

@@ -97,11 +97,11 @@ public static class GivenObjectTemplates
         public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlowAt(pos);
         public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
         public static void collectionItemsDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideMissionItems();
-        public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotation();
+        public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotationSpeeds();
         public static void wordPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowLetters(objData);
         public static void Coin_Placing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowCoins(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
         public static void Coin_Destruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideCoins();
-        public static void Rotation_Coin() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryCoinRotation();
+        public static void Rotation_Coin() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryCoinRotationSpeeds();
         public static void Change_CoinTexture(int idx) => PelloranGame.CurrentOrUnused.Town.ShownPickups.SetCoinPictures(idx, PelloranGame.CurrentOrUnused.Run.IsCoinMission);
 
         // ---- placement/ObjectTemplates.cs, ShownObstacles.cs and

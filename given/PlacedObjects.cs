@@ -49,22 +49,22 @@ public static class GivenPlacedObjects
         public ref List<StreetObject> splPowersObj_PlacedDetails => ref Private.PowerUps(objects);
         public ref List<StreetObject> movingObj => ref GetState(objects).movingObj;
 
-        /// <summary>The marks of the placed patterns. Marks that other code adds are used by patternBased_TrapItems_Placement.</summary>
+        /// <summary>The slots of the placed patterns. Slots that other code adds are used by patternBased_TrapItems_Placement.</summary>
         public List<StreetObject> patternBasedTrapItemsDetails
         {
             get
             {
-                if (GetState(objects).patternBasedTrapItemsDetails is null || GetState(objects).convertedMarkCount != objects.PatternMarks.Count)
-                    GetState(objects).patternBasedTrapItemsDetails = [.. objects.PatternMarks.Select(static mark => new StreetObject((int)mark.Kind, mark.StreetIndex, mark.DistanceFromStart, mark.LaneIndex))];
-                GetState(objects).convertedMarkCount = objects.PatternMarks.Count;
+                if (GetState(objects).patternBasedTrapItemsDetails is null || GetState(objects).convertedMarkCount != objects.PatternSlots.Count)
+                    GetState(objects).patternBasedTrapItemsDetails = [.. objects.PatternSlots.Select(static slot => new StreetObject((int)slot.Kind, slot.StreetIndex, slot.DistanceFromStreetStart, slot.LaneIndex))];
+                GetState(objects).convertedMarkCount = objects.PatternSlots.Count;
                 return GetState(objects).patternBasedTrapItemsDetails!;
             }
             set
             {
                 GetState(objects).patternBasedTrapItemsDetails = value;
-                objects.PatternMarks.Clear();
-                objects.PatternMarks.AddRange(value.Select(static mark => new PlacedPatternMark((PatternMark)mark.Placement, mark.StreetIndex, mark.DistanceFromStart, (int)mark.LaneOffset)));
-                GetState(objects).convertedMarkCount = objects.PatternMarks.Count;
+                objects.PatternSlots.Clear();
+                objects.PatternSlots.AddRange(value.Select(static slot => new PlacedPatternSlot((PatternSlotKind)slot.Placement, slot.StreetIndex, slot.DistanceFromStreetStart, (int)slot.LaneOffset)));
+                GetState(objects).convertedMarkCount = objects.PatternSlots.Count;
             }
         }
         public ref StreetObject?[] obj => ref GetState(objects).obj;

@@ -221,7 +221,7 @@ public static class GivenRobber
             get
             {
                 for (int side = 0; side < 3; side++)
-                    if (robber.Path.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsReversed != HeroPath.IsReversed) return true;
+                    if (robber.Path.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsStreetReversed != HeroPath.IsStreetReversed) return true;
                 return false;
             }
         }
@@ -257,7 +257,7 @@ public static class GivenRobber
             if (!street.Exists) return;
 
             // He starts two waypoints inside the street and runs back to the junction.
-            robber.Path.EnterStreetInDirection(street.StreetIndex, street.IsReversed ? robber.Path.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsReversed);
+            robber.Path.EnterStreetInDirection(street.StreetIndex, street.IsStreetReversed ? robber.Path.WaypointCounts[street.StreetIndex] - 2 : 2, street.IsStreetReversed);
             robber.Path.TurnRoundAndGetDistanceOnCurve(0);
             robber.Runner.PlaceAtStart();
             robber.Model.Position = robber.Runner.CenterLinePoint;

@@ -45,8 +45,8 @@ public static class GivenRunnerPath
 
         public void patternBased_TrapItems_Placement(int pid, int objTypId)
         {
-            path.pObj.patternBasedTrapItemsDetails = path.pObj.patternBasedTrapItemsDetails; // other code may have added marks to this list
-            path.Filler.PlaceAtMarks(pid, (PatternMark)objTypId);
+            path.pObj.patternBasedTrapItemsDetails = path.pObj.patternBasedTrapItemsDetails; // other code may have added slots to this list
+            path.Filler.PlaceAtMarks(pid, (PatternSlotKind)objTypId);
         }
 
         // ---- placement/LaneChooser.cs
@@ -79,7 +79,7 @@ public static class GivenRunnerPath
         public Vector3 findPos_Based_AbsoluteDist(int strtPID, int strtPointID, bool travRev, float absDist) =>
             path.Filler.CreateLostItemPlacer().PlaceItemAtDistance(strtPID, strtPointID, travRev, absDist);
         public Vector3 bringBackHere_DataSel(int curPathID) => path.Filler.CreateLostItemPlacer().PlaceItemAnywhere(curPathID);
-        public int selectRandom_StartPath(int curPid) => LostItemPlacer.ChooseRandomStreet(Private.streetMap(path), RandomStreams.StreetObjects, curPid);
+        public int selectRandom_StartPath(int curPid) => LostItemPlacer.ChooseRandomStreetIndex(Private.streetMap(path), RandomStreams.StreetObjects, curPid);
 
         // ---- placement/ObjectTable.cs
 
@@ -115,7 +115,7 @@ public static class GivenRunnerPath
         {
             get
             {
-                List<Pattern> patterns = path.pObj.Patterns;
+                List<ObstaclePattern> patterns = path.pObj.Patterns;
                 if (patterns.SequenceEqual(GetState(path).patternsInTable)) return GetState(path).patternTable;
                 GetState(path).patternsInTable = [.. patterns];
                 GetState(path).patternTable = new int[Math.Max(10, patterns.Count), 8];
@@ -135,7 +135,7 @@ public static class GivenRunnerPath
             {
                 int[,] table = path.nPatternPlacementDetails;
                 path.pObj.Patterns.Clear();
-                path.pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new Pattern(
+                path.pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new ObstaclePattern(
                     table[i, 0], table[i, 1], path.Placer.Town.ObstaclePatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
                 GetState(path).patternsInTable = [.. path.pObj.Patterns];
             }
@@ -162,7 +162,7 @@ public static class GivenRunnerPath
         public bool isSelectedPatternColllidedWithAlreadyPlacedObjects(int pathID, float strtDist, float endDist, bool isPathReverse) =>
             path.pObj.HasObjectBetween(pathID, strtDist, endDist);
 
-        public int RandomBottleTypeSelection() => Pattern.GetRandomBottleId(RandomStreams.StreetObjects);
+        public int RandomBottleTypeSelection() => ObstaclePattern.GetRandomBottleId(RandomStreams.StreetObjects);
         public List<StreetObject> objDetInGivenPath(int pathId) => path.pObj.GetObjectsNotPassed(pathId);
 
         public void objDetInCurPath(int pathId)
@@ -181,8 +181,8 @@ public static class GivenRunnerPath
         public int findNxtObjIdBasedDistinRevPath(float dist) => path.FindNearestIndex(dist, static (found, distance) => distance - found);
 
         private int FindNearestIndex(float distance, Func<float, float, float> getGap) => Enumerable.Range(0, path.pObj.nTotObjinCurPath)
-            .Where(i => getGap(path.pObj.obj[i]!.DistanceFromStart, distance) > 0)
-            .OrderBy(i => getGap(path.pObj.obj[i]!.DistanceFromStart, distance)).DefaultIfEmpty(-1).First();
+            .Where(i => getGap(path.pObj.obj[i]!.DistanceFromStreetStart, distance) > 0)
+            .OrderBy(i => getGap(path.pObj.obj[i]!.DistanceFromStreetStart, distance)).DefaultIfEmpty(-1).First();
 
         // ---- placement/PowerUpPlacer.cs
 
@@ -233,7 +233,7 @@ public static class GivenRunnerPath
         // ---- placement/SpawnChances.cs
 
         public void CumulativeProbCalc() => path.Placer.Run.SpawnChances.UpdateSpawnWeights();
-        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacleChance(Private.get_Progress(path.Filler).Time);
+        public void objDiffcultySelection() => path.Placer.Run.SpawnChances.IncreaseObstacleChanceIfDue(Private.get_Progress(path.Filler).Time);
         public int getRandomNumber(int maxRange) => RandomStreams.NextFavoringSmallNumbers(maxRange);
 
         /// <summary>Chooses an obstacle that may be placed on the street. Returns its row, or −1.</summary>
@@ -242,7 +242,7 @@ public static class GivenRunnerPath
 
         // ---- placement/StreetFiller.cs
 
-        public ref float[] collItemPlacdTimeInPath => ref Private.lastRefillTimeByStreet(path.Filler);
+        public ref float[] collItemPlacdTimeInPath => ref Private.lastItemRefillTimeByStreet(path.Filler);
         public ref List<int> nAdjPIDs => ref Private.streetsAhead(path.Filler);
         public void objplaceInfo(int step) => path.Filler.TakePlacementStep((PlacementStep)step);
         public void Random_ObjSeedSync() => Private.SynchronizeRandomNumbers(path.Filler);
@@ -258,7 +258,7 @@ public static class GivenRunnerPath
         public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
         {
             if (singleLaneObjOnly) path.Placer.Town.AlleyObjects.HideObjectsInHeroAlley();
-            else path.Filler.RemoveObjects(includesAlley: destroyPassingObj);
+            else path.Filler.RemoveObjects(includesHeroAlley: destroyPassingObj);
         }
 
         // ---- town/RunnerPath.Positions.cs
@@ -274,7 +274,7 @@ public static class GivenRunnerPath
         }
 
         public static Vector3 findRotation(Vector3 pos, Vector3 prevpos) => RunnerPath.GetDirectionAngles(pos, prevpos);
-        public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos) => path.GetDistanceFromStart(Pid, EndPnt, objPos);
+        public float objDistFrmStrtPoint(int Pid, int EndPnt, Vector3 objPos) => path.GetDistanceFromStreetStart(Pid, EndPnt, objPos);
         public static Vector3 CurvePoints(Vector3 prevPt, Vector3 firstPt, Vector3 secondPt, Vector3 nextPt, float dist) =>
             RunnerPath.GetCurvePoint(prevPt, firstPt, secondPt, nextPt, dist);
         public static bool isTargetReached(Vector3 SrcPoint, Vector3 MovingPoint, Vector3 DestPoint) =>
@@ -384,7 +384,7 @@ public static class GivenRunnerPath
         }
 
         public ref int currentPathIndex => ref Private.CurrentStreetIndex(path);
-        public ref bool bTraverseReverse => ref Private.IsReversed(path);
+        public ref bool bTraverseReverse => ref Private.IsStreetReversed(path);
         public ref float fDistFrmStrtPnt => ref Private.DistanceOnStreet(path);
         public ref int currentPoint => ref Private.WaypointNumber(path);
         public ref int nStartPoint => ref Private.WaypointNumber(path);
@@ -455,7 +455,7 @@ public static class GivenRunnerPath
         public float[,,] pointPos => Private.streetMap(path).WaypointCoordinates;
         public Vector3[]? waypoints => path.pathContainer?.Waypoints;
         public float fMinPathIdx => Private.CurrentStreetIndex(path);
-        public float fMinPathCurPntIdx => path.IsReversed ? path.WaypointCounts[path.CurrentStreetIndex] : 0;
+        public float fMinPathCurPntIdx => path.IsStreetReversed ? path.WaypointCounts[path.CurrentStreetIndex] : 0;
         public ref Vector3 _prevPathEndPos => ref GetState(path)._prevPathEndPos;
         public ref Vector3 _prevPath_BeforeEndPos => ref GetState(path)._prevPath_BeforeEndPos;
         public float fDeviceWidth => path.IsHero ? Screen.Width : 320;
@@ -588,7 +588,7 @@ public static class GivenRunnerPath
         public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
         {
             int side = userIp is Side.Left or Side.Right ? userIp : Side.Straight;
-            if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, path.IsReversed);
+            if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, path.IsStreetReversed);
 
             (NextStreet nextStreet, path.fMinAngle) = Private.streetMap(path).FindStreetInDirection(curPathID, prevPos, endPos, side);
             if (!nextStreet.Exists || side == Side.Straight && path.fMinAngle > 10) return false;
@@ -636,7 +636,7 @@ public static class GivenRunnerPath
         public PelloranGame? Placer;
         public bool bChgFirstCoinOff, bCreateJumpPatrn;
         public int[,] patternTable = new int[10, 8];
-        public Pattern[] patternsInTable = [];
+        public ObstaclePattern[] patternsInTable = [];
         public Vector3 posFrFndngRot, prevPosFrFndngRot;
         public string[] AnimationCurvesSpeed =
     [
@@ -688,13 +688,13 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Method)]
         public static extern void HideOtherStreets(StreetModels owner, int runnerStreetIndex, bool isReversed, bool hidesAll);
         [UnsafeAccessor(Field, Name = "<IsInJunction>k__BackingField")] public static extern ref bool IsInJunction(RunnerPath owner);
-        [UnsafeAccessor(Field, Name = "<IsReversed>k__BackingField")] public static extern ref bool IsReversed(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<IsStreetReversed>k__BackingField")] public static extern ref bool IsStreetReversed(RunnerPath owner);
         [UnsafeAccessor(Method)]
         public static extern bool IsTooCloseToPattern(PlacedObjects owner, int streetIndex, float distance, float sizeAlongStreet, float gap);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[,] junctions(StreetModels owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> junctionStreetIndices(RunnerPath owner);
         [UnsafeAccessor(Field)] public static extern ref PowerUpKind lastHealthItemKind(RegularObjectPlacer owner);
-        [UnsafeAccessor(Field)] public static extern ref float[] lastRefillTimeByStreet(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref float[] lastItemRefillTimeByStreet(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missedBallStreets(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missedBottleStreets(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missedHealthItemStreets(RegularObjectPlacer owner);

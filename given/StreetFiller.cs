@@ -22,11 +22,11 @@ internal static class GivenStreetFiller
             return (coinPlacer.IsCoinLaneChangeImmediate, coinPlacer.IsCoinRowRaised);
         }
 
-        internal void PlaceAtMarks(int streetIndex, PatternMark kind)
+        internal void PlaceAtMarks(int streetIndex, PatternSlotKind kind)
         {
             PlacementContext context = Private.CreateContext(filler);
-            if (kind == PatternMark.Item) new ItemPlacer(context, Private.run(filler).Mission, Private.lastRefillTimeByStreet(filler)).PlaceItemsAtPatternMarks(streetIndex);
-            else filler.PowerUps.PlacePowerUpsAtPatternMarks(context, streetIndex);
+            if (kind == PatternSlotKind.Item) new ItemPlacer(context, Private.run(filler).Mission, Private.lastItemRefillTimeByStreet(filler)).PlaceItemsInPatternSlots(streetIndex);
+            else filler.PowerUps.PlacePowerUpsInPatternSlots(context, streetIndex);
         }
     }
 
@@ -38,7 +38,7 @@ internal static class GivenStreetFiller
         [UnsafeAccessor(Method)] public static extern PlacementContext CreateContext(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Run run(StreetFiller owner);
-        [UnsafeAccessor(Field)] public static extern ref float[] lastRefillTimeByStreet(StreetFiller owner);
+        [UnsafeAccessor(Field)] public static extern ref float[] lastItemRefillTimeByStreet(StreetFiller owner);
         [UnsafeAccessor(Field, Name = "<NextPlacementStep>k__BackingField")] public static extern ref PlacementStep NextPlacementStep(StreetFiller owner);
     }
 }

@@ -13,7 +13,7 @@ public static class GivenStreetObject
 
         public ref int objPlaceType => ref Unsafe.As<PlacementKind, int>(ref streetObject.Placement);
         public ref int nPathId => ref streetObject.StreetIndex;
-        public ref float fDistFrmStrtPnt => ref streetObject.DistanceFromStart;
+        public ref float fDistFrmStrtPnt => ref streetObject.DistanceFromStreetStart;
         public ref float fOffset => ref streetObject.LaneOffset;
         public ref Vector3 ObjPos => ref streetObject.Position;
         public ref Vector3 objRot => ref streetObject.Angles;

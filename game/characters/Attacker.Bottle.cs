@@ -52,9 +52,9 @@ public sealed partial class Attacker
 
         RunnerPath hero = Hero.Path;
         float distance = hero.DistanceOnStreet + hero.Speed * AimLeadSeconds;
-        if (hero.IsReversed) distance = hero.StreetLengths[hero.CurrentStreetIndex] - distance;
+        if (hero.IsStreetReversed) distance = hero.StreetLengths[hero.CurrentStreetIndex] - distance;
         PointAhead streetPoint = hero.FindThrowTarget(hero.CurrentStreetIndex, 0, distance, false, Side.Straight);
-        float laneOffset = hero.IsReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
+        float laneOffset = hero.IsStreetReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
         Vector3 target = streetPoint.GetPositionInLane(laneOffset) + AimHeightAboveStreet * WorldSpace.Up;
 
         float range = Vector3.Distance(Object.Position, target);

@@ -36,7 +36,8 @@ public sealed partial class Attacker
         NextStreet street = Hero.Path.GetNextStreet(Side.Straight);
         StartStreetIndex = street.StreetIndex;
         path.EnterStreet(StartStreetIndex,
-            street.IsReversed ? path.WaypointCounts[StartStreetIndex] - StartDistanceFromJunctionInWaypoints : StartDistanceFromJunctionInWaypoints);
+            street.IsStreetReversed ? path.WaypointCounts[StartStreetIndex] - StartDistanceFromJunctionInWaypoints
+                : StartDistanceFromJunctionInWaypoints);
         path.TurnRoundAndGetDistanceOnCurve(0);
         Runner.PlaceAtStart();
         LaneChange.PlaceInLane(0);
@@ -76,16 +77,17 @@ public sealed partial class Attacker
     {
         RunnerPath path = Path;
         laneObstacles.CollectObstacles(streetObjects, path);
-        if (Avoidance.FindRequiredLane(TargetLaneOffset, DistanceRunDuringLaneChange, path.IsReversed) is var (requiredLane, _)
+        if (Avoidance.FindRequiredLane(TargetLaneOffset, DistanceRunDuringLaneChange, path.IsStreetReversed) is var (requiredLane, _)
             && requiredLane != TargetLaneOffset)
             LaneChange.Start(requiredLane);
 
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.StreetIndex != path.CurrentStreetIndex) continue;
-            float distanceAhead = path.GetDistanceFromEntry(streetObject, path.IsReversed) - (path.DistanceOnStreet + ObstacleLookAheadDistance);
+            float distanceAhead =
+                path.GetDistanceFromStreetEntry(streetObject, path.IsStreetReversed) - (path.DistanceOnStreet + ObstacleLookAheadDistance);
             float sidewaysDistance = path.GetSidewaysDistance(streetObject, LaneOffset);
-            if (!streetObject.IsDynamic)
+            if (!streetObject.IsPlacedDuringRun)
             {
                 bool isInPitLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= Constants.RobberWidth / 3;
                 if (isInPitLane && MathF.Abs(distanceAhead) <= streetObject.SizeAlongStreet / 2) return Jumping;

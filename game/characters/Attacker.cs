@@ -92,7 +92,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
     private float FindFreeDistanceFromStreetStart() =>
-        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.DistanceFromStart
+        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.DistanceFromStreetStart
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
     private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });
@@ -142,7 +142,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
     {
         RunAndAvoidObstacles();
         RunnerPath hero = Hero.Path;
-        if (Path.CurrentStreetIndex != hero.CurrentStreetIndex || Path.IsReversed == hero.IsReversed) return;
+        if (Path.CurrentStreetIndex != hero.CurrentStreetIndex || Path.IsStreetReversed == hero.IsStreetReversed) return;
 
         // The attacker and the hero run towards each other, so the same lane has opposite offsets for them.
         bool isInHerosLane = Run.Lanes.LaneOffset == -LaneOffset;

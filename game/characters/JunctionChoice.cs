@@ -27,8 +27,8 @@ internal readonly record struct JunctionChoice(
     internal static JunctionChoice Create(RunnerPath runner, Vector3 runnerPosition, Vector3 heroPosition, RandomInRange randomInRange)
     {
         int streetIndex = runner.CurrentStreetIndex;
-        int lastWaypoint = runner.IsReversed ? 0 : runner.WaypointCounts[streetIndex] - 1;
-        int waypointBefore = runner.IsReversed ? 1 : runner.WaypointCounts[streetIndex] - 2;
+        int lastWaypoint = runner.IsStreetReversed ? 0 : runner.WaypointCounts[streetIndex] - 1;
+        int waypointBefore = runner.IsStreetReversed ? 1 : runner.WaypointCounts[streetIndex] - 2;
         Vector3 end = runner.GetWaypoint(streetIndex, lastWaypoint);
         Vector3 decisionPoint = end + DecisionPointDistanceBeyondStreetEnd * Vector3.Normalize(end - runner.GetWaypoint(streetIndex, waypointBefore));
         return new(streetIndex, runner.PreviousStreetIndex, GetExit(Side.Straight), GetExit(Side.Left), GetExit(Side.Right), randomInRange);
@@ -36,7 +36,7 @@ internal readonly record struct JunctionChoice(
         JunctionExit GetExit(int side)
         {
             NextStreet next = runner.GetNextStreet(side);
-            bool isClosed = runner.GetNextStreetIndex(streetIndex, runner.IsReversed, side) < 0;
+            bool isClosed = runner.GetNextStreetIndex(streetIndex, runner.IsStreetReversed, side) < 0;
             if (isClosed) return JunctionExit.None;
 
             Vector3 streetDirection = runner.GetWaypoint(next.StreetIndex, next.FirstWaypointIndex) - decisionPoint;

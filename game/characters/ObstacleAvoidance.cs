@@ -33,7 +33,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.StreetIndex != runner.CurrentStreetIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
-            float distance = runner.GetDistanceFromEntry(streetObject, runner.IsReversed);
+            float distance = runner.GetDistanceFromStreetEntry(streetObject, runner.IsStreetReversed);
             AddObstacle(distance, streetObject.SizeAlongStreet / 2, runner.GetLaneOffset(streetObject), streetObject.SizeAcrossStreet / 2, avoidance);
         }
     }
@@ -47,9 +47,9 @@ internal sealed class LaneObstacles : List<LaneObstacle>
     private static AvoidanceKind? GetAvoidance(StreetObject streetObject) => streetObject.Kind switch
     {
         Blocker or Vehicle => AvoidanceKind.GoRound,
-        PowerUp when streetObject.IsDynamic => AvoidanceKind.GoRoundIfPossible,
-        JumpObstacle or SlideObstacle when streetObject.IsDynamic => AvoidanceKind.JumpOrSlide,
-        Pit when !streetObject.IsDynamic => streetObject.LaneOffset == 0 ? AvoidanceKind.JumpOrSlide : AvoidanceKind.GoRound,
+        PowerUp when streetObject.IsPlacedDuringRun => AvoidanceKind.GoRoundIfPossible,
+        JumpObstacle or SlideObstacle when streetObject.IsPlacedDuringRun => AvoidanceKind.JumpOrSlide,
+        Pit when !streetObject.IsPlacedDuringRun => streetObject.LaneOffset == 0 ? AvoidanceKind.JumpOrSlide : AvoidanceKind.GoRound,
         _ => null,
     };
 }
@@ -84,7 +84,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     /// Returns the lane to which the runner has to change, and the distance within which he must change the lane. Returns null if no change is
     /// necessary or possible. The destinationLaneOffset is his current lane or, during a lane change, his new lane.
     /// </summary>
-    internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationLaneOffset, float maxObstacleDistance, bool isReversed)
+    internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationLaneOffset, float maxObstacleDistance, bool isStreetReversed)
     {
         if (FindObstacleAhead(destinationLaneOffset, maxObstacleDistance) is not { } obstacle)
         {
@@ -96,7 +96,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
 
         float middle = (obstacle.LeftEdgeOffset + obstacle.RightEdgeOffset) / 2;
         float halfWidth = (obstacle.RightEdgeOffset - obstacle.LeftEdgeOffset) / 2;
-        float preferredLane = LaneChooser.GetPassingLaneOffset(isReversed ? -middle : middle, halfWidth, isReversed);
+        float preferredLane = LaneChooser.GetPassingLaneOffset(isStreetReversed ? -middle : middle, halfWidth, isStreetReversed);
         return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceLeftForLaneChange(obstacle)) : null;
     }
 

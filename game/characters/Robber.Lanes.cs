@@ -24,7 +24,7 @@ public sealed partial class Robber
         double waitingSeconds = MinSecondsInLane + RandomStreams.RobberLanes(0, MaxRandomExtraSecondsInLane);
         bool hasWaited = Run.Time - lastLaneChangeTime > waitingSeconds;
         if (hasWaited && !Path.IsInAlley && !MustKeepLane && Obstacles.AreAllLanesFree)
-            StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsReversed));
+            StartLaneChange(LaneChooser.GetPassingLaneOffset(0, 0, Path.IsStreetReversed));
         if (LaneOffset != TargetLaneOffset) LaneChange.Advance(LaneChangeSeconds);
     }
 

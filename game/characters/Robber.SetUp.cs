@@ -36,9 +36,9 @@ public sealed partial class Robber
     }
 
     /// <summary>Places the robber at a waypoint, in the given lane and direction.</summary>
-    internal void PlaceOnStreet(int streetIndex, int waypointIndex, bool isReversed, float laneOffset)
+    internal void PlaceOnStreet(int streetIndex, int waypointIndex, bool isStreetReversed, float laneOffset)
     {
-        PlaceAtWaypoint(streetIndex, isReversed ? waypointIndex + 1 : waypointIndex, isReversed);
+        PlaceAtWaypoint(streetIndex, isStreetReversed ? waypointIndex + 1 : waypointIndex, isStreetReversed);
         PlaceInLane(laneOffset);
         Model!.Position = Runner.CenterLinePoint + RunnerPath.GetRightDirection(Runner.Direction) * laneOffset;
         BodyAnimator.Play("Idle");
@@ -78,11 +78,12 @@ public sealed partial class Robber
     }
 
     // Places the robber at a waypoint, and resets his movement as if he had just appeared.
-    private void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isReversed = null)
+    private void PlaceAtWaypoint(int streetIndex, int waypointNumber, bool? isStreetReversed = null)
     {
         RunnerPath robberPath = Path;
         robberPath.SetStart(streetIndex, waypointNumber);
-        robberPath.EnterStreetInDirection(streetIndex, waypointNumber, isReversed ?? waypointNumber >= robberPath.WaypointCounts[streetIndex] / 2);
+        robberPath.EnterStreetInDirection(streetIndex, waypointNumber,
+            isStreetReversed ?? waypointNumber >= robberPath.WaypointCounts[streetIndex] / 2);
         Runner.PlaceAtStart();
         robberPath.SetDistanceRun(robberPath.DistanceOnStreet);
 

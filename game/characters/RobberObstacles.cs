@@ -99,7 +99,7 @@ internal sealed class RobberObstacles(Robber robber)
     private CharacterAnimation? GetRequiredJumpOrSlide(StreetObject streetObject, float distanceAhead, float sidewaysDistance)
     {
         float nearEdge = distanceAhead - streetObject.SizeAlongStreet / 2;
-        if (!streetObject.IsDynamic)
+        if (!streetObject.IsPlacedDuringRun)
         {
             bool isPitInLane = streetObject is { Kind: Pit, LaneOffset: 0 } && sidewaysDistance <= Constants.RobberWidth / 3;
             if (!isPitInLane || distanceAhead < 0 || nearEdge > PitDistanceForEarliestJump) return null;
@@ -127,7 +127,7 @@ internal sealed class RobberObstacles(Robber robber)
         if (Town.Attackers.Current is not { Path: { } attackerPath } attacker) return;
         if (attackerPath.CurrentStreetIndex != Path.CurrentStreetIndex) return;
         float distance = attackerPath.DistanceOnStreet, laneOffset = attacker.LaneOffset;
-        bool isOpposite = attackerPath.IsReversed != Path.IsReversed;
+        bool isOpposite = attackerPath.IsStreetReversed != Path.IsStreetReversed;
         if (isOpposite)
         {
             distance = Path.StreetLengths[Path.CurrentStreetIndex] - distance;
@@ -145,7 +145,8 @@ internal sealed class RobberObstacles(Robber robber)
     // Changes to a free lane if there is an obstacle in the robber's lane.
     private void ChangeLaneBeforeObstacle(ObstacleAvoidance avoidance)
     {
-        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, DistanceRunDuringLaneChange, Path.IsReversed) is not var (requiredLane, distance))
+        if (avoidance.FindRequiredLane(robber.TargetLaneOffset, DistanceRunDuringLaneChange, Path.IsStreetReversed)
+            is not var (requiredLane, distance))
             return;
         // The seconds of the lane change that must already have elapsed, so that it ends before the obstacle.
         float requiredElapsed = robber.LaneChangeSeconds - distance / Path.Speed;
@@ -161,7 +162,7 @@ internal sealed class RobberObstacles(Robber robber)
     {
         if (!Run.PowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
 
-        bool isSameDirection = Hero.Path.IsReversed == Path.IsReversed;
+        bool isSameDirection = Hero.Path.IsStreetReversed == Path.IsStreetReversed;
         if (!isSameDirection)
         {
             if (Run.Lanes.LaneOffset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
@@ -169,7 +170,7 @@ internal sealed class RobberObstacles(Robber robber)
         }
         float lead = Path.DistanceOnStreet - Hero.Path.DistanceOnStreet;
         if (robber.LaneOffset != Run.Lanes.LaneOffset || lead is not (> 0.25f and < 2)) return;
-        float heroOffset = Path.IsReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
-        robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsReversed));
+        float heroOffset = Path.IsStreetReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
+        robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsStreetReversed));
     }
 }

@@ -67,7 +67,7 @@ internal sealed class RobberTraps(Robber robber)
             if (Run.BagReturn.SecondsSinceChaseContinued < FirstPullDownDelaySeconds || Run.Protection.WasJustRevived
                 || MathF.Abs(Hero.Path.DistanceOnStreet - Path.DistanceOnStreet) < MinHeroDistanceToPullDown) return false;
             return robber.IsHeroOnSameStreet
-                ? Hero.Path.IsReversed == Path.IsReversed
+                ? Hero.Path.IsStreetReversed == Path.IsStreetReversed
                 : Path.CurrentStreetIndex
                     == Hero.Path.GetNextStreetIndex(Hero.Path.CurrentStreetIndex, Hero.Path.WasPreviousStreetReversed, Side.Straight);
         }

@@ -68,7 +68,7 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Whether the hero is about to grab the robber.</summary>
     private bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.Catching;
 
-    private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsReversed, side);
+    private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsStreetReversed, side);
 
     // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
     private bool TryChooseTurnSide()
@@ -79,7 +79,7 @@ internal sealed class RobberTurns(Robber robber)
         else if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) nextTurnSide = junction.FindSideWithStreet();
         else if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitAnimationStateName))
             nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindSideWithStreet();
-        else if (robber.IsHeroOnSameStreet && Hero.Path.IsReversed == Path.IsReversed)
+        else if (robber.IsHeroOnSameStreet && Hero.Path.IsStreetReversed == Path.IsStreetReversed)
         {
             bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
             nextTurnSide = junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
@@ -128,7 +128,7 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Lets the robber make a U-turn if he runs straight towards the hero.</summary>
     private void TurnAwayFromHero()
     {
-        if (IsMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsReversed == Hero.Path.IsReversed
+        if (IsMakingUTurn || !robber.IsHeroOnSameStreet || Path.IsStreetReversed == Hero.Path.IsStreetReversed
             || Vector3.Distance(Hero.Model.Position, robber.Model!.Position) >= MaxHeroDistanceForUTurn) return;
         StartUTurn();
     }

@@ -178,7 +178,7 @@ internal sealed class Robbers(Hero hero)
         if (CurrentIndex != -1)
         {
             Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
-            if (isFirstRobber || !run.IsRace) run.SpawnChances.ApplyRobber(CurrentProfile);
+            if (isFirstRobber || !run.IsRace) run.SpawnChances.ApplyRobberChances(CurrentProfile);
         }
         bool usesSpeedForRobber = run.IsChase && !(run.IsRace && isFirstRobber);
         if (usesSpeedForRobber) run.Speed.UseSpeedForRobber(CurrentProfile);

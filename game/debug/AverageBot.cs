@@ -46,7 +46,7 @@ internal sealed class AverageBot(PelloranGame game, int seed) : SkilledBot(game,
     // streets lead there.
     private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
     {
-        int lastWaypointIndex = nextStreet.IsReversed ? 0 : HeroPath.WaypointCounts[nextStreet.StreetIndex] - 1;
+        int lastWaypointIndex = nextStreet.IsStreetReversed ? 0 : HeroPath.WaypointCounts[nextStreet.StreetIndex] - 1;
         Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, lastWaypointIndex);
         return Vector3.Distance(streetEnd, HeroPath.GetWaypoint(goalStreetIndex, HeroPath.WaypointCounts[goalStreetIndex] / 2));
     }

@@ -15,7 +15,7 @@ public sealed partial class PelloranGame
         Run.Route.Move();
         RunnerPath heroPath = Hero.Path;
         float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
-        switch (FindObstacleKindAhead(distance, Run.Lanes.LaneOffset, heroPath.IsReversed, heroPath.CurrentStreetIndex))
+        switch (FindObstacleKindAhead(distance, Run.Lanes.LaneOffset, heroPath.IsStreetReversed, heroPath.CurrentStreetIndex))
         {
             case JumpObstacle or Pit:
                 Hero.Animate(CharacterAnimation.Jumping);

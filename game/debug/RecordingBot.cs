@@ -27,7 +27,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
         if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.CurrentStreetIndex);
         else if (lastPlacementStep == PlacementStep.Done)
         {
-            List<int> nextStreetIndices = HeroPath.GetNextStreetIndices(HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
+            List<int> nextStreetIndices = HeroPath.GetNextStreetIndices(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed);
             foreach (int streetIndex in nextStreetIndices) RecordStreetObjects(streetIndex);
         }
     }
@@ -36,7 +36,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
     {
         IEnumerable<StreetObject> coins = Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
         IEnumerable<string> objectTexts = Game.Run.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
-            FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStart:f1}/{streetObject.LaneOffset:f1}"));
+            FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStreetStart:f1}/{streetObject.LaneOffset:f1}"));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }
 

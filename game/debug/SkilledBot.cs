@@ -60,7 +60,8 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     protected virtual int ChooseTurnSide()
     {
         if (GoalStreetIndex is { } goalStreetIndex
-            && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.CurrentStreetIndex, HeroPath.IsReversed) is { } way) return way.Side;
+            && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed) is { } way)
+                return way.FirstTurnSide;
 
         // Avoid recent streets, because few objects are left there. Otherwise the bot might run round the same two streets for ever.
         recentStreetIndices.Add(HeroPath.CurrentStreetIndex);
@@ -75,7 +76,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
 
     // Returns how useful the next streets are for the hero if he turns to the given side.
     protected float CalculateTurnValue(int side, int searchedStreetCount) =>
-        CalculateStreetValue(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, side, searchedStreetCount);
+        CalculateStreetValue(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, side, searchedStreetCount);
 
     // Returns how useful the next street and the best streets after it are. Objects add to the value, and long streets reduce it.
     private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int searchedStreetCount)
@@ -86,7 +87,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         float value = objectValue - HeroPath.StreetLengths[streetIndex] / 2;
         if (searchedStreetCount == 1) return value;
         return value + Enumerable.Range(0, Side.Count)
-            .Max(nextSide => CalculateStreetValue(streetIndex, next.IsReversed, nextSide, searchedStreetCount - 1));
+            .Max(nextSide => CalculateStreetValue(streetIndex, next.IsStreetReversed, nextSide, searchedStreetCount - 1));
     }
 
     /// <summary>The street where the robber or the lost item is. If the hero has already found the item, the street where he started.</summary>
@@ -232,7 +233,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         get
         {
             if (!Game.Run.HasRobber || Game.Run.Robber.Path is not { } robber) return false;
-            if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsReversed != HeroPath.IsReversed) return false;
+            if (robber.CurrentStreetIndex != HeroPath.CurrentStreetIndex || robber.IsStreetReversed != HeroPath.IsStreetReversed) return false;
 
             float robberLaneOffset = Game.Run.Robber.LaneOffset;
             if (robberLaneOffset != Game.Run.Robber.TargetLaneOffset) return false; // he is changing lanes

@@ -70,7 +70,8 @@ internal sealed class HeroActions(Run run)
         if (path.IsInJunction) return; // there are no objects between two streets
         ObjectsAhead objects = run.ObjectsAhead;
         ReachedObjectKind = objects.FindReachedObjectKind(
-            path.DistanceOnStreet, run.Hero.Model.Position.Y, run.Lanes.LaneOffset, path.IsReversed, path.StreetLengths[path.CurrentStreetIndex]);
+            path.DistanceOnStreet, run.Hero.Model.Position.Y, run.Lanes.LaneOffset, path.IsStreetReversed,
+            path.StreetLengths[path.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
             case StreetObjectKind.Pit when run.Protection.CanBeHurt:

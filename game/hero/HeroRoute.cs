@@ -53,11 +53,11 @@ internal sealed class HeroRoute(Run run)
     public void AllowTurnNearStreetEnd()
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
-        float turnDistance = streetIndex == StreetMap.HomeStreetIndex && HeroPath.IsReversed ? 3 : MaxStreetEndDistanceToTurn;
+        float turnDistance = streetIndex == StreetMap.HomeStreetIndex && HeroPath.IsStreetReversed ? 3 : MaxStreetEndDistanceToTurn;
         if (HeroPath.DistanceOnStreet < HeroPath.StreetLengths[streetIndex] - turnDistance || isTurnBlocked || Turns.IsTurnPostponed()) return;
 
         CanTurn = true;
-        run.Town.StreetModels.ShowSideStreets(streetIndex, HeroPath.IsReversed);
+        run.Town.StreetModels.ShowSideStreets(streetIndex, HeroPath.IsStreetReversed);
     }
 
     // ---- Running along a street
@@ -99,7 +99,7 @@ internal sealed class HeroRoute(Run run)
     private bool IsStoppedByGate(bool isTurnRefused, out int side)
     {
         side = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
-        bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsReversed: false }
+        bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsStreetReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
             && run.Town.AreAlleysClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
@@ -130,12 +130,12 @@ internal sealed class HeroRoute(Run run)
         if (run.Profile.Settings.IsSoundOn) PlayStreetSound(streetIndex);
 
         if (!run.IsOver && run.IsHitLesson)
-            run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsReversed);
+            run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsStreetReversed);
         if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
-        if (HeroPath.IsReversed) run.Town.ShownPickups.TurnSpeedArrows(run);
+        if (HeroPath.IsStreetReversed) run.Town.ShownPickups.TurnSpeedArrows(run);
         UpdateNextStreetIndices();
         if (run.IsChase && !run.IsOver && run.StreetFiller.PowerUps.IsChasePowerUpDue) run.StreetFiller.PlaceChasePowerUp(streetIndex);
-        run.Town.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsReversed);
+        run.Town.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsStreetReversed);
     }
 
     private void PlayStreetSound(int streetIndex)

@@ -23,7 +23,7 @@ internal sealed class TurnChoice(Run run)
         for (int attempt = 0; attempt <= 50; attempt++)
         {
             run.RequestedAction.SetTurnSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
-            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, run.RequestedAction.TurnSide);
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, run.RequestedAction.TurnSide);
             if (nextStreetIndex != -1 && nextStreetIndex == run.Robber.Path.CurrentStreetIndex) return;
         }
     }
@@ -32,7 +32,7 @@ internal sealed class TurnChoice(Run run)
     public bool IsTurnRefused()
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
-        bool isReversed = HeroPath.IsReversed;
+        bool isReversed = HeroPath.IsStreetReversed;
         if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
         bool isTurnTowardsGate = run.RequestedAction.IsSideSwipe
             && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, run.RequestedAction.TurnSide).StreetIndex);
@@ -64,7 +64,7 @@ internal sealed class TurnChoice(Run run)
         return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
     }
 
-    private int GetNextStreetIndex(int side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsReversed, side);
+    private int GetNextStreetIndex(int side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, side);
 
     /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
     public int FindSideTowardsRobber()

@@ -54,7 +54,7 @@ internal sealed class EndGates(Run run)
         else streetGate = CreateGate(run.Town.ObjectTemplates.StreetGate, gatePosition, positionBeforeGate);
 
         Vector3 FindPositionOnStreet(float distance) =>
-            heroPath.IsReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)
+            heroPath.IsStreetReversed ? heroPath.GetStreetPosition(streetIndex, streetLength - distance, -gateOffset)
                 : heroPath.GetStreetPosition(streetIndex, distance, gateOffset);
     }
 

@@ -37,7 +37,7 @@ internal sealed class LessonPreparation(Run run)
         switch (lessonIndex)
         {
             case Lesson.ThrowLevelIndex or Lesson.KickLevelIndex:
-                run.StreetFiller.PlaceLessonObjectsAhead(lessonIndex, startStreetIndex, heroPath.IsReversed);
+                run.StreetFiller.PlaceLessonObjectsAhead(lessonIndex, startStreetIndex, heroPath.IsStreetReversed);
                 break;
             case Lesson.CatchRobberLevelIndex:
                 run.StreetFiller.PlaceObjectsOnStartStreet(heroPath.StartStreetIndex);

@@ -24,7 +24,7 @@ internal sealed class MissionPreparation(Run run)
         switch (Mission.Type)
         {
             case MissionType.Collection:
-                run.SpawnChances.ApplyMissionItems(Mission);
+                run.SpawnChances.ApplyMissionItemChances(Mission);
                 PrepareCollection(run.IsCoinMission ? 3.75f : 3.25f);
                 break;
             case MissionType.MultipleCollection: PrepareCollection(3.25f); break;

@@ -17,7 +17,7 @@ internal sealed class CoinPlacer
     private readonly RunKind runKind;
     private readonly RandomInRange randomInRange;
     private readonly bool areCoinsMissionItems;
-    private readonly float[] lastRefillTimeByStreet;
+    private readonly float[] lastItemRefillTimeByStreet;
     private readonly ObjectTableRow coinTableRow;
     private readonly int coinChancePercent;
 
@@ -29,7 +29,7 @@ internal sealed class CoinPlacer
     private int streetIndex, coinsPerRow, coinsPerArc;
 
     /// <summary>The distance from the start of the street beyond which no coin is placed.</summary>
-    private float maxCoinDistanceFromStart;
+    private float maxCoinDistanceFromStreetStart;
 
     /// <summary>The distance from the end of one arc or row of coins to the start of the next.</summary>
     private float coinGroupGap;
@@ -44,16 +44,16 @@ internal sealed class CoinPlacer
     // ---- While a row changes lanes: the lane to which it changes, the lane from which it comes, and the time since the change began
 
     private float? targetLaneOffset;
-    private float previousLaneOffset, laneChangeSeconds;
+    private float previousLaneOffset, elapsedLaneChangeSeconds;
 
     /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
-    /// <param name="lastRefillTimeByStreet">The time at which each street last got coins for a mission; 0 for never.</param>
-    public CoinPlacer(PlacementContext context, ObjectTableRow coinTableRow, bool areCoinsMissionItems, float[] lastRefillTimeByStreet)
+    /// <param name="lastItemRefillTimeByStreet">The time at which each street last got coins for a mission; 0 for never.</param>
+    public CoinPlacer(PlacementContext context, ObjectTableRow coinTableRow, bool areCoinsMissionItems, float[] lastItemRefillTimeByStreet)
     {
         this.context = context;
         this.coinTableRow = coinTableRow;
         this.areCoinsMissionItems = areCoinsMissionItems;
-        this.lastRefillTimeByStreet = lastRefillTimeByStreet;
+        this.lastItemRefillTimeByStreet = lastItemRefillTimeByStreet;
         map = context.Map;
         runKind = context.RunKind;
         randomInRange = context.ObjectRandomInRange;
@@ -87,12 +87,12 @@ internal sealed class CoinPlacer
 
         this.streetIndex = streetIndex;
         isAlley = StreetMap.IsAlley(streetIndex);
-        maxCoinDistanceFromStart = map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
+        maxCoinDistanceFromStreetStart = map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
         float sideLaneOffset = isAlley ? 0 : map.StreetWidths[streetIndex] * 0.2f;
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
         nextCoinLaneOffset = GetRandomCoinLaneOffset();
         ChooseCoinCounts();
-        streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.DistanceFromStart)];
+        streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.DistanceFromStreetStart)];
         arcStartDistances.Clear();
         foreach (StreetObject streetObject in streetObjects) PlaceCoinArcAt(streetObject);
         PlaceCoinRows();
@@ -103,7 +103,7 @@ internal sealed class CoinPlacer
         int randomPercent = randomInRange(1, 100); // requested even if it isn't used, because all racers must request the same random numbers
         if (areCoinsMissionItems)
             return randomInRange(1, 100) < context.ItemChancePercent
-                && PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, ItemPlacer.RefillIntervalSeconds,
+                && PlacementContext.TryStartItemRefill(lastItemRefillTimeByStreet, streetIndex, ItemPlacer.StreetRefillIntervalSeconds,
                     context.Progress.Time);
         if (placedCoins.Exists(coin => coin.StreetIndex == streetIndex)) return false;
         return !runKind.IsMission || randomPercent < context.CoinChancePercent;
@@ -143,15 +143,15 @@ internal sealed class CoinPlacer
         bool isJumpedOver = IsJumpedOver(streetObject);
         if (!isJumpedOver && streetObject.Kind != StreetObjectKind.SlideObstacle) return;
 
-        float arcStart = streetObject.DistanceFromStart - streetObject.MinGapToNextObject * (isAlley ? 0.4f : 0.5f)
+        float arcStart = streetObject.DistanceFromStreetStart - streetObject.MinGapToNextObject * (isAlley ? 0.4f : 0.5f)
             - streetObject.SizeAlongStreet / 2;
         nextCoinLaneOffset = laneOffsets[Math.Sign(streetObject.LaneOffset) + 1];
         float arcLength = coinTableRow.MinGapToNextObject * coinsPerArc, reservedLength = arcLength + (runKind.IsChaseOutsideRace ? coinGroupGap : 0);
         bool isTooCloseToOther = arcStartDistances.Exists(other => other <= arcStart && arcStart <= other + reservedLength);
-        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistanceFromStart || isTooCloseToOther) return;
+        if (randomInRange(0, 100) >= coinChancePercent || arcStart + arcLength > maxCoinDistanceFromStreetStart || isTooCloseToOther) return;
 
         float distance = arcStart;
-        for (int i = 0; i < coinsPerArc && distance < maxCoinDistanceFromStart; i++)
+        for (int i = 0; i < coinsPerArc && distance < maxCoinDistanceFromStreetStart; i++)
         {
             distance += coinSpacing;
             PlaceCoin(distance, isJumpedOver ? GetCoinHeightInArc(i) : 0);
@@ -171,7 +171,7 @@ internal sealed class CoinPlacer
         bool beginsAtStart = areCoinsMissionItems && runKind.IsLesson;
         if (randomInRange(0, 100) >= coinChancePercent && !beginsAtStart) return;
 
-        for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistanceFromStart; rowIndex++)
+        for (int rowIndex = 0; rowIndex < MaxRowsPerStreet && distance + rowLength < maxCoinDistanceFromStreetStart; rowIndex++)
         {
             if (FindOverlappingArcStart(distance) is { } arcStart) distance = arcStart + rowLength + coinGroupGap + randomInRange.NextFloat(1, 2);
             else
@@ -203,15 +203,15 @@ internal sealed class CoinPlacer
         int liftedCoins = 0;
         targetLaneOffset = null;
         IsCoinRowRaised = false;
-        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistanceFromStart; i++)
+        for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistanceFromStreetStart; i++)
         {
             distance += coinSpacing;
             IsCoinLaneChangeImmediate = false;
             int objectIndex =
-                Array.FindIndex(streetObjects, streetObject => IsCoinAbove(streetObject, distance) || IsInWayOfCoinRow(streetObject, distance));
+                Array.FindIndex(streetObjects, streetObject => IsCoinAboveObject(streetObject, distance) || IsInWayOfCoinRow(streetObject, distance));
             if (objectIndex >= 0) LeadCoinsPastObject(streetObjects[objectIndex], distance, isFirstCoin: i == 0);
             if (i == 0 && IsCoinRowRaised)
-                distance = streetObjects[objectIndex].DistanceFromStart - GetReservedHalfLength(streetObjects[objectIndex]);
+                distance = streetObjects[objectIndex].DistanceFromStreetStart - GetReservedHalfLength(streetObjects[objectIndex]);
             UpdateNextCoinLaneOffset(objectIndex, distance);
             PlaceCoin(distance, IsCoinRowRaised ? GetCoinHeightInArc(liftedCoins++) : 0);
         }
@@ -220,52 +220,53 @@ internal sealed class CoinPlacer
 
     private static float GetReservedHalfLength(StreetObject streetObject) => (streetObject.MinGapToNextObject + streetObject.SizeAlongStreet) / 2;
 
-    private static float GetDistanceToObjectEdge(StreetObject streetObject, float distanceFromStart) =>
-        MathF.Abs(distanceFromStart - streetObject.DistanceFromStart) - streetObject.SizeAlongStreet / 2;
+    private static float GetDistanceToObjectEdge(StreetObject streetObject, float distanceFromStreetStart) =>
+        MathF.Abs(distanceFromStreetStart - streetObject.DistanceFromStreetStart) - streetObject.SizeAlongStreet / 2;
 
     /// <summary>Whether a coin at the given distance from the start of the street has to be above the object.</summary>
-    private static bool IsCoinAbove(StreetObject streetObject, float coinDistanceFromStart) =>
-        CanCoinsLeadOver(streetObject) && MathF.Abs(coinDistanceFromStart - streetObject.DistanceFromStart) <= GetReservedHalfLength(streetObject);
+    private static bool IsCoinAboveObject(StreetObject streetObject, float coinDistanceFromStreetStart) =>
+        CanCoinsLeadOver(streetObject)
+        && MathF.Abs(coinDistanceFromStreetStart - streetObject.DistanceFromStreetStart) <= GetReservedHalfLength(streetObject);
 
     /// <summary>
     /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
-    private bool IsInWayOfCoinRow(StreetObject streetObject, float coinDistanceFromStart) => targetLaneOffset is null
-        && GetDistanceToObjectEdge(streetObject, coinDistanceFromStart) <= LaneChangeDistance
+    private bool IsInWayOfCoinRow(StreetObject streetObject, float coinDistanceFromStreetStart) => targetLaneOffset is null
+        && GetDistanceToObjectEdge(streetObject, coinDistanceFromStreetStart) <= LaneChangeDistance
         && MathF.Abs(nextCoinLaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2
         && streetObject.Kind != StreetObjectKind.SlideObstacle;
 
     /// <summary>Lets the row of coins rise over an obstacle, or starts a lane change.</summary>
-    private void LeadCoinsPastObject(StreetObject streetObject, float coinDistanceFromStart, bool isFirstCoin)
+    private void LeadCoinsPastObject(StreetObject streetObject, float coinDistanceFromStreetStart, bool isFirstCoin)
     {
-        if (IsCoinAbove(streetObject, coinDistanceFromStart))
+        if (IsCoinAboveObject(streetObject, coinDistanceFromStreetStart))
         {
             IsCoinRowRaised = true;
             return;
         }
         targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2);
         previousLaneOffset = nextCoinLaneOffset;
-        laneChangeSeconds = 0;
-        IsCoinLaneChangeImmediate = isFirstCoin || GetDistanceToObjectEdge(streetObject, coinDistanceFromStart) <= ImmediateLaneChangeDistance;
+        elapsedLaneChangeSeconds = 0;
+        IsCoinLaneChangeImmediate = isFirstCoin || GetDistanceToObjectEdge(streetObject, coinDistanceFromStreetStart) <= ImmediateLaneChangeDistance;
     }
 
     /// <summary>Moves the next coin towards the new lane. A lane change takes about three coins, or only one if the obstacle is near.</summary>
-    private void UpdateNextCoinLaneOffset(int objectIndex, float coinDistanceFromStart)
+    private void UpdateNextCoinLaneOffset(int objectIndex, float coinDistanceFromStreetStart)
     {
         if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == nextCoinLaneOffset)
         {
             targetLaneOffset = null;
             return;
         }
-        float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * laneChangeSeconds / LaneChangeSeconds;
-        laneChangeSeconds += 2 * context.Progress.FrameSeconds;
-        if (!IsCoinLaneChangeImmediate && laneChangeSeconds < LaneChangeSeconds)
+        float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * elapsedLaneChangeSeconds / LaneChangeSeconds;
+        elapsedLaneChangeSeconds += 2 * context.Progress.FrameSeconds;
+        if (!IsCoinLaneChangeImmediate && elapsedLaneChangeSeconds < LaneChangeSeconds)
         {
             nextCoinLaneOffset = laneOffsetBetween;
             return;
         }
         targetLaneOffset = null;
-        bool staysBetween = !IsCoinLaneChangeImmediate && IsNextObjectInLane(objectIndex, coinDistanceFromStart, newLaneOffset);
+        bool staysBetween = !IsCoinLaneChangeImmediate && IsNextObjectInLane(objectIndex, coinDistanceFromStreetStart, newLaneOffset);
         nextCoinLaneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }
 
@@ -274,23 +275,25 @@ internal sealed class CoinPlacer
         || streetObject.Kind == StreetObjectKind.JumpObstacle && streetObject.SizeAcrossStreet / 2 > Lane.Right;
 
     /// <summary>Whether another object blocks the new lane, right behind the object over which the row leads.</summary>
-    private bool IsNextObjectInLane(int objectIndex, float coinDistanceFromStart, float newLaneOffset)
+    private bool IsNextObjectInLane(int objectIndex, float coinDistanceFromStreetStart, float newLaneOffset)
     {
         if (objectIndex < 0 || objectIndex + 1 >= streetObjects.Length) return false;
 
         StreetObject current = streetObjects[objectIndex], next = streetObjects[objectIndex + 1];
-        if (!CanCoinsLeadOver(current) || coinDistanceFromStart <= current.DistanceFromStart) return false;
-        return next.DistanceFromStart - current.DistanceFromStart <= 2 && MathF.Abs(newLaneOffset - next.LaneOffset) <= next.SizeAcrossStreet / 2;
+        if (!CanCoinsLeadOver(current) || coinDistanceFromStreetStart <= current.DistanceFromStreetStart) return false;
+        return next.DistanceFromStreetStart - current.DistanceFromStreetStart <= 2
+            && MathF.Abs(newLaneOffset - next.LaneOffset) <= next.SizeAcrossStreet / 2;
     }
 
-    private void PlaceCoin(float distanceFromStart, float height)
+    private void PlaceCoin(float distanceFromStreetStart, float height)
     {
-        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distanceFromStart, nextCoinLaneOffset);
+        (Vector3 position, Vector3 angles) = map.GetObjectPose(streetIndex, distanceFromStreetStart, nextCoinLaneOffset);
         position.Y += height;
         if (HasCoinAt(placedCoins, streetIndex, position)) return;
 
         StreetObject newCoin =
-            coinTableRow.CreateStreetObject(streetIndex, distanceFromStart, nextCoinLaneOffset, (position, angles), coinTableRow.MinGapToNextObject,
+            coinTableRow.CreateStreetObject(streetIndex, distanceFromStreetStart, nextCoinLaneOffset, (position, angles),
+                coinTableRow.MinGapToNextObject,
                 (float)context.Progress.Time);
         if (areCoinsMissionItems)
         {

@@ -9,11 +9,11 @@ public sealed class GrowIntoView : GameComponent
     private const float GrowthSeconds = 0.5f, MinScale = 0.05f;
 
     private Vector3 fullScale;
-    private float secondsGrown = GrowthSeconds;
+    private float elapsedGrowthSeconds = GrowthSeconds;
 
     /// <summary>The shadow or ring below the object, and its width at full size.</summary>
     private MeshRenderer? shadow;
-    private float shadowWidth;
+    private float fullShadowWidth;
 
     /// <summary>Lets a new object grow into view. At the start of a run, objects have their full size at once.</summary>
     internal static void GrowNewObject(SceneObject sceneObject)
@@ -26,16 +26,16 @@ public sealed class GrowIntoView : GameComponent
     {
         shadow ??= Object.Components.OfType<MeshRenderer>().FirstOrDefault(static renderer => renderer.BlobShadowWidth > 0);
         fullScale = Object.LocalScale;
-        shadowWidth = shadow?.BlobShadowWidth ?? 0;
-        secondsGrown = 0;
+        fullShadowWidth = shadow?.BlobShadowWidth ?? 0;
+        elapsedGrowthSeconds = 0;
         SetScaleFactor(MinScale);
     }
 
     public override void FrameStep()
     {
-        if (secondsGrown >= GrowthSeconds) return;
-        secondsGrown += Clock.DeltaTime;
-        float progress = Math.Min(1, secondsGrown / GrowthSeconds);
+        if (elapsedGrowthSeconds >= GrowthSeconds) return;
+        elapsedGrowthSeconds += Clock.DeltaTime;
+        float progress = Math.Min(1, elapsedGrowthSeconds / GrowthSeconds);
         float easedProgress = progress * progress * (3 - 2 * progress);
         SetScaleFactor(Math.Max(MinScale, easedProgress));
     }
@@ -45,13 +45,13 @@ public sealed class GrowIntoView : GameComponent
 
     internal void FinishGrowing()
     {
-        if (secondsGrown < GrowthSeconds) SetScaleFactor(1);
-        secondsGrown = GrowthSeconds;
+        if (elapsedGrowthSeconds < GrowthSeconds) SetScaleFactor(1);
+        elapsedGrowthSeconds = GrowthSeconds;
     }
 
     private void SetScaleFactor(float factor)
     {
         Object.LocalScale = fullScale * factor;
-        if (shadow is not null) shadow.BlobShadowWidth = shadowWidth * factor;
+        if (shadow is not null) shadow.BlobShadowWidth = fullShadowWidth * factor;
     }
 }

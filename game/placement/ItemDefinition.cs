@@ -8,11 +8,11 @@ internal readonly record struct ItemDefinition(
 {
     /// <summary>Creates an item on a street.</summary>
     public StreetObject CreateStreetObject(
-        int streetIndex, float distanceFromStart, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime)
+        int streetIndex, float distanceFromStreetStart, float laneOffset, (Vector3 Position, Vector3 Angles) pose, int objectId, float currentTime)
     {
         return new()
         {
-            Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStart = distanceFromStart, LaneOffset = laneOffset,
+            Placement = PlacementKind.Dynamic, StreetIndex = streetIndex, DistanceFromStreetStart = distanceFromStreetStart, LaneOffset = laneOffset,
             Position = pose.Position, Angles = pose.Angles, Id = objectId, Kind = StreetObjectKind.MissionItem, Name = "null",
             SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
             PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGapToNextObject = MinGapToNextObject,

@@ -3,14 +3,14 @@ using System.Numerics;
 namespace Game;
 
 /// <summary>Places the items that a mission asks for: in gaps, and over or under obstacles.</summary>
-internal sealed class ItemPlacer(PlacementContext context, Mission mission, float[] lastRefillTimeByStreet)
+internal sealed class ItemPlacer(PlacementContext context, Mission mission, float[] lastItemRefillTimeByStreet)
 {
     /// <summary>The minimum time before a street gets new items again.</summary>
-    public const float RefillIntervalSeconds = 30;
+    public const float StreetRefillIntervalSeconds = 30;
 
     private const float ItemDiameter = 0.25f, ItemHeightOverObstacle = 0.75f, FloatingItemHeight = 0.3f, MinDistanceFromStreetEnd = 3,
         GapBehindItem = 2.25f;
-    private const int MaxPlacesTried = 100, ItemClusterPercent = 9, ItemAtObstaclePercent = 20;
+    private const int MaxPlacesTriedPerStreet = 100, ItemClusterPercent = 9, ItemAtObstaclePercent = 20;
 
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
     private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
@@ -26,22 +26,23 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     // ---- The current street. No item is placed beyond the maximum distance.
 
     private int streetIndex;
-    private float maxItemDistanceFromStart;
+    private float maxItemDistanceFromStreetStart;
 
-    /// <summary>Places items at the marks of a street: the places that patterns have kept free for items.</summary>
-    public void PlaceItemsAtPatternMarks(int streetIndex)
+    /// <summary>Places items in the slots of a street: the places that patterns have kept free for items.</summary>
+    public void PlaceItemsInPatternSlots(int streetIndex)
     {
-        foreach (PlacedPatternMark mark in placedObjects.PatternMarks)
-            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.Item) PlaceItemAtPatternMark(mark);
+        foreach (PlacedPatternSlot slot in placedObjects.PatternSlots)
+            if (slot.StreetIndex == streetIndex && slot.Kind == PatternSlotKind.Item) PlaceItemInPatternSlot(slot);
     }
 
-    private void PlaceItemAtPatternMark(in PlacedPatternMark mark)
+    private void PlaceItemInPatternSlot(in PlacedPatternSlot slot)
     {
         int kind = (int)mission.CollectionItemType, percent = context.ItemChancePercent;
         float gap = mission.Type == MissionType.Collection ? context.MinItemGap : 1.5f;
         if (mission.Type == MissionType.MultipleCollection) (kind, gap, percent) = ChooseRandomItemKind(mission, randomInRange);
         if (randomInRange(0, 100) < percent)
-            context.AddMissionItem(mark.StreetIndex, mark.DistanceFromStart, Lane.All[mark.LaneIndex], kind, new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
+            context.AddMissionItem(slot.StreetIndex, slot.DistanceFromStreetStart, Lane.All[slot.LaneIndex], kind,
+                new(0.4f, 0.25f, 0.35f, 0.25f, 2, gap));
     }
 
     /// <param name="porterPosition">
@@ -50,14 +51,14 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     /// </param>
     public void PlaceItems(int streetIndex, Vector3? porterPosition)
     {
-        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.Time)) return;
+        if (!PlacementContext.TryStartItemRefill(lastItemRefillTimeByStreet, streetIndex, StreetRefillIntervalSeconds, context.Progress.Time)) return;
 
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
         this.streetIndex = streetIndex;
-        maxItemDistanceFromStart = context.Map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
+        maxItemDistanceFromStreetStart = context.Map.StreetLengths[streetIndex] - MinDistanceFromStreetEnd;
         bool hasCluster = false;
         float searchStart = 4, reachedDistance = 4, lastPlaceDistance = 0;
-        for (int placesTried = 0; placesTried < MaxPlacesTried && reachedDistance < maxItemDistanceFromStart;)
+        for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && reachedDistance < maxItemDistanceFromStreetStart;)
         {
             if (IsNearPorters(porterPosition, reachedDistance, Porters.MinDistanceToOtherObjects + 3))
             {
@@ -65,7 +66,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
                 continue;
             }
             ChooseNextItemKind();
-            NextObject ahead = search.GetNextObject(searchStart, maxItemDistanceFromStart, 0);
+            NextObject ahead = search.GetNextObject(searchStart, maxItemDistanceFromStreetStart, 0);
             float extraGap = GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             // No more items follow. Continue to the end of the street anyway, because all racers must request the same random numbers.
             if (IsNearPorters(porterPosition, lastPlaceDistance, Porters.MinDistanceToOtherObjects))
@@ -75,7 +76,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             }
 
             int itemRandom = randomInRange(0, 100), clusterRandom = randomInRange(0, 100);
-            bool hasRoomForCluster = !hasCluster && ahead.DistanceFromStart - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
+            bool hasRoomForCluster = !hasCluster && ahead.DistanceFromStreetStart - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
             if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ItemClusterPercent)
             {
                 hasCluster = true;
@@ -87,12 +88,12 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, extraGap);
             if (itemPlace.IsFree)
             {
-                if (itemPlace.DistanceFromStart < maxItemDistanceFromStart && randomInRange(0, 100) < itemChancePercent)
+                if (itemPlace.DistanceFromStreetStart < maxItemDistanceFromStreetStart && randomInRange(0, 100) < itemChancePercent)
                 {
-                    itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.DistanceFromStart);
-                    AddItem(itemPlace.DistanceFromStart, itemPlace.Height);
+                    itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.DistanceFromStreetStart);
+                    AddItem(itemPlace.DistanceFromStreetStart, itemPlace.Height);
                 }
-                lastPlaceDistance = itemPlace.DistanceFromStart;
+                lastPlaceDistance = itemPlace.DistanceFromStreetStart;
             }
             nextLaneIndex = (nextLaneIndex + 1) % 3;
             placesTried++;
@@ -100,9 +101,9 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         }
     }
 
-    private bool IsNearPorters(Vector3? porterPosition, float distanceFromStart, float maxPorterDistance) =>
+    private bool IsNearPorters(Vector3? porterPosition, float distanceFromStreetStart, float maxPorterDistance) =>
         porterPosition is { } position
-        && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceFromStart, itemLaneOffset), position) < maxPorterDistance;
+        && Vector3.Distance(context.Map.GetPosition(streetIndex, distanceFromStreetStart, itemLaneOffset), position) < maxPorterDistance;
 
     /// <summary>
     /// Places a few items one after another in the same lane. Returns the distance from the start of the street at which the next item would follow.
@@ -118,18 +119,18 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             AddItem(itemDistance, FloatingItemHeight);
             itemDistance = freeDistance + 1.5f;
             freeDistance = itemDistance + GapBehindItem;
-            if (freeDistance > maxItemDistanceFromStart) break;
+            if (freeDistance > maxItemDistanceFromStreetStart) break;
         }
         return itemDistance;
     }
 
     /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. In an alley, it is always the middle.</summary>
-    private float GetFreeLaneOffset(float wantedLaneOffset, float distanceFromStart) => StreetMap.IsAlley(streetIndex) ? 0
+    private float GetFreeLaneOffset(float wantedLaneOffset, float distanceFromStreetStart) => StreetMap.IsAlley(streetIndex) ? 0
         : LaneChooser.GetLaneOffsetAvoidingItems(
-            wantedLaneOffset, streetIndex, distanceFromStart, placedObjects.Coins, placedObjects.MissionItems);
+            wantedLaneOffset, streetIndex, distanceFromStreetStart, placedObjects.Coins, placedObjects.MissionItems);
 
-    private void AddItem(float distanceFromStart, float height) => context.AddMissionItem(
-        streetIndex, distanceFromStart, itemLaneOffset, itemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap));
+    private void AddItem(float distanceFromStreetStart, float height) => context.AddMissionItem(
+        streetIndex, distanceFromStreetStart, itemLaneOffset, itemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap));
 
     /// <summary>Chooses a place over or under the next object, or in the gap before it.</summary>
     private ItemPlace ChooseItemPlace(in NextObject nextObject, float searchStart, float extraGap)
@@ -137,17 +138,18 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         int obstacleRandom = randomInRange(0, 100);
         _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
         bool isObstacleNear =
-            nextObject.DistanceFromStart - searchStart < itemGap + ItemDiameter + nextObject.MinGapToNextObject + nextObject.SizeAlongStreet / 2;
+            nextObject.DistanceFromStreetStart - searchStart
+                < itemGap + ItemDiameter + nextObject.MinGapToNextObject + nextObject.SizeAlongStreet / 2;
         if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && nextObject.IsPassable && isObstacleNear)
         {
             float height = nextObject.Kind == StreetObjectKind.JumpObstacle ? ItemHeightOverObstacle : 0;
-            return new(true, nextObject.DistanceFromStart, nextObject.NearestLaneOffset, height,
-                NextSearchStart: nextObject.DistanceFromStart + itemGap + ItemDiameter + extraGap);
+            return new(true, nextObject.DistanceFromStreetStart, nextObject.NearestLaneOffset, height,
+                NextSearchStart: nextObject.DistanceFromStreetStart + itemGap + ItemDiameter + extraGap);
         }
 
         float distance = searchStart + itemGap + extraGap;
         bool isFree = nextObject.LeavesRoomAt(distance);
-        float nextSearchStart = isFree ? distance + ItemDiameter / 2 : nextObject.DistanceFromStart + nextObject.SizeAlongStreet / 2;
+        float nextSearchStart = isFree ? distance + ItemDiameter / 2 : nextObject.DistanceFromStreetStart + nextObject.SizeAlongStreet / 2;
         return new(isFree, distance, Lane.All[nextLaneIndex], FloatingItemHeight, nextSearchStart);
     }
 
@@ -165,7 +167,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     /// Chooses a random kind of item for a mission, weighted by the shares of the kinds. Also returns the distance between two items, and the chance
     /// in percent that an item is placed.
     /// </summary>
-    public static (int Kind, float Gap, int Percent) ChooseRandomItemKind(Mission mission, RandomInRange randomInRange)
+    public static (int Kind, float Gap, int PlacementPercent) ChooseRandomItemKind(Mission mission, RandomInRange randomInRange)
     {
         int[] shares = [.. Enumerable.Range(0, mission.ItemKindCount).Select(i => mission.GetItemDetail(i, ItemDetail.Share))];
         int kindIndex = WeightedChoice.FindIndexInclusive(shares, randomInRange(0, 100));
@@ -174,5 +176,5 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     }
 
     /// <summary>A possible place for the next item. The search for further places continues at NextSearchStart.</summary>
-    private readonly record struct ItemPlace(bool IsFree, float DistanceFromStart, float LaneOffset, float Height, float NextSearchStart);
+    private readonly record struct ItemPlace(bool IsFree, float DistanceFromStreetStart, float LaneOffset, float Height, float NextSearchStart);
 }

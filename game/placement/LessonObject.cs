@@ -7,10 +7,10 @@ namespace Game;
 /// <summary>
 /// An object with a fixed place in a lesson. ObjectId is its ID in the object table, Distance its distance from the start of the street.
 /// </summary>
-internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float DistanceFromStart, float LaneOffset)
+internal readonly record struct LessonObject(int ObjectId, int StreetIndex, float DistanceFromStreetStart, float LaneOffset)
 {
     /// <summary>The distance from the start of a street at which a wall of tyres blocks the street.</summary>
-    private const float TyreWallDistanceFromStart = 0.1f;
+    private const float TyreWallDistanceFromStreetStart = 0.1f;
 
     private static float[] StreetLengths => StreetMap.Town.StreetLengths;
 
@@ -49,7 +49,7 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
             // The walls are behind the hero and on the streets that lead away from the lost item.
             Constants.BringBackLessonLevelIndex =>
             [
-                .. CreateTyreWall(WoodenBridgeIndex, TyreWallDistanceFromStart), .. CreateTyreWall(6, TyreWallDistanceFromStart),
+                .. CreateTyreWall(WoodenBridgeIndex, TyreWallDistanceFromStreetStart), .. CreateTyreWall(6, TyreWallDistanceFromStreetStart),
                 .. CreateTyreWall(1, StreetLengths[1]),
             ],
             _ => [],
@@ -78,14 +78,15 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
     // The walls block all streets that turn off the way from the home street to the street with the lanterns.
     private static LessonObject[] TyreWalls =>
     [
-        .. CreateTyreWall(12, TyreWallDistanceFromStart), .. CreateTyreWall(9, TyreWallDistanceFromStart), .. CreateTyreWall(8, StreetLengths[8]),
-        .. CreateTyreWall(MarketBendIndex, StreetLengths[MarketBendIndex]), .. CreateTyreWall(MarketBendIndex, TyreWallDistanceFromStart),
+        .. CreateTyreWall(12, TyreWallDistanceFromStreetStart), .. CreateTyreWall(9, TyreWallDistanceFromStreetStart),
+        .. CreateTyreWall(8, StreetLengths[8]),
+        .. CreateTyreWall(MarketBendIndex, StreetLengths[MarketBendIndex]), .. CreateTyreWall(MarketBendIndex, TyreWallDistanceFromStreetStart),
     ];
 
-    private static LessonObject[] CreateTyreWall(int streetIndex, float distanceFromStart) =>
+    private static LessonObject[] CreateTyreWall(int streetIndex, float distanceFromStreetStart) =>
     [
-        new(TyresId, streetIndex, distanceFromStart, Lane.Middle),
-        new(TyresId, streetIndex, distanceFromStart, Lane.Right),
-        new(TyresId, streetIndex, distanceFromStart, Lane.Left),
+        new(TyresId, streetIndex, distanceFromStreetStart, Lane.Middle),
+        new(TyresId, streetIndex, distanceFromStreetStart, Lane.Right),
+        new(TyresId, streetIndex, distanceFromStreetStart, Lane.Left),
     ];
 }

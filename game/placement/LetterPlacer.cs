@@ -11,8 +11,8 @@ internal sealed class LetterPlacer(Run run)
     internal const float MaxSecondsUntilNeededLetter = 20;
 
     /// <summary>The maximum numbers of tried places on a street, and of random letters until one fits.</summary>
-    private const int MaxPlacesTried = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
-    private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5, RefillIntervalSeconds = 20;
+    private const int MaxPlacesTriedPerStreet = 50, MaxLetterTries = 50, MaxFoundLetterTries = 10;
+    private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5, StreetRefillIntervalSeconds = 20;
 
     /// <summary>When a letter was last placed because the player needed it.</summary>
     private float lastNeededLetterTime;
@@ -22,12 +22,12 @@ internal sealed class LetterPlacer(Run run)
     /// <summary>Shifts the timer by the length of a revive, so that the revive doesn't count.</summary>
     public void ShiftTimer(float reviveSeconds) => lastNeededLetterTime += reviveSeconds;
 
-    /// <param name="lastRefillTimeByStreet">The time at which each street last got letters; 0 for never.</param>
-    public void PlaceLetters(PlacementContext context, int streetIndex, float[] lastRefillTimeByStreet)
+    /// <param name="lastItemRefillTimeByStreet">The time at which each street last got letters; 0 for never.</param>
+    public void PlaceLetters(PlacementContext context, int streetIndex, float[] lastItemRefillTimeByStreet)
     {
         float streetLength = context.Map.StreetLengths[streetIndex];
         int maxLetters = (int)(streetLength * run.Mission.LettersPer20Meters / 20);
-        if (!PlacementContext.TryStartItemRefill(lastRefillTimeByStreet, streetIndex, RefillIntervalSeconds, context.Progress.Time)) return;
+        if (!PlacementContext.TryStartItemRefill(lastItemRefillTimeByStreet, streetIndex, StreetRefillIntervalSeconds, context.Progress.Time)) return;
         PlacedObjects placedObjects = context.PlacedObjects;
         StreetSearch search = placedObjects.SearchStreet(streetIndex);
 
@@ -35,37 +35,37 @@ internal sealed class LetterPlacer(Run run)
         int letterCount = placedObjects.MissionItems.Count(item => item.StreetIndex == streetIndex);
         float maxDistance = streetLength - 3, searchStart = letterCount > 0 ? 6 + LetterSizeAlongStreet : 4;
         RunnerPath heroPath = run.Hero.Path;
-        if (streetIndex == heroPath.CurrentStreetIndex && !heroPath.IsReversed)
+        if (streetIndex == heroPath.CurrentStreetIndex && !heroPath.IsStreetReversed)
             searchStart += heroPath.StartDistanceFromStreetStart; // the hero starts here, so there are no letters behind him
         int obstaclePercent = run.IsRace ? 80 : 30;
-        for (int steps = 0; letterCount < maxLetters && steps < MaxPlacesTried && searchStart < maxDistance; steps++)
+        for (int steps = 0; letterCount < maxLetters && steps < MaxPlacesTriedPerStreet && searchStart < maxDistance; steps++)
         {
             NextObject ahead = search.GetNextObject(searchStart, maxDistance, 0.5f);
             float extraGap = ItemPlacer.GetRandomExtraGap(RandomStreams.MissionLetters, context.MaxRandomGap);
             float distance = searchStart, laneOffset = Lane.All[steps % 3], height = 0.3f;
             bool isPlacedAtObstacle = RandomStreams.MissionLetters(0, 100) < obstaclePercent
-                && ahead.IsPassable && ahead.DistanceFromStart - searchStart < ahead.MinGapToNextObject + 2 + ahead.SizeAlongStreet / 2;
+                && ahead.IsPassable && ahead.DistanceFromStreetStart - searchStart < ahead.MinGapToNextObject + 2 + ahead.SizeAlongStreet / 2;
             if (isPlacedAtObstacle)
             {
-                distance = ahead.DistanceFromStart;
+                distance = ahead.DistanceFromStreetStart;
                 laneOffset = ahead.NearestLaneOffset;
                 height = ahead.Kind == StreetObjectKind.JumpObstacle ? 0.75f : 0;
                 if (HasLetterNear(context, streetIndex, distance))
                 {
-                    searchStart = ahead.DistanceFromStart + ahead.SizeAlongStreet / 2;
+                    searchStart = ahead.DistanceFromStreetStart + ahead.SizeAlongStreet / 2;
                     continue;
                 }
-                searchStart = ahead.DistanceFromStart + ahead.MinGapToNextObject + 7 + extraGap;
+                searchStart = ahead.DistanceFromStreetStart + ahead.MinGapToNextObject + 7 + extraGap;
             }
             else if (ahead.LeavesRoomAt(searchStart + LetterSizeAlongStreet))
             {
                 searchStart += 7 + extraGap + ahead.MinGapToNextObject;
-                bool isCloseBehindObject = search.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStart < 1;
+                bool isCloseBehindObject = search.FindObjectBefore(distance) is { } previous && distance - previous.DistanceFromStreetStart < 1;
                 if (isCloseBehindObject || HasLetterNear(context, streetIndex, distance)) continue;
             }
             else
             {
-                searchStart = ahead.DistanceFromStart + ahead.SizeAlongStreet / 2;
+                searchStart = ahead.DistanceFromStreetStart + ahead.SizeAlongStreet / 2;
                 continue;
             }
             if (distance >= maxDistance) continue;
@@ -79,9 +79,9 @@ internal sealed class LetterPlacer(Run run)
         }
     }
 
-    private static bool HasLetterNear(PlacementContext context, int streetIndex, float distanceFromStart)
+    private static bool HasLetterNear(PlacementContext context, int streetIndex, float distanceFromStreetStart)
     {
-        Vector3 position = context.Map.GetPosition(streetIndex, distanceFromStart);
+        Vector3 position = context.Map.GetPosition(streetIndex, distanceFromStreetStart);
         return context.PlacedObjects.MissionItems.Exists(letter => letter.StreetIndex == streetIndex
             && Vector3.Distance(letter.Position, position) < MinDistanceBetweenLetters);
     }

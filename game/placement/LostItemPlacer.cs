@@ -20,7 +20,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// Places the item on another street, at about the given straight-line distance from the start. Returns its position, or zero if there is no such
     /// place.
     /// </summary>
-    public Vector3 PlaceItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartReversed, float wantedDistance)
+    public Vector3 PlaceItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartStreetReversed, float wantedDistanceFromStart)
     {
         Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
         List<int> streetIndices =
@@ -32,8 +32,8 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
             for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
             {
                 float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
-                bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistance && distanceFromStart <= 1.5f * wantedDistance;
-                if (isAtWantedDistance && IsRoundTripShort(streetIndex, startStreetIndex, isStartReversed))
+                bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistanceFromStart && distanceFromStart <= 1.5f * wantedDistanceFromStart;
+                if (isAtWantedDistance && IsRoundTripShort(streetIndex, startStreetIndex, isStartStreetReversed))
                     return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
                 distance += randomInRange.NextFloat(1, 3);
             }
@@ -46,12 +46,12 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     {
         for (int tries = 0; tries < MaxRandomStreetTries; tries++)
         {
-            int streetIndex = ChooseRandomStreet(map, randomInRange, startStreetIndex);
+            int streetIndex = ChooseRandomStreetIndex(map, randomInRange, startStreetIndex);
             float maxDistance = map.StreetLengths[streetIndex] - 3, searchStart = randomInRange.NextFloat(2, 4) + 5;
             NextObject ahead = context.PlacedObjects.SearchStreet(streetIndex).GetNextObject(searchStart, maxDistance, 0);
             float extraGap = ItemPlacer.GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             float distance = context.MinItemGap + searchStart + extraGap;
-            if (!ahead.LeavesRoomAt(distance) || !IsRoundTripShort(streetIndex, startStreetIndex, context.Progress.IsReversed)) continue;
+            if (!ahead.LeavesRoomAt(distance) || !IsRoundTripShort(streetIndex, startStreetIndex, context.Progress.IsStreetReversed)) continue;
             float laneOffset = Lane.All[randomInRange(0, 3)];
             if (distance < maxDistance) return PlaceItem(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
@@ -60,7 +60,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     }
 
     /// <summary>Returns a random street, but not the given one.</summary>
-    internal static int ChooseRandomStreet(StreetMap map, RandomInRange randomInRange, int excludedStreetIndex)
+    internal static int ChooseRandomStreetIndex(StreetMap map, RandomInRange randomInRange, int excludedStreetIndex)
     {
         int streetIndex;
         do streetIndex = randomInRange(0, map.StreetLines.Length);
@@ -71,20 +71,20 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// <summary>
     /// Whether the way to the item's street and back is short enough. It may be long even for a near street, because the hero can't turn round.
     /// </summary>
-    private bool IsRoundTripShort(int itemStreetIndex, int startStreetIndex, bool isStartReversed)
+    private bool IsRoundTripShort(int itemStreetIndex, int startStreetIndex, bool isStartStreetReversed)
     {
-        if (map.FindShortestWay(itemStreetIndex, startStreetIndex, isStartReversed) is not { } wayToItem
-            || map.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.Reversed) is not { } wayBack)
+        if (map.FindShortestWay(itemStreetIndex, startStreetIndex, isStartStreetReversed) is not { } wayToItem
+            || map.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.IsGoalStreetReversed) is not { } wayBack)
             return false;
         // A hero who comes back in the other direction may have to run the whole start street twice.
-        float startStreetLength = map.StreetLengths[startStreetIndex] * (wayBack.Reversed == isStartReversed ? 1 : 2);
+        float startStreetLength = map.StreetLengths[startStreetIndex] * (wayBack.IsGoalStreetReversed == isStartStreetReversed ? 1 : 2);
         return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance < MaxRoundTripLength;
     }
 
-    private Vector3 PlaceItem(int streetIndex, float distanceFromStart, float laneOffset, float sizeAcrossStreet, float undersideHeight)
+    private Vector3 PlaceItem(int streetIndex, float distanceFromStreetStart, float laneOffset, float sizeAcrossStreet, float undersideHeight)
     {
         context.AddMissionItem(
-            streetIndex, distanceFromStart, laneOffset, -1, new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, context.MinItemGap));
+            streetIndex, distanceFromStreetStart, laneOffset, -1, new(sizeAcrossStreet, 0.25f, 0.35f, undersideHeight, 10, context.MinItemGap));
         return context.PlacedObjects.MissionItems[^1].Position;
     }
 

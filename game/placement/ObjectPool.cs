@@ -14,7 +14,7 @@ internal sealed class ObjectPool
     /// <summary>A pooled copy, and the template from which it was made.</summary>
     private sealed record PooledCopy(SceneObject SceneObject, SceneObject Template)
     {
-        public Vector3 LastPosition { get; set; }
+        public Vector3 LastShownPosition { get; set; }
         public bool IsFree { get; set; }
 
         /// <summary>The number of the frame in which the copy was returned to the pool.</summary>
@@ -24,7 +24,7 @@ internal sealed class ObjectPool
         /// Whether the copy was last shown at this position and hasn't moved since. Its height is ignored, because some copies bounce.
         /// </summary>
         public bool IsAt(Vector3 position) =>
-            LastPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
+            LastShownPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
     }
 
     /// <summary>Returns a visible copy of the template at the given position.</summary>
@@ -39,7 +39,7 @@ internal sealed class ObjectPool
         }
         if (pooledCopy is null) copies.Add(pooledCopy = new(template.Copy(), template));
         pooledCopy.IsFree = false;
-        pooledCopy.LastPosition = position;
+        pooledCopy.LastShownPosition = position;
 
         SceneObject sceneObject = pooledCopy.SceneObject;
         sceneObject.LocalScale = template.LocalScale;
@@ -66,11 +66,11 @@ internal sealed class ObjectPool
     }
 
     /// <summary>Clears the last positions of all copies, so that every object counts as new in the next run.</summary>
-    internal void ForgetLastPositions()
+    internal void ForgetShownPositions()
     {
         foreach (PooledCopy pooledCopy in copies)
         {
-            pooledCopy.LastPosition = new(float.NaN);
+            pooledCopy.LastShownPosition = new(float.NaN);
             pooledCopy.ReturnFrameNumber = 0;
         }
     }

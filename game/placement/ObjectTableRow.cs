@@ -23,9 +23,9 @@ internal sealed class ObjectTableRow
         MinGapToNextObject = ParseFloat(8);
         if (HasFixedPlace)
         {
-            StreetIndex = ParseInt(9);
-            DistanceFromStart = ParseFloat(10);
-            LaneOffset = ParseFloat(11);
+            FixedStreetIndex = ParseInt(9);
+            FixedDistanceFromStreetStart = ParseFloat(10);
+            FixedLaneOffset = ParseFloat(11);
             SpawnWeight = ParseInt(12);
             SpawnWeightFactor = ParseInt(13);
             MinLifetimeSeconds = ParseFloat(14);
@@ -35,7 +35,7 @@ internal sealed class ObjectTableRow
             MinLifetimeSeconds = ParseFloat(9);
             SpawnWeight = ParseInt(10);
             SpawnWeightFactor = ParseInt(11);
-            allowedLocations = columns[12];
+            allowedLocationFlags = columns[12];
         }
     }
 
@@ -43,7 +43,7 @@ internal sealed class ObjectTableRow
     /// For each part of the town, 1 if the object may be placed there, otherwise 0. The parts of the town have the order of <see
     /// cref="LocationType"/>.
     /// </summary>
-    private readonly string allowedLocations = "";
+    private readonly string allowedLocationFlags = "";
 
     public int Index { get; }
 
@@ -75,22 +75,22 @@ internal sealed class ObjectTableRow
 
     // ---- Only for objects with a fixed place: street, distance from its start, and lane offset
 
-    public int StreetIndex { get; }
-    public float DistanceFromStart { get; }
-    public float LaneOffset { get; }
+    public int FixedStreetIndex { get; }
+    public float FixedDistanceFromStreetStart { get; }
+    public float FixedLaneOffset { get; }
 
     /// <summary>Whether this kind of object may be placed in a part of the town.</summary>
-    public bool IsAllowedIn(LocationType location) => (int)location < allowedLocations.Length && allowedLocations[(int)location] == '1';
+    public bool IsAllowedIn(LocationType location) => (int)location < allowedLocationFlags.Length && allowedLocationFlags[(int)location] == '1';
 
     /// <summary>Creates an object of this kind on a street.</summary>
     /// <param name="minGap">The smallest distance to the next object.</param>
     /// <param name="currentTime">The time at which the object is placed.</param>
     public StreetObject CreateStreetObject(
-        int streetIndex, float distanceFromStart, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float minGap, float currentTime)
+        int streetIndex, float distanceFromStreetStart, float laneOffset, (Vector3 Position, Vector3 Angles) pose, float minGap, float currentTime)
     {
         return new()
         {
-            Placement = Placement, StreetIndex = streetIndex, DistanceFromStart = distanceFromStart, LaneOffset = laneOffset,
+            Placement = Placement, StreetIndex = streetIndex, DistanceFromStreetStart = distanceFromStreetStart, LaneOffset = laneOffset,
             Position = pose.Position, Angles = pose.Angles, Id = Id, Kind = Kind, Name = Name,
             SizeAcrossStreet = SizeAcrossStreet, SizeAlongStreet = SizeAlongStreet, Height = Height, UndersideHeight = UndersideHeight,
             PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGapToNextObject = minGap,

@@ -10,10 +10,10 @@ internal sealed class ObjectsAhead(Run run)
     private const float MaxKickDistance = 4, MaxPickUpDistance = 0.75f, PitEdgeWidth = 0.25f;
 
     /// <summary>A ball or bottle that is further behind the hero counts as passed, so he can't kick the ball any more.</summary>
-    internal const float MaxThrowableDistanceBehind = 0.15f;
+    internal const float MaxThrowableDistanceBehindHero = 0.15f;
 
     /// <summary>The hero can't pick up a bottle that is further behind him.</summary>
-    internal const float MaxPickUpDistanceBehind = 0.1f;
+    internal const float MaxPickUpDistanceBehindHero = 0.1f;
 
     private int streetIndex;
 
@@ -68,11 +68,11 @@ internal sealed class ObjectsAhead(Run run)
     /// and counts the objects that he has passed.
     /// </summary>
     public StreetObjectKind FindReachedObjectKind(
-        float heroDistanceOnStreet, float heroHeight, float heroLaneOffset, bool isReversed, float streetLength)
+        float heroDistanceOnStreet, float heroHeight, float heroLaneOffset, bool isStreetReversed, float streetLength)
     {
         float previousDistance = lastHeroStreetIndex == streetIndex ? Math.Min(lastHeroDistanceOnStreet, heroDistanceOnStreet) : heroDistanceOnStreet;
         var heroSegment = new SweptSegment(
-            previousDistance, heroDistanceOnStreet, isReversed ? -heroLaneOffset : heroLaneOffset, isReversed, streetLength);
+            previousDistance, heroDistanceOnStreet, isStreetReversed ? -heroLaneOffset : heroLaneOffset, isStreetReversed, streetLength);
         bool wasInAirBefore = wasHeroInAir;
         lastHeroStreetIndex = streetIndex;
         lastHeroDistanceOnStreet = heroDistanceOnStreet;
@@ -88,7 +88,8 @@ internal sealed class ObjectsAhead(Run run)
                 StreetObjectKind kind = GetReachedObjectKind(streetObject, i, isOnHeroStreet, heroSegment, heroHeight, wasInAirBefore);
                 if (kind != Nothing) return kind;
             }
-            if (isOnHeroStreet && streetObject.IsDynamic && run.IsMission) CountIfMissionRequestsObject(streetObject, heroSegment, ref lastItem);
+            if (isOnHeroStreet && streetObject.IsPlacedDuringRun && run.IsMission)
+                CountIfMissionRequestsObject(streetObject, heroSegment, ref lastItem);
         }
         return Nothing;
     }
@@ -100,13 +101,13 @@ internal sealed class ObjectsAhead(Run run)
         StreetObject streetObject, int objectIndex, bool isOnHeroStreet, in SweptSegment heroSegment, float heroHeight, bool wasHeroInAirBefore)
     {
         float distanceAhead = heroSegment.GetDistanceAhead(streetObject);
-        if (!streetObject.IsDynamic)
+        if (!streetObject.IsPlacedDuringRun)
         {
             if (isOnHeroStreet && IsHeroFallingIntoPit(streetObject, heroSegment, heroHeight, wasHeroInAirBefore)) return Pit;
             streetObject.IsPassed = distanceAhead < -streetObject.SizeAlongStreet / 2;
         }
         else if (streetObject.Kind.IsThrowable()
-            && heroSegment.EndDistance > heroSegment.GetDistanceFromEntry(streetObject) + MaxThrowableDistanceBehind)
+            && heroSegment.EndDistance > heroSegment.GetDistanceFromStreetEntry(streetObject) + MaxThrowableDistanceBehindHero)
         {
             streetObject.IsPassed = true;
             if (streetObject.Kind == Ball) run.Kicks.OnBallPassed();
@@ -120,7 +121,7 @@ internal sealed class ObjectsAhead(Run run)
                 return Ball;
             }
             if (streetObject.Kind == Bottle && distanceAhead <= MaxPickUpDistance
-                && heroSegment.EndDistance <= heroSegment.GetDistanceFromEntry(streetObject) + MaxPickUpDistanceBehind)
+                && heroSegment.EndDistance <= heroSegment.GetDistanceFromStreetEntry(streetObject) + MaxPickUpDistanceBehindHero)
             {
                 reachableBottleIndex = objectIndex;
                 DistanceToReachableBottle = distanceAhead;
@@ -164,7 +165,7 @@ internal sealed class ObjectsAhead(Run run)
         {
             case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastCountedItem?.DistanceFromStart != streetObject.DistanceFromStart) run.MissionRun.CountPassedObject();
+                if (lastCountedItem?.DistanceFromStreetStart != streetObject.DistanceFromStreetStart) run.MissionRun.CountPassedObject();
                 lastCountedItem = streetObject;
                 break;
             case MissionType.Word:
@@ -192,7 +193,7 @@ internal sealed class ObjectsAhead(Run run)
         {
             if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
-                (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromEntry(streetObject));
+                (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromStreetEntry(streetObject));
                 if (lastCountedObstacle != place) run.MissionRun.CountPassedObject();
                 lastCountedObstacle = place;
                 streetObject.IsDisabled = true;
@@ -214,24 +215,26 @@ internal sealed class ObjectsAhead(Run run)
     public void UpdateLessonGesture()
     {
         RunnerPath path = run.Hero.Path;
-        bool isReversed = path.IsReversed;
+        bool isStreetReversed = path.IsStreetReversed;
         float heroDistance = path.DistanceOnStreet, streetLength = path.StreetLengths[path.CurrentStreetIndex];
         if (path.CurrentStreetIndex == StreetMap.LanternStreetIndex && heroDistance >= streetLength - Lesson.GateClosingDistanceFromStreetEnd)
             run.EndGates.CloseStreetGate();
 
         var heroSegment =
-            new SweptSegment(heroDistance, heroDistance, isReversed ? -run.Lanes.LaneOffset : run.Lanes.LaneOffset, isReversed, streetLength);
+            new SweptSegment(heroDistance, heroDistance, isStreetReversed ? -run.Lanes.LaneOffset : run.Lanes.LaneOffset,
+                isStreetReversed, streetLength);
         LessonGesture gesture = LessonGesture.None;
         foreach (StreetObject streetObject in StreetObjects)
         {
-            if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsDynamic) continue;
+            if (streetObject.StreetIndex != path.CurrentStreetIndex || !streetObject.IsPlacedDuringRun) continue;
             bool isThrowable = streetObject.Kind.IsThrowable();
             bool isThrowableAside = isThrowable && heroSegment.LaneOffset != streetObject.LaneOffset;
             float maxDistanceBefore = streetObject.SizeAlongStreet + (isThrowableAside ? 5 : 2.5f);
             if (!heroSegment.HasHeroBeenNear(streetObject, maxDistanceBefore, streetObject.SizeAlongStreet / 2)) continue;
 
             if (isThrowableAside)
-                gesture = DoesHeroNeedThrowable ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isReversed) : LessonGesture.None;
+                gesture = DoesHeroNeedThrowable
+                    ? GetGestureToLane(streetObject.LaneOffset, heroSegment.LaneOffset, isStreetReversed) : LessonGesture.None;
             else if (GetGestureForObjectInLane(streetObject, heroSegment, run.Lanes.LaneOffset) is { } gestureInLane) gesture = gestureInLane;
             else return; // the hand continues its current gesture
             if (gesture == LessonGesture.None) continue;
@@ -267,9 +270,9 @@ internal sealed class ObjectsAhead(Run run)
     };
 
     /// <summary>Returns the gesture that moves the hero to the lane of an object. Both offsets are given in the direction of the street.</summary>
-    internal static LessonGesture GetGestureToLane(float objectLaneOffset, float heroLaneOffset, bool isReversed)
+    internal static LessonGesture GetGestureToLane(float objectLaneOffset, float heroLaneOffset, bool isStreetReversed)
     {
         bool isLeft = objectLaneOffset < 0 || objectLaneOffset == 0 && heroLaneOffset > 0;
-        return isLeft != isReversed ? LessonGesture.Left : LessonGesture.Right;
+        return isLeft != isStreetReversed ? LessonGesture.Left : LessonGesture.Right;
     }
 }

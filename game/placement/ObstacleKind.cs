@@ -43,7 +43,7 @@ internal sealed record ObstacleKind(int Id, string PrefabPath, Fall Fall)
     ];
 
     /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
-    public static ObstacleKind? Find(int objectId) =>
+    public static ObstacleKind? FindById(int objectId) =>
         Array.Find(Obstacles, obstacle => obstacle.Id == objectId) ?? Array.Find(Vehicles, vehicle => vehicle.Id == objectId);
 
     public static bool IsVehicle(int objectId) => Array.Exists(Vehicles, vehicle => vehicle.Id == objectId);

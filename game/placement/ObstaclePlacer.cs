@@ -32,11 +32,11 @@ internal sealed class ObstaclePlacer(
     /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
     private readonly List<int> excludedRowIndices = [];
 
-    public List<Pattern> PlacedPatterns { get; } = [];
+    public List<ObstaclePattern> PlacedPatterns { get; } = [];
 
     private float lastObjectLaneOffset;
 
-    // ---- The current street. Distances are measured from where the hero enters it, and those named "FromStart" or "OnStreet" from its start.
+    // ---- The current street. Distances are measured from where the hero enters it, and those named "FromStreetStart" or "OnStreet" from its start.
 
     private int streetIndex;
     private float streetLength, freeStreetEndLength, reachedDistanceFromEntry;
@@ -48,9 +48,9 @@ internal sealed class ObstaclePlacer(
     private float randomGapFactor;
 
     /// <summary>The last distance from the start of the street at which there was room for an object.</summary>
-    private float lastFreeDistanceFromStart;
+    private float lastFreeDistanceFromStreetStart;
 
-    private bool isReversed, isAlley;
+    private bool isStreetReversed, isAlley;
 
     /// <summary>The objects that were on the street before new ones are placed.</summary>
     private StreetSearch existingObjects = null!;
@@ -64,7 +64,7 @@ internal sealed class ObstaclePlacer(
         {
             PrepareStreet(streetIndices[i], i);
             float maxDistance = streetLength - freeStreetEndLength;
-            for (int steps = 0; reachedDistanceFromEntry < maxDistance && !(isReversed && steps == MaxPlacementStepsInReverse); steps++)
+            for (int steps = 0; reachedDistanceFromEntry < maxDistance && !(isStreetReversed && steps == MaxPlacementStepsInReverse); steps++)
                 PlaceObjectsAtNextPoint();
         }
         spawnScheduler.EndPlacement(streetIndices);
@@ -81,11 +81,11 @@ internal sealed class ObstaclePlacer(
 
         Vector3 heroPosition = context.Progress.HeroPosition;
         Vector3 streetStart = map.GetPosition(streetIndex, 0), streetEnd = map.GetPosition(streetIndex, map.WaypointCounts[streetIndex]);
-        isReversed = Vector3.Distance(heroPosition, streetStart) > Vector3.Distance(heroPosition, streetEnd);
+        isStreetReversed = Vector3.Distance(heroPosition, streetStart) > Vector3.Distance(heroPosition, streetEnd);
         reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = freeStreetEndLength;
-        lastFreeDistanceFromStart = 0;
+        lastFreeDistanceFromStreetStart = 0;
         randomGapFactor = ChooseRandomGapFactor();
-        spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isReversed);
+        spawnScheduler.PrepareStreet(streetIndex, streetAheadIndex, isStreetReversed);
         porterPositions = isAlley ? PlacePorters() : [];
         lastObjectKind = porterPositions.Count > 0 ? StreetObjectKind.Porters : StreetObjectKind.Nothing;
     }
@@ -94,7 +94,7 @@ internal sealed class ObstaclePlacer(
     // minutes, so the player must be able to hit him there.
     private List<Vector3> PlacePorters()
     {
-        bool needsRoomForThrowables = runKind.IsWonByHits && spawnScheduler.HasStreetThrowables;
+        bool needsRoomForThrowables = runKind.IsWonByHits && spawnScheduler.WillStreetHaveThrowables;
         return placePortersInAlley(streetIndex, needsRoomForThrowables ? null : spawnScheduler.LastHealthItemPosition);
     }
 
@@ -107,7 +107,7 @@ internal sealed class ObstaclePlacer(
     }
 
     /// <summary>Converts a distance from where the hero enters the street to a distance from the start of the street, or back.</summary>
-    private float SwitchDistanceOrigin(float distance) => isReversed ? streetLength - distance : distance;
+    private float FlipDistanceIfReversed(float distance) => isStreetReversed ? streetLength - distance : distance;
 
     private bool IsNearPorters(Vector3 position, float maxDistance = Porters.MinDistanceToOtherObjects) =>
         porterPositions.Exists(porter => Vector3.Distance(porter, position) < maxDistance);
@@ -118,11 +118,11 @@ internal sealed class ObstaclePlacer(
     {
         excludedRowIndices.Clear();
         reachedDistanceFromEntry++;
-        Vector3 position = map.GetPosition(streetIndex, SwitchDistanceOrigin(reachedDistanceFromEntry));
+        Vector3 position = map.GetPosition(streetIndex, FlipDistanceIfReversed(reachedDistanceFromEntry));
         if (IsNearPorters(position)) return;
 
         spawnScheduler.UpdateDueObjectKind(
-            position, SwitchDistanceOrigin(reachedDistanceFromEntry), reachedDistanceFromEntry, freeStreetEndLength, excludedRowIndices);
+            position, FlipDistanceIfReversed(reachedDistanceFromEntry), reachedDistanceFromEntry, freeStreetEndLength, excludedRowIndices);
         bool needsHealthPattern = spawnScheduler.NeedsHealthPattern;
         bool isPatternPlaced = ShouldPlacePattern(needsHealthPattern) && TryPlacePattern(position, needsHealthPattern);
         if (!isPatternPlaced || CanObjectFollowPattern) PlaceSingleObject();
@@ -148,22 +148,22 @@ internal sealed class ObstaclePlacer(
     {
         ScheduledObjectKind extraObject = spawnScheduler.ChooseExtraObjectKind(position, needsHealthPattern);
         int patternNumber = patternChoice.ChoosePatternNumber(map.StreetShapes[streetIndex], isStartStreet: false);
-        if (extraObject == ScheduledObjectKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = Pattern.BottlePatternNumber;
-        if (needsHealthPattern) patternNumber = randomInRange(Pattern.FirstHealthPatternNumber, Pattern.LastHealthPatternNumber + 1);
+        if (extraObject == ScheduledObjectKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = ObstaclePattern.BottlePatternNumber;
+        if (needsHealthPattern) patternNumber = randomInRange(ObstaclePattern.FirstHealthPatternNumber, ObstaclePattern.LastHealthPatternNumber + 1);
 
         int[] parameters = patternChoice.PatternParameters[patternNumber];
         int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
-        int direction = isReversed ? -1 : 1;
-        int startOnStreet = (int)SwitchDistanceOrigin(reachedDistanceFromEntry) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
+        int direction = isStreetReversed ? -1 : 1;
+        int startOnStreet = (int)FlipDistanceIfReversed(reachedDistanceFromEntry) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
         int endOnStreet = startOnStreet + direction * patternLength;
         int nextOnStreet = endOnStreet + direction * (gap + MinPassableGap);
-        if (SwitchDistanceOrigin(endOnStreet) >= streetLength - freeStreetEndLength
+        if (FlipDistanceIfReversed(endOnStreet) >= streetLength - freeStreetEndLength
             || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * MinPassableGap, nextOnStreet)) return false;
 
         int extraObjectId = spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
         int[][] rows = patternChoice.PatternRows[patternNumber];
         PlacedPatterns.Add(new(streetIndex, patternNumber, rows, patternLength, startOnStreet, endOnStreet, extraObjectId));
-        reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = SwitchDistanceOrigin(nextOnStreet);
+        reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = FlipDistanceIfReversed(nextOnStreet);
         return true;
     }
 
@@ -179,22 +179,22 @@ internal sealed class ObstaclePlacer(
         float extraGap = randomGapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
         bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
-        if (hasRoom) lastFreeDistanceFromStart = SwitchDistanceOrigin(reachedDistanceFromEntry);
+        if (hasRoom) lastFreeDistanceFromStreetStart = FlipDistanceIfReversed(reachedDistanceFromEntry);
         float minPorterDistance = isBottle ? GapAfterBottle : Porters.MinDistanceToOtherObjects;
-        if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistanceFromStart, lastObjectLaneOffset), minPorterDistance))
+        if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistanceFromStreetStart, lastObjectLaneOffset), minPorterDistance))
             return;
 
         // Request both random numbers even if one isn't used, because all racers must request the same ones.
         int reverseRandom = randomInRange(0, 100), forwardRandom = randomInRange(0, 100);
-        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreeDistanceFromStart - 1, lastFreeDistanceFromStart + 1)) return;
+        if (!hasRoom || placedObjects.HasObjectBetween(streetIndex, lastFreeDistanceFromStreetStart - 1, lastFreeDistanceFromStreetStart + 1)) return;
 
         bool isAtEnd = reachedDistanceFromEntry >= streetLength - freeStreetEndLength;
         if (isAtEnd && (reachedDistanceFromEntry <= freeStreetEndLength
-            || (isReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent))
+            || (isStreetReversed ? reverseRandom : forwardRandom) >= context.ObstacleChancePercent))
             return;
 
         spawnScheduler.MarkDueObjectPlaced();
-        AddStreetObject(tableRow, lastFreeDistanceFromStart, gap);
+        AddStreetObject(tableRow, lastFreeDistanceFromStreetStart, gap);
     }
 
     /// <summary>Returns the row in the object table of the next object, or −1 if none is possible here.</summary>
@@ -219,11 +219,11 @@ internal sealed class ObstaclePlacer(
     /// </summary>
     private bool TryFindRoom(float gapBefore, float sizeAlongStreet, float gapAfter)
     {
-        float searchStart = SwitchDistanceOrigin(lastObjectEndDistanceFromEntry);
+        float searchStart = FlipDistanceIfReversed(lastObjectEndDistanceFromEntry);
         float aheadDistance = streetLength - freeStreetEndLength, aheadHalfLength = 0, aheadGap = 0;
-        if ((isReversed ? existingObjects.FindObjectBefore(searchStart) : existingObjects.FindObjectBeyond(searchStart)) is { } ahead)
+        if ((isStreetReversed ? existingObjects.FindObjectBefore(searchStart) : existingObjects.FindObjectBeyond(searchStart)) is { } ahead)
         {
-            aheadDistance = SwitchDistanceOrigin(ahead.DistanceFromStart);
+            aheadDistance = FlipDistanceIfReversed(ahead.DistanceFromStreetStart);
             aheadHalfLength = ahead.SizeAlongStreet / 2;
             aheadGap = randomGapFactor * ahead.MinGapToNextObject;
         }
@@ -237,7 +237,7 @@ internal sealed class ObstaclePlacer(
         return true;
     }
 
-    private void AddStreetObject(ObjectTableRow tableRow, float distanceFromStart, float minGap)
+    private void AddStreetObject(ObjectTableRow tableRow, float distanceFromStreetStart, float minGap)
     {
         bool isHealthItem = HealthItemChoice.IsHealthItem(tableRow.Id);
         float laneOffset;
@@ -245,8 +245,8 @@ internal sealed class ObstaclePlacer(
         {
             laneOffset = Lane.All[randomInRange(0, 3)];
             List<StreetObject> coins = placedObjects.Coins, items = placedObjects.MissionItems;
-            laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStart, coins, items);
-            if (isAlley) distanceFromStart = LaneChooser.GetDistanceBehindItems(streetIndex, distanceFromStart, coins, items);
+            laneOffset = LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStreetStart, coins, items);
+            if (isAlley) distanceFromStreetStart = LaneChooser.GetDistanceBehindItems(streetIndex, distanceFromStreetStart, coins, items);
         }
         else
         {
@@ -257,9 +257,9 @@ internal sealed class ObstaclePlacer(
         }
         if (isAlley) laneOffset = 0;
 
-        (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
+        (Vector3, Vector3) pose = map.GetObjectPose(streetIndex, distanceFromStreetStart, laneOffset);
         StreetObject streetObject =
-            tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, minGap, (float)context.Progress.Time);
+            tableRow.CreateStreetObject(streetIndex, distanceFromStreetStart, laneOffset, pose, minGap, (float)context.Progress.Time);
         if (!isHealthItem && IsDuplicate(streetObject)) return;
         (isHealthItem ? placedObjects.PowerUps : placedObjects.Obstacles).Add(streetObject);
         spawnScheduler.CountPlacedObject(tableRow, streetObject.Position);

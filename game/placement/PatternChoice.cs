@@ -29,14 +29,14 @@ internal sealed class PatternChoice(
         if (runKind is { IsMission: true, FailedRunCount: > FailuresBeforeEasyPatterns })
         {
             int[] easyPatterns = runKind.FailedRunCount > FailuresBeforeEasiestPatterns
-                ? Pattern.EasyPatternsAfterManyFailures : Pattern.EasyPatterns;
+                ? ObstaclePattern.EasyPatternNumbersAfterManyFailures : ObstaclePattern.EasyPatternNumbers;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
-        int count = patternRows.Length - (isStartStreet ? Pattern.PatternCountExcludedAtStart : 1);
+        int count = patternRows.Length - (isStartStreet ? ObstaclePattern.PatternCountExcludedAtStart : 1);
         int patternNumber = randomInRange(0, count);
         for (int retry = 0; retry < MaxRetries && !FitsStreetShape(patternRows[patternNumber], streetShape); retry++)
             patternNumber = randomInRange(0, count);
-        return patternNumber == Pattern.BottlePatternNumber && excludesBottles ? randomInRange(0, 10) : patternNumber;
+        return patternNumber == ObstaclePattern.BottlePatternNumber && excludesBottles ? randomInRange(0, 10) : patternNumber;
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>

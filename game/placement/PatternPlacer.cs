@@ -6,13 +6,13 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
 
     /// <summary>Chooses the patterns ahead of the hero on the first street of a run.</summary>
-    /// <param name="heroDistanceFromStart">The hero's distance from the start of the street.</param>
-    public void ChoosePatternsAtStart(int streetIndex, float heroDistanceFromStart, bool isReversed)
+    /// <param name="heroDistanceFromStreetStart">The hero's distance from the start of the street.</param>
+    public void ChoosePatternsAtStart(int streetIndex, float heroDistanceFromStreetStart, bool isStreetReversed)
     {
         placedObjects.Patterns.Clear();
         float streetLength = context.Map.StreetLengths[streetIndex];
-        int distance = isReversed ? 5 : (int)MathF.Ceiling(heroDistanceFromStart + 5);
-        float maxDistance = streetLength - (isReversed ? MathF.Ceiling(streetLength - heroDistanceFromStart + 6) : 3);
+        int distance = isStreetReversed ? 5 : (int)MathF.Ceiling(heroDistanceFromStreetStart + 5);
+        float maxDistance = streetLength - (isStreetReversed ? MathF.Ceiling(streetLength - heroDistanceFromStreetStart + 6) : 3);
         while (distance < maxDistance)
         {
             int patternNumber = patternChoice.ChoosePatternNumber(context.Map.StreetShapes[streetIndex], isStartStreet: true);
@@ -29,28 +29,28 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
     public void PlaceObjects()
     {
         RunKind runKind = context.RunKind;
-        foreach (Pattern pattern in placedObjects.Patterns)
+        foreach (ObstaclePattern pattern in placedObjects.Patterns)
         {
             int streetIndex = pattern.StreetIndex;
             bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
             foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandomInRange))
             {
-                if (Pattern.IsMark(cell)) placedObjects.PatternMarks.Add(new((PatternMark)cell, streetIndex, distance, laneIndex));
+                if (ObstaclePattern.IsSlot(cell)) placedObjects.PatternSlots.Add(new((PatternSlotKind)cell, streetIndex, distance, laneIndex));
                 else if (cell is > 99 and < 1000) PlaceObject(cell, streetIndex, laneIndex, distance);
             }
         }
     }
 
-    private void PlaceObject(int objectId, int streetIndex, int laneIndex, float distanceFromStart)
+    private void PlaceObject(int objectId, int streetIndex, int laneIndex, float distanceFromStreetStart)
     {
         ObjectTableRow tableRow =
             context.ObjectTable.FindById(objectId) ?? throw new InvalidDataException($"Info/Patterns: no object has the number {objectId}");
         bool isPowerUp = tableRow.Kind == StreetObjectKind.PowerUp;
         float laneOffset =
             LaneChooser.GetPatternLaneOffset(tableRow.Kind, tableRow.SizeAcrossStreet, context.Map.StreetWidths[streetIndex], laneIndex);
-        if (isPowerUp) laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStart);
+        if (isPowerUp) laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStreetStart);
 
-        StreetObject streetObject = context.CreateStreetObject(tableRow, streetIndex, distanceFromStart, laneOffset);
+        StreetObject streetObject = context.CreateStreetObject(tableRow, streetIndex, distanceFromStreetStart, laneOffset);
         if (tableRow.Kind == StreetObjectKind.Vehicle)
         {
             streetObject.MinGapToNextObject = 3;

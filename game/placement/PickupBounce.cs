@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Lets a pick-up bounce, each time a little lower. Every four seconds it starts again at full height.</summary>
 public sealed class PickupBounce : GameComponent
 {
-    internal const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecay = 0.25f, CycleSeconds = 4;
+    internal const float BounceHeight = 0.1f, BouncesPerSecond = 0.75f, HeightDecayPerSecond = 0.25f, CycleSeconds = 4;
 
     private float elapsedSeconds;
     private float? startHeight;
@@ -23,12 +23,12 @@ public sealed class PickupBounce : GameComponent
         if (!IsHeroRunning) return;
         Vector3 position = Object.Position;
         startHeight ??= position.Y;
-        float bounceHeight = CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecay);
+        float bounceHeight = CalculateBounceHeight(elapsedSeconds, BounceHeight, BouncesPerSecond, HeightDecayPerSecond);
         Object.Position = position with { Y = startHeight.Value + bounceHeight };
         elapsedSeconds += Clock.DeltaTime;
         if (elapsedSeconds > CycleSeconds) elapsedSeconds = 0;
     }
 
-    private static float CalculateBounceHeight(float elapsedTime, float amplitude, float frequency, float decay) =>
-        MathF.Abs(MathF.Sin(elapsedTime * frequency * 3.14f * 2)) * amplitude / MathF.Exp(elapsedTime * decay);
+    private static float CalculateBounceHeight(float elapsedSeconds, float amplitude, float bouncesPerSecond, float heightDecayPerSecond) =>
+        MathF.Abs(MathF.Sin(elapsedSeconds * bouncesPerSecond * 3.14f * 2)) * amplitude / MathF.Exp(elapsedSeconds * heightDecayPerSecond);
 }

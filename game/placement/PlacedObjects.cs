@@ -4,10 +4,10 @@ using Engine;
 namespace Game;
 
 /// <summary>A place for a new object between the objects on a street.</summary>
-/// <param name="DistanceFromStart">The distance of the new object from the start of the street.</param>
-/// <param name="EndDistance">The distance at which the new object ends.</param>
+/// <param name="DistanceFromStreetStart">The distance of the new object from the start of the street.</param>
+/// <param name="EndDistanceFromStreetStart">The distance at which the new object ends.</param>
 /// <param name="NextObject">The next object after this place.</param>
-internal sealed record FreePlace(float DistanceFromStart, float EndDistance, NextObject NextObject);
+internal sealed record FreePlace(float DistanceFromStreetStart, float EndDistanceFromStreetStart, NextObject NextObject);
 
 /// <summary>The objects on the streets: a list for each kind. Each run has its own instance.</summary>
 public sealed class PlacedObjects
@@ -21,21 +21,21 @@ public sealed class PlacedObjects
     public List<StreetObject> PowerUps { get; } = [];
 
     /// <summary>The patterns that were placed last.</summary>
-    internal List<Pattern> Patterns { get; } = [];
+    internal List<ObstaclePattern> Patterns { get; } = [];
 
-    /// <summary>The marks of the placed patterns, at which items and power-ups may be placed.</summary>
-    internal List<PlacedPatternMark> PatternMarks { get; } = [];
+    /// <summary>The slots of the placed patterns, in which items and power-ups may be placed.</summary>
+    internal List<PlacedPatternSlot> PatternSlots { get; } = [];
 
     /// <summary>Removes all objects from the streets, for example at the end of a run.</summary>
     internal void Clear()
     {
         foreach (List<StreetObject> streetObjects in (List<StreetObject>[])[PitsAndBuildingSites, Obstacles, Coins, MissionItems, PowerUps])
             streetObjects.Clear();
-        PatternMarks.Clear();
+        PatternSlots.Clear();
     }
 
     /// <summary>Sorts the coins by their distance from the hero.</summary>
-    internal void SortCoins(Func<StreetObject, float> getDistance) => Coins = [.. Coins.OrderBy(getDistance)];
+    internal void SortCoinsByDistance(Func<StreetObject, float> getDistance) => Coins = [.. Coins.OrderBy(getDistance)];
 
     // ---- The objects on one street
 
@@ -57,7 +57,8 @@ public sealed class PlacedObjects
     {
         float nearer = Math.Min(firstDistance, secondDistance), farther = Math.Max(firstDistance, secondDistance);
         return GetObjectsOnStreet(streetIndex).Any(found =>
-            found.DistanceFromStart + found.SizeAlongStreet / 2 > nearer && found.DistanceFromStart - found.SizeAlongStreet / 2 < farther);
+            found.DistanceFromStreetStart + found.SizeAlongStreet / 2 > nearer
+            && found.DistanceFromStreetStart - found.SizeAlongStreet / 2 < farther);
     }
 
     /// <summary>
@@ -68,17 +69,17 @@ public sealed class PlacedObjects
     /// <param name="maxFailedTries">The search ends after this many unsuitable places.</param>
     internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
     {
-        const float minDistanceFromStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
+        const float minDistanceFromStreetStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
         StreetSearch search = SearchStreet(streetIndex);
         float maxDistance = StreetMap.Town.StreetLengths[streetIndex] - minDistanceFromEnd;
-        float searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStart;
+        float searchEnd = maxDistance - minSearchLength, searchStart = minDistanceFromStreetStart;
         int failedTries = 0;
         while (failedTries < maxFailedTries && searchStart < searchEnd)
         {
             NextObject ahead = search.GetNextObject(searchStart, searchEnd, 0);
             float distance = searchStart + gap;
             bool hasRoom = ahead.LeavesRoomAt(distance);
-            searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.DistanceFromStart + ahead.SizeAlongStreet / 2;
+            searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.DistanceFromStreetStart + ahead.SizeAlongStreet / 2;
             if (hasRoom && distance < maxDistance && !IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gap))
                 yield return new(distance, searchStart, ahead);
             else failedTries++;
@@ -86,16 +87,16 @@ public sealed class PlacedObjects
     }
 
     /// <summary>Whether an object would be too close to a pattern on its street.</summary>
-    private bool IsTooCloseToPattern(int streetIndex, float distanceFromStart, float sizeAlongStreet, float gap)
+    private bool IsTooCloseToPattern(int streetIndex, float distanceFromStreetStart, float sizeAlongStreet, float gap)
     {
         float reservedHalfLength = gap + sizeAlongStreet / 2;
         return Patterns.Exists(pattern => pattern.StreetIndex == streetIndex
-            && (pattern.Contains(distanceFromStart - reservedHalfLength) || pattern.Contains(distanceFromStart + reservedHalfLength)));
+            && (pattern.Contains(distanceFromStreetStart - reservedHalfLength) || pattern.Contains(distanceFromStreetStart + reservedHalfLength)));
     }
 
     /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
-    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distanceFromStart) =>
-        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStart, Coins, MissionItems);
+    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distanceFromStreetStart) =>
+        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStreetStart, Coins, MissionItems);
 
     // ---- Objects that the hero has taken
 

@@ -40,26 +40,31 @@ internal sealed record PlacementContext
 
     /// <summary>Creates an object of the given kind on a street.</summary>
     /// <param name="extraGap">An addition to the minimum distance to the next object.</param>
-    public StreetObject CreateStreetObject(ObjectTableRow tableRow, int streetIndex, float distanceFromStart, float laneOffset, float extraGap = 0) =>
-        tableRow.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, Map.GetObjectPose(streetIndex, distanceFromStart, laneOffset),
-            tableRow.MinGapToNextObject + extraGap, (float)Progress.Time);
+    public StreetObject CreateStreetObject(
+        ObjectTableRow tableRow, int streetIndex, float distanceFromStreetStart, float laneOffset, float extraGap = 0)
+    {
+        (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distanceFromStreetStart, laneOffset);
+        float minGap = tableRow.MinGapToNextObject + extraGap;
+        return tableRow.CreateStreetObject(streetIndex, distanceFromStreetStart, laneOffset, pose, minGap, (float)Progress.Time);
+    }
 
     /// <summary>Places an item that the mission asks for.</summary>
-    public void AddMissionItem(int streetIndex, float distanceFromStart, float laneOffset, int objectId, in ItemDefinition definition)
+    public void AddMissionItem(int streetIndex, float distanceFromStreetStart, float laneOffset, int objectId, in ItemDefinition definition)
     {
-        (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
+        (Vector3, Vector3) pose = Map.GetObjectPose(streetIndex, distanceFromStreetStart, laneOffset);
         PlacedObjects.MissionItems.Add(
-            definition.CreateStreetObject(streetIndex, distanceFromStart, laneOffset, pose, objectId, (float)Progress.Time));
+            definition.CreateStreetObject(streetIndex, distanceFromStreetStart, laneOffset, pose, objectId, (float)Progress.Time));
     }
 
     /// <summary>
     /// Whether enough time has passed for a street to get new items. If enough time has passed, stores the current time for this street.
     /// </summary>
-    /// <param name="lastRefillTimeByStreet">The time at which each street last got items; 0 for never.</param>
-    public static bool TryStartItemRefill(float[] lastRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
+    /// <param name="lastItemRefillTimeByStreet">The time at which each street last got items; 0 for never.</param>
+    public static bool TryStartItemRefill(float[] lastItemRefillTimeByStreet, int streetIndex, float refillIntervalSeconds, double currentTime)
     {
-        if (lastRefillTimeByStreet[streetIndex] != 0 && currentTime - lastRefillTimeByStreet[streetIndex] < refillIntervalSeconds) return false;
-        lastRefillTimeByStreet[streetIndex] = (float)currentTime;
+        if (lastItemRefillTimeByStreet[streetIndex] != 0 && currentTime - lastItemRefillTimeByStreet[streetIndex] < refillIntervalSeconds)
+            return false;
+        lastItemRefillTimeByStreet[streetIndex] = (float)currentTime;
         return true;
     }
 }

@@ -18,7 +18,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// For each power-up that appears only in chases: whether it has appeared in the current round, and when it last appeared. A round ends when all
     /// of these power-ups have appeared.
     /// </summary>
-    private readonly (bool HasAppeared, float LastTime)[] chasePowerUpStates = new (bool, float)[3];
+    private readonly (bool HasAppeared, float LastAppearanceTime)[] chasePowerUpStates = new (bool, float)[3];
 
     private float coinPowerUpIntervalSeconds = CoinPowerUpIntervalSeconds;
 
@@ -36,34 +36,34 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         foreach (int streetIndex in streetIndices)
         {
             if (StreetMap.IsAlley(streetIndex)) continue;
-            PlacePowerUpsAtPatternMarks(context, streetIndex);
+            PlacePowerUpsInPatternSlots(context, streetIndex);
             if (placedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
                 || RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) continue;
             laneOffset = PlacePowerUpAndGetLaneOffset(context, streetIndex, laneOffset);
         }
     }
 
-    /// <summary>Places power-ups at the marks of a street: the places that patterns have kept free for power-ups.</summary>
-    internal void PlacePowerUpsAtPatternMarks(PlacementContext context, int streetIndex)
+    /// <summary>Places power-ups in the slots of a street: the places that patterns have kept free for power-ups.</summary>
+    internal void PlacePowerUpsInPatternSlots(PlacementContext context, int streetIndex)
     {
-        foreach (PlacedPatternMark mark in context.PlacedObjects.PatternMarks)
-            if (mark.StreetIndex == streetIndex && mark.Kind == PatternMark.PowerUp) PlacePowerUpAtPatternMark(context, mark);
+        foreach (PlacedPatternSlot slot in context.PlacedObjects.PatternSlots)
+            if (slot.StreetIndex == streetIndex && slot.Kind == PatternSlotKind.PowerUp) PlacePowerUpInPatternSlot(context, slot);
     }
 
-    private void PlacePowerUpAtPatternMark(PlacementContext context, in PlacedPatternMark mark)
+    private void PlacePowerUpInPatternSlot(PlacementContext context, in PlacedPatternSlot slot)
     {
-        int streetIndex = mark.StreetIndex;
-        float distance = mark.DistanceFromStart;
+        int streetIndex = slot.StreetIndex;
+        float distance = slot.DistanceFromStreetStart;
         if (RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) return;
         if (context.PlacedObjects.PowerUps.Exists(
-            powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStart - distance) < 10))
+            powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStreetStart - distance) < 10))
             return;
         int rowIndex = ChoosePowerUpRowIndex();
         if (rowIndex < 0) return;
 
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         float laneOffset = LaneChooser.GetPatternLaneOffset(
-            tableRow.Kind, tableRow.SizeAcrossStreet, context.Map.StreetWidths[streetIndex], mark.LaneIndex);
+            tableRow.Kind, tableRow.SizeAcrossStreet, context.Map.StreetWidths[streetIndex], slot.LaneIndex);
         context.PlacedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, distance, laneOffset));
     }
 
@@ -85,10 +85,10 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         PlacedObjects placedObjects = context.PlacedObjects;
         ObjectTableRow tableRow = context.ObjectTable.Rows[rowIndex];
         laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, place.NextObject.Kind, place.NextObject.LaneOffset);
-        if (placedObjects.SearchStreet(streetIndex).FindObjectBefore(place.EndDistance) is { } previousObject)
+        if (placedObjects.SearchStreet(streetIndex).FindObjectBefore(place.EndDistanceFromStreetStart) is { } previousObject)
             laneOffset = GetLaneOffsetNearThrowable(laneOffset, (PowerUpKind)tableRow.Id, previousObject.Kind, previousObject.LaneOffset);
-        laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.DistanceFromStart);
-        placedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, place.DistanceFromStart, laneOffset, extraGap: 0.5f));
+        laneOffset = placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, place.DistanceFromStreetStart);
+        placedObjects.PowerUps.Add(context.CreateStreetObject(tableRow, streetIndex, place.DistanceFromStreetStart, laneOffset, extraGap: 0.5f));
         return laneOffset;
     }
 
@@ -125,12 +125,13 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
     private int ChooseRandomPowerUpRowIndex(bool isHealthItemAllowed)
     {
-        int[] weights = SpawnWeights.GetWeights(PowerUpWeights, row => !isHealthItemAllowed && IsHealthItemRow(row));
+        int[] weights = SpawnWeights.GetWeights(PowerUpWeights, rowIndex => !isHealthItemAllowed && IsHealthItemRow(rowIndex));
         int randomWeight = RandomStreams.NextFavoringSmallNumbers(weights.Sum());
         return randomWeight < 0 ? -1 : PowerUpWeights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
 
-        static bool IsHealthItemRow(int row) =>
-            row == ObjectTable.Current.GetRowIndex(PowerUpKind.SmallHealth) || row == ObjectTable.Current.GetRowIndex(PowerUpKind.HealthKit);
+        static bool IsHealthItemRow(int rowIndex) =>
+            rowIndex == ObjectTable.Current.GetRowIndex(PowerUpKind.SmallHealth)
+            || rowIndex == ObjectTable.Current.GetRowIndex(PowerUpKind.HealthKit);
     }
 
     /// <summary>Whether this is a challenge or a catching mission. These missions ignore the weights of the power-ups.</summary>
@@ -205,7 +206,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         if (Array.TrueForAll(chasePowerUpStates, static powerUp => powerUp.HasAppeared))
             for (int i = 0; i < chasePowerUpStates.Length; i++) chasePowerUpStates[i].HasAppeared = false;
         ChasePowerUp[] dueKinds = Array.FindAll(Enum.GetValues<ChasePowerUp>(), kind => !chasePowerUpStates[(int)kind].HasAppeared
-            && run.TimeAsFloat - chasePowerUpStates[(int)kind].LastTime > GetIntervalSeconds(kind));
+            && run.TimeAsFloat - chasePowerUpStates[(int)kind].LastAppearanceTime > GetIntervalSeconds(kind));
         if (dueKinds.Length == 0) return -1;
         return ObjectTable.Current.GetRowIndex(dueKinds[RandomStreams.PowerUps(0, dueKinds.Length)] switch
         {

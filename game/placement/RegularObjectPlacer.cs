@@ -27,7 +27,7 @@ internal sealed class RegularObjectPlacer(Run run)
     private List<int> missedBottleStreets = [], missedBallStreets = [], missedHealthItemStreets = [];
 
     /// <summary>Fills the streets ahead, and returns the patterns that still have to be filled with objects.</summary>
-    public List<Pattern> PlaceObstacles(
+    public List<ObstaclePattern> PlaceObstacles(
         PlacementContext context, List<int> streetIndices, ObstacleChoice obstacleChoice, PatternChoice patternChoice)
     {
         SpawnSchedule ballSchedule = CreateBallSchedule(context.RunKind);
@@ -54,7 +54,7 @@ internal sealed class RegularObjectPlacer(Run run)
 
     private SpawnSchedule CreateBallSchedule(in RunKind runKind) => new()
     {
-        IsAllowed = runKind.HasThrowables(ChallengeType.Kick),
+        IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Kick),
         RegularObjectGap = CalculateThrowableGap(runKind, BallGap, RaceBallGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedObjectCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, StreetIndicesWithoutRoom = missedBallStreets,
@@ -62,7 +62,7 @@ internal sealed class RegularObjectPlacer(Run run)
 
     private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
     {
-        IsAllowed = runKind.HasThrowables(ChallengeType.Throw),
+        IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Throw),
         RegularObjectGap = CalculateThrowableGap(runKind, BottleGap, RaceBottleGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedObjectCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, StreetIndicesWithoutRoom = missedBottleStreets,
@@ -70,7 +70,7 @@ internal sealed class RegularObjectPlacer(Run run)
 
     private SpawnSchedule CreateHealthItemSchedule(in RunKind runKind) => new()
     {
-        IsAllowed = !runKind.IsRace && runKind.HasHealthItems,
+        IsObjectKindAllowed = !runKind.IsRace && runKind.HasHealthItems,
         PlacedObjectCount = healthItemCount, DistanceRunAtLastObject = distanceRunAtLastHealthItem,
         StreetIndicesWithoutRoom = missedHealthItemStreets,
     };

@@ -20,7 +20,7 @@ internal readonly record struct RunProgress
     public required int StreetIndex { get; init; }
 
     /// <summary>Whether the hero runs from the end of his street to its start.</summary>
-    public required bool IsReversed { get; init; }
+    public required bool IsStreetReversed { get; init; }
 
     /// <summary>How far the hero has run since the start of the run.</summary>
     public required float DistanceRun { get; init; }
@@ -35,9 +35,9 @@ internal readonly record struct RunProgress
     public required float RobberEnergy { get; init; }
 
     /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
-    public static RunProgress CreateForRacer(int streetIndex, bool isReversed, Vector3 position, float distanceRun) => new()
+    public static RunProgress CreateForRacer(int streetIndex, bool isStreetReversed, Vector3 position, float distanceRun) => new()
     {
-        StreetIndex = streetIndex, IsReversed = isReversed, HeroPosition = position, HeroCenterLinePosition = position,
+        StreetIndex = streetIndex, IsStreetReversed = isStreetReversed, HeroPosition = position, HeroCenterLinePosition = position,
         DistanceRun = distanceRun, Time = distanceRun / AssumedRaceSpeed, FrameSeconds = AssumedRaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
     };
 }

@@ -67,7 +67,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     /// <summary>Forgets which objects were visible in the last run.</summary>
     public void PrepareForRun()
     {
-        throwablePool.ForgetLastPositions();
+        throwablePool.ForgetShownPositions();
         previousObstaclePositions.Clear();
     }
 
@@ -98,7 +98,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         usedObstacleCounts.Clear();
         foreach (StreetObject streetObject in streetObjects)
         {
-            if (!streetObject.IsDynamic || streetObject.IsPassed) continue;
+            if (!streetObject.IsPlacedDuringRun || streetObject.IsPassed) continue;
             if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
             streetObject.Id = run.RequestedThrowables.ReplaceObjectId(streetObject.Id);
             SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
@@ -128,7 +128,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     /// <summary>Shows a ball or bottle. Returns null for all other objects.</summary>
     private SceneObject? ShowThrowable(StreetObject streetObject)
     {
-        if (ThrowableKind.Find(streetObject.Id) is not { } kind || templates.FindThrowable(kind.Id) is not { } template) return null;
+        if (ThrowableKind.FindById(streetObject.Id) is not { } kind || templates.FindThrowable(kind.Id) is not { } template) return null;
 
         Vector3 position = streetObject.Position + new Vector3(0, kind.HeightOnStreet, 0);
         SceneObject throwable = throwablePool.ShowCopy(template, position, kind.GetAnglesOnStreet(streetObject.Angles.Z));

@@ -41,7 +41,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     /// <summary>Forgets which objects were visible in the last run.</summary>
     public void PrepareForRun()
     {
-        pickupPool.ForgetLastPositions();
+        pickupPool.ForgetShownPositions();
         previousCoinRotations.Clear();
     }
 
@@ -74,14 +74,14 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     }
 
     /// <summary>Creates the template of a power-up, which is copied for the streets.</summary>
-    /// <param name="sizeAcross">The collider's size across the street, if it differs from that in the model file.</param>
-    /// <param name="sizeAlong">The collider's size along the street, if it differs from that in the model file.</param>
-    private static SceneObject CreatePowerUp(string name, float? sizeAcross = null, float? sizeAlong = null)
+    /// <param name="colliderSizeAcrossStreet">The collider's size across the street, if it differs from that in the model file.</param>
+    /// <param name="colliderSizeAlongStreet">The collider's size along the street, if it differs from that in the model file.</param>
+    private static SceneObject CreatePowerUp(string name, float? colliderSizeAcrossStreet = null, float? colliderSizeAlongStreet = null)
     {
         SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
         powerUp.Tag = Constants.PowerUpTag;
         BoxCollider boxCollider = powerUp.GetOrAdd<BoxCollider>();
-        boxCollider.Size = new(sizeAcross ?? boxCollider.Size.X, boxCollider.Size.Y, sizeAlong ?? boxCollider.Size.Z);
+        boxCollider.Size = new(colliderSizeAcrossStreet ?? boxCollider.Size.X, boxCollider.Size.Y, colliderSizeAlongStreet ?? boxCollider.Size.Z);
         return powerUp;
     }
 
@@ -196,7 +196,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         _ => null,
     };
 
-    private void ReturnPickups(List<SceneObject> shownPickups)
+    private void ReturnPickupsToPool(List<SceneObject> shownPickups)
     {
         foreach (SceneObject pickup in shownPickups) pickupPool.ReturnCopy(pickup);
         shownPickups.Clear();
@@ -204,7 +204,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     public void HidePowerUps()
     {
-        ReturnPickups(powerUps);
+        ReturnPickupsToPool(powerUps);
         HideBombGlows();
     }
 
@@ -216,7 +216,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         bombGlows.Add(AddBouncing(glow));
     }
 
-    public void HideBombGlows() => ReturnPickups(bombGlows);
+    public void HideBombGlows() => ReturnPickupsToPool(bombGlows);
 
     public void HideBombGlowAt(Vector3 position)
     {
@@ -262,9 +262,9 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             ? AddRotation(item, RotationsPerMinute + RandomStreams.ObjectPlacement(5, 10)) : AddBouncing(item);
     }
 
-    public void HideMissionItems() => ReturnPickups(missionItems);
+    public void HideMissionItems() => ReturnPickupsToPool(missionItems);
 
-    public void VaryMissionCoinRotation() => VaryRotationSpeeds(missionItems);
+    public void VaryMissionCoinRotationSpeeds() => VaryRotationSpeeds(missionItems);
 
     public void ShowLetters(List<StreetObject> streetObjects)
     {
@@ -324,7 +324,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         visibleCoins.Clear();
     }
 
-    public void VaryCoinRotation() => VaryRotationSpeeds(visibleCoins);
+    public void VaryCoinRotationSpeeds() => VaryRotationSpeeds(visibleCoins);
 
     /// <summary>Lets neighbouring coins rotate at different speeds.</summary>
     private static void VaryRotationSpeeds(List<SceneObject> pickups)

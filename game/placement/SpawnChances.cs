@@ -18,7 +18,7 @@ internal sealed class SpawnChances(Run run)
 
     private int[] buildingSitePercents = new int[3];
     private float throwableWeightFactor = 1;
-    private int helpfulPowerUpFactor = 1, harmfulPowerUpFactor = 1;
+    private int helpfulPowerUpWeightFactor = 1, harmfulPowerUpWeightFactor = 1;
     private double lastObstacleIncreaseTime;
 
     public int ObstaclePercent { get; private set; } = 30;
@@ -49,7 +49,7 @@ internal sealed class SpawnChances(Run run)
     /// <summary>
     /// Applies the chances of a mission. Must be called after the robber was created, because creating a robber changes some of the same chances.
     /// </summary>
-    public void ApplyMission(Mission mission)
+    public void ApplyMissionChances(Mission mission)
     {
         BuildingSiteStreetPercent = mission.BuildingSiteStreetPercent;
         Array.Fill(buildingSitePercents, mission.BuildingSitePercent);
@@ -58,27 +58,27 @@ internal sealed class SpawnChances(Run run)
         PowerUpPercent = mission.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
         throwableWeightFactor = mission.RequiresHits ? Math.Max(0.5f, mission.ThrowableWeightFactor) : mission.ThrowableWeightFactor;
-        helpfulPowerUpFactor = mission.HelpfulPowerUpFactor;
-        harmfulPowerUpFactor = mission.HarmfulPowerUpFactor;
+        helpfulPowerUpWeightFactor = mission.HelpfulPowerUpFactor;
+        harmfulPowerUpWeightFactor = mission.HarmfulPowerUpFactor;
         CoinPercent = mission.CoinPercent;
     }
 
     /// <summary>Applies the chances of the items that a mission asks for.</summary>
-    public void ApplyMissionItems(Mission mission)
+    public void ApplyMissionItemChances(Mission mission)
     {
         MinItemGap = mission.MinItemSpacing;
         ItemPercent = mission.ItemPercent;
     }
 
-    public void ApplyRobber(RobberProfile robber)
+    public void ApplyRobberChances(RobberProfile robber)
     {
         ApplyBuildingSiteChances(robber);
         ObstaclePercent = (int)(robber.ObstaclePercent * (run.IsRace ? 1 : run.Levels.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
         AttackerPercent = robber.AttackerPercent;
         PowerUpPercent = robber.PowerUpPercent;
-        helpfulPowerUpFactor = robber.HelpfulPowerUpFactor;
-        harmfulPowerUpFactor = robber.HarmfulPowerUpFactor;
+        helpfulPowerUpWeightFactor = robber.HelpfulPowerUpFactor;
+        harmfulPowerUpWeightFactor = robber.HarmfulPowerUpFactor;
     }
 
     internal void ApplyBuildingSiteChances(RobberProfile robber)
@@ -118,7 +118,7 @@ internal sealed class SpawnChances(Run run)
     // ---- During a run
 
     /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
-    public void IncreaseObstacleChance(double currentTime)
+    public void IncreaseObstacleChanceIfDue(double currentTime)
     {
         if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
 
@@ -145,13 +145,13 @@ internal sealed class SpawnChances(Run run)
         IsMission = run.IsMission,
         Challenge = run.Challenge,
         ChallengeExtraWeight = run.Mission.ChallengeExtraWeight,
-        ChallengeExtraFactor = run.Mission.ChallengeExtraFactor,
+        ChallengeExtraWeightFactor = run.Mission.ChallengeExtraFactor,
         ThrowableWeightFactor = throwableWeightFactor,
         BallWeightFactor = run.Profile.Upgrades.BallSpawnWeightFactor,
         BottleWeightFactor = run.Profile.Upgrades.BottleSpawnWeightFactor,
         MissionSpeedFactor = run.Speed.MissionSpeedFactor,
-        HelpfulPowerUpFactor = helpfulPowerUpFactor,
-        HarmfulPowerUpFactor = harmfulPowerUpFactor,
+        HelpfulPowerUpWeightFactor = helpfulPowerUpWeightFactor,
+        HarmfulPowerUpWeightFactor = harmfulPowerUpWeightFactor,
         SmallHealthUpgradeLevel = run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth),
         HealthKitUpgradeLevel = run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit),
     };

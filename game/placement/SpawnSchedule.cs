@@ -12,7 +12,7 @@ internal sealed class SpawnSchedule
     private readonly bool[] wasObjectDueOnStreet = new bool[MaxStreetsAhead], wasObjectPlacedOnStreet = new bool[MaxStreetsAhead];
 
     /// <summary>Whether this kind of object appears in the current run.</summary>
-    public bool IsAllowed { get; init; }
+    public bool IsObjectKindAllowed { get; init; }
 
     /// <summary>The regular distance between two objects on streets with three lanes.</summary>
     public float RegularObjectGap { get; init; }

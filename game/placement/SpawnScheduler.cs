@@ -55,9 +55,9 @@ internal sealed class SpawnScheduler
     public Vector3 LastHealthItemPosition => healthItemSchedule.LastObjectPosition;
 
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
-    public bool HasStreetThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
+    public bool WillStreetHaveThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
 
-    private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsAllowed
+    private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsObjectKindAllowed
         && (throwables.ObjectCountOnStreet > 0
             || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.ObjectGapOnCurrentStreet);
 
@@ -67,8 +67,8 @@ internal sealed class SpawnScheduler
     /// <summary>Starts the placement on a street, and counts the objects that are already there.</summary>
     /// <param name="streetIndex">The index of the street in the town.</param>
     /// <param name="streetAheadIndex">The index of the street in the list of streets ahead.</param>
-    /// <param name="isReversed">Whether the hero will run from the end of the street to its start.</param>
-    public void PrepareStreet(int streetIndex, int streetAheadIndex, bool isReversed)
+    /// <param name="isStreetReversed">Whether the hero will run from the end of the street to its start.</param>
+    public void PrepareStreet(int streetIndex, int streetAheadIndex, bool isStreetReversed)
     {
         this.streetIndex = streetIndex;
         this.streetAheadIndex = streetAheadIndex;
@@ -77,15 +77,15 @@ internal sealed class SpawnScheduler
         ballSchedule.ResetForStreet(streetIndex, default);
         bottleSchedule.ResetForStreet(streetIndex, default);
         healthItemSchedule.ResetForStreet(streetIndex, progress.HeroCenterLinePosition);
-        CountExistingObjects(context.PlacedObjects.Obstacles, isReversed);
-        CountExistingObjects(context.PlacedObjects.PowerUps, isReversed);
+        CountExistingObjects(context.PlacedObjects.Obstacles, isStreetReversed);
+        CountExistingObjects(context.PlacedObjects.PowerUps, isStreetReversed);
     }
 
-    private void CountExistingObjects(List<StreetObject> streetObjects, bool isReversed)
+    private void CountExistingObjects(List<StreetObject> streetObjects, bool isStreetReversed)
     {
         for (int i = 0; i < streetObjects.Count; i++)
         {
-            StreetObject streetObject = streetObjects[isReversed ? ^(i + 1) : i];
+            StreetObject streetObject = streetObjects[isStreetReversed ? ^(i + 1) : i];
             if (streetObject.StreetIndex != streetIndex) continue;
             if (streetObject.Kind == StreetObjectKind.Bottle) bottleSchedule.CountExistingObject(streetObject.Position);
             else if (streetObject.Kind == StreetObjectKind.Ball) ballSchedule.CountExistingObject(streetObject.Position);
@@ -102,23 +102,23 @@ internal sealed class SpawnScheduler
     /// <summary>
     /// Updates which kind of object is due at a point of the street. Adds the table rows of objects that would come too soon to excludedRowIndices.
     /// </summary>
-    /// <param name="distanceFromStart">The distance from the start of the street.</param>
-    /// <param name="distanceFromEntry">The distance from where the hero will enter the street.</param>
+    /// <param name="distanceFromStreetStart">The distance from the start of the street.</param>
+    /// <param name="distanceFromStreetEntry">The distance from where the hero will enter the street.</param>
     /// <param name="freeStreetEndLength">The length that stays free at both ends of the street.</param>
     public void UpdateDueObjectKind(
-        Vector3 position, float distanceFromStart, float distanceFromEntry, float freeStreetEndLength, List<int> excludedRowIndices)
+        Vector3 position, float distanceFromStreetStart, float distanceFromStreetEntry, float freeStreetEndLength, List<int> excludedRowIndices)
     {
         float distanceRunBefore = DistanceRunBeforeStreet;
-        needsHealthItemNow = healthItemSchedule.IsAllowed && progress.HeroEnergy <= LowEnergy
-            && IsLastHealthItemFarAway(position, distanceRunBefore + distanceFromStart, streetLength - freeStreetEndLength);
-        distanceRunAtCurrentPoint = distanceRunBefore + distanceFromEntry;
+        needsHealthItemNow = healthItemSchedule.IsObjectKindAllowed && progress.HeroEnergy <= LowEnergy
+            && IsLastHealthItemFarAway(position, distanceRunBefore + distanceFromStreetStart, streetLength - freeStreetEndLength);
+        distanceRunAtCurrentPoint = distanceRunBefore + distanceFromStreetEntry;
 
         if (IsThrowableDue(ballSchedule, position, context.ObjectTable.BallRowRange, excludedRowIndices))
         {
             // Near the end of a street, the hero would have no room to kick a ball. But while he runs his current street in reverse, balls are placed
             // only near the end of this one. Don't change this, because all racers need the same streets.
-            float distanceLeft = streetLength - distanceFromStart;
-            ballSchedule.IsObjectPending = progress.IsReversed
+            float distanceLeft = streetLength - distanceFromStreetStart;
+            ballSchedule.IsObjectPending = progress.IsStreetReversed
                 ? distanceLeft <= FreeDistanceBehindBall : distanceLeft >= FreeDistanceBehindBall;
         }
         if (IsThrowableDue(bottleSchedule, position, context.ObjectTable.BottleRowRange, excludedRowIndices)) bottleSchedule.IsObjectPending = true;
@@ -129,7 +129,7 @@ internal sealed class SpawnScheduler
 
     /// <summary>Whether a pattern with a health item should be placed at the current point of the street.</summary>
     public bool NeedsHealthPattern => context.RunKind.IsChaseOutsideRace && streetIndex != StreetMap.HomeStreetIndex && !isAlley
-        && (healthItemSchedule.IsObjectPending || needsHealthItemNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true }
+        && (healthItemSchedule.IsObjectPending || needsHealthItemNow) && healthItemSchedule is { ObjectCountOnStreet: 0, IsObjectKindAllowed: true }
         && DistanceSinceLastHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextHealthItem;
 
     private double DistanceSinceLastHealthItem => distanceRunAtCurrentPoint - healthItemSchedule.DistanceRunAtLastObject;
@@ -158,14 +158,15 @@ internal sealed class SpawnScheduler
             for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRowIndices.Add(row);
             return false;
         }
-        return distanceSinceLast >= throwables.ObjectGapOnCurrentStreet && (!isFirstOnStreet || throwables.IsAllowed && !needsHealthItemNow);
+        return distanceSinceLast >= throwables.ObjectGapOnCurrentStreet
+            && (!isFirstOnStreet || throwables.IsObjectKindAllowed && !needsHealthItemNow);
     }
 
     private bool IsHealthItemDue(Vector3 position)
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
             return Vector3.Distance(healthItemSchedule.LastObjectPosition, position) >= healthItemChoice.GapToNextHealthItem;
-        return healthItemSchedule.IsAllowed && !needsHealthItemNow && progress.HeroEnergy > MinEnergyForRegularHealthItem
+        return healthItemSchedule.IsObjectKindAllowed && !needsHealthItemNow && progress.HeroEnergy > MinEnergyForRegularHealthItem
             && DistanceSinceLastHealthItem >= healthItemChoice.GapToNextHealthItem;
     }
 
@@ -252,15 +253,15 @@ internal sealed class SpawnScheduler
     /// <summary>Returns the kind of the additional object for a pattern at this point of the street.</summary>
     public ScheduledObjectKind ChooseExtraObjectKind(Vector3 position, bool isHealthPattern)
     {
-        bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsAllowed: true } && !needsHealthItemNow
+        bool isHealthItemDue = healthItemSchedule is { ObjectCountOnStreet: 0, IsObjectKindAllowed: true } && !needsHealthItemNow
             && DistanceSinceLastHealthItem >= EarlyGapFactor * healthItemChoice.GapToNextHealthItem;
         if (isHealthPattern || isHealthItemDue) return ScheduledObjectKind.Health;
 
         double distanceSinceBottle = distanceRunAtCurrentPoint - bottleSchedule.DistanceRunAtLastObject;
         float ballGap = ballSchedule.ObjectGapOnCurrentStreet * (ballSchedule.ObjectCountOnStreet > 0 ? 1 : EarlyGapFactor);
-        bool isBallDue = ballSchedule is { IsAllowed: true, IsObjectPending: true }
+        bool isBallDue = ballSchedule is { IsObjectKindAllowed: true, IsObjectPending: true }
             && ballSchedule.GetDistanceSinceLastObject(position, distanceRunAtCurrentPoint) >= ballGap;
-        bool isBottleDue = bottleSchedule is { ObjectCountOnStreet: 0, IsAllowed: true, IsObjectPending: true }
+        bool isBottleDue = bottleSchedule is { ObjectCountOnStreet: 0, IsObjectKindAllowed: true, IsObjectPending: true }
             && distanceSinceBottle >= EarlyGapFactor * bottleSchedule.ObjectGapOnCurrentStreet
             && distanceSinceBottle <= bottleSchedule.ObjectGapOnCurrentStreet;
         if (isBallDue && isBottleDue)
@@ -282,8 +283,9 @@ internal sealed class SpawnScheduler
                 healthItemSchedule.CountExistingObject(patternStartPosition);
                 healthItemSchedule.IsObjectPending = needsHealthItemNow = false;
                 return (int)nextHealthItemKind;
-            case ScheduledObjectKind.Ball: return CountThrowableInPattern(ballSchedule, Pattern.ExtraBallId);
-            case ScheduledObjectKind.Bottle: return CountThrowableInPattern(bottleSchedule, Pattern.GetRandomBottleId(context.ObjectRandomInRange));
+            case ScheduledObjectKind.Ball: return CountThrowableInPattern(ballSchedule, ObstaclePattern.ExtraBallId);
+            case ScheduledObjectKind.Bottle:
+                return CountThrowableInPattern(bottleSchedule, ObstaclePattern.GetRandomBottleId(context.ObjectRandomInRange));
             default: return 0;
         }
     }

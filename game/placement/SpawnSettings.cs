@@ -9,7 +9,7 @@ internal readonly record struct SpawnSettings
     // ---- What a challenge asks for, or null in other runs. Objects of the requested kind get the extra weight and factor.
     public ChallengeType? Challenge { get; init; }
     public int ChallengeExtraWeight { get; init; }
-    public int ChallengeExtraFactor { get; init; }
+    public int ChallengeExtraWeightFactor { get; init; }
 
     // ---- Factors for the weights of balls and bottles. In a mission, the weights are also divided by the speed factor if it is below 1.
     public float ThrowableWeightFactor { get; init; }
@@ -18,8 +18,8 @@ internal readonly record struct SpawnSettings
     public float MissionSpeedFactor { get; init; }
 
     // ---- Factors for the weights of power-ups. Each upgrade level makes health items more likely.
-    public int HelpfulPowerUpFactor { get; init; }
-    public int HarmfulPowerUpFactor { get; init; }
+    public int HelpfulPowerUpWeightFactor { get; init; }
+    public int HarmfulPowerUpWeightFactor { get; init; }
     public int SmallHealthUpgradeLevel { get; init; }
     public int HealthKitUpgradeLevel { get; init; }
 }

@@ -26,7 +26,7 @@ internal static class SpawnWeights
 
         bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetRequiredObstacleKind(challenge);
         int weight = tableRow.SpawnWeight + (isRequested ? settings.ChallengeExtraWeight : 0);
-        int factor = tableRow.SpawnWeightFactor + (isRequested ? settings.ChallengeExtraFactor : 0);
+        int factor = tableRow.SpawnWeightFactor + (isRequested ? settings.ChallengeExtraWeightFactor : 0);
         int finalWeight = weight * factor;
         if (!tableRow.Kind.IsThrowable()) return finalWeight;
 
@@ -55,11 +55,12 @@ internal static class SpawnWeights
         switch ((PowerUpKind)tableRow.Id)
         {
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit when settings.IsRace: return -1;
-            case PowerUpKind.SmallHealth: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
-            case PowerUpKind.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
+            case PowerUpKind.SmallHealth:
+                return (int)(finalWeight * settings.HelpfulPowerUpWeightFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
+            case PowerUpKind.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpWeightFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
             case PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SpeedUp or PowerUpKind.SlowDown:
-                return finalWeight * settings.HarmfulPowerUpFactor;
-            default: return finalWeight * settings.HelpfulPowerUpFactor;
+                return finalWeight * settings.HarmfulPowerUpWeightFactor;
+            default: return finalWeight * settings.HelpfulPowerUpWeightFactor;
         }
     }
 

@@ -15,7 +15,7 @@ internal sealed class StreetFiller
     private readonly RegularObjectPlacer regularObjectPlacer;
 
     /// <summary>When each street last got items to collect; 0 for never.</summary>
-    private float[] lastRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
+    private float[] lastItemRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
 
     /// <summary>The indices of the streets that follow the hero's street, on which objects are placed.</summary>
     private List<int> streetsAhead = [];
@@ -95,7 +95,7 @@ internal sealed class StreetFiller
                 break;
             case PlacementStep.RemoveObstacles:
                 RemoveExpiredObjects(PlacedObjects.Obstacles);
-                PlacedObjects.PatternMarks.Clear();
+                PlacedObjects.PatternSlots.Clear();
                 break;
             case PlacementStep.PlaceObstacles:
                 PlaceObstacles(streetsAhead);
@@ -138,8 +138,8 @@ internal sealed class StreetFiller
         }
 
         SynchronizeRandomNumbers();
-        Chances.IncreaseObstacleChance(Progress.Time);
-        streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsReversed);
+        Chances.IncreaseObstacleChanceIfDue(Progress.Time);
+        streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsStreetReversed);
     }
 
     private void SynchronizeRandomNumbers() => run.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
@@ -150,7 +150,7 @@ internal sealed class StreetFiller
     public void PlaceObjectsOnStartStreet(int streetIndex)
     {
         PatternPlacer patternPlacer = PatternPlacer;
-        patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistanceFromStreetStart, Path.IsReversed);
+        patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistanceFromStreetStart, Path.IsStreetReversed);
         PlacedObjects.Obstacles.Clear();
         run.Town.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();
@@ -187,9 +187,9 @@ internal sealed class StreetFiller
     }
 
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
-    public void PlaceLessonObjectsAhead(int lessonIndex, int currentStreetIndex, bool isReversed)
+    public void PlaceLessonObjectsAhead(int lessonIndex, int currentStreetIndex, bool isStreetReversed)
     {
-        PlaceLessonObjects([.. Path.GetNextStreetIndices(currentStreetIndex, isReversed)
+        PlaceLessonObjects([.. Path.GetNextStreetIndices(currentStreetIndex, isStreetReversed)
             .SelectMany(streetIndex => LessonObject.GetObjectsAhead(lessonIndex, streetIndex))]);
         UpdateNearbyObjects();
     }
@@ -210,7 +210,7 @@ internal sealed class StreetFiller
     /// <summary>Chooses and places the obstacles, balls, bottles and health items on the streets ahead.</summary>
     private void PlaceObstacles(List<int> streetIndices)
     {
-        List<Pattern> placedPatterns = regularObjectPlacer.PlaceObstacles(CreateContext(), streetIndices, ObstacleChoice, PatternChoice);
+        List<ObstaclePattern> placedPatterns = regularObjectPlacer.PlaceObstacles(CreateContext(), streetIndices, ObstacleChoice, PatternChoice);
         PlacedObjects.Patterns.Clear();
         PlacedObjects.Patterns.AddRange(placedPatterns);
     }
@@ -261,14 +261,14 @@ internal sealed class StreetFiller
     }
 
     private CoinPlacer CreateCoinPlacer(bool areCoinsMissionItems) =>
-        new(CreateContext(), ObjectTable.Current.CoinRow, areCoinsMissionItems, lastRefillTimeByStreet);
+        new(CreateContext(), ObjectTable.Current.CoinRow, areCoinsMissionItems, lastItemRefillTimeByStreet);
 
     private void PlaceMissionItems(List<int> streetIndices)
     {
-        var itemPlacer = new ItemPlacer(CreateContext(), run.Mission, lastRefillTimeByStreet);
+        var itemPlacer = new ItemPlacer(CreateContext(), run.Mission, lastItemRefillTimeByStreet);
         foreach (int streetIndex in streetIndices)
         {
-            itemPlacer.PlaceItemsAtPatternMarks(streetIndex);
+            itemPlacer.PlaceItemsInPatternSlots(streetIndex);
             itemPlacer.PlaceItems(streetIndex, StreetMap.IsAlley(streetIndex) ? run.Town.Porters.FindLastPorterPosition(streetIndex) : null);
         }
     }
@@ -276,7 +276,7 @@ internal sealed class StreetFiller
     private void PlaceLetters(List<int> streetIndices)
     {
         PlacementContext context = CreateContext();
-        foreach (int streetIndex in streetIndices) Letters.PlaceLetters(context, streetIndex, lastRefillTimeByStreet);
+        foreach (int streetIndex in streetIndices) Letters.PlaceLetters(context, streetIndex, lastItemRefillTimeByStreet);
         run.Town.ShownPickups.ShowLetters(PlacedObjects.MissionItems);
     }
 
@@ -290,17 +290,17 @@ internal sealed class StreetFiller
     {
         run.Town.ShownPickups.HideMissionItems();
         run.Town.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems, run.PowerUps.CoinValue);
-        if (run.IsCoinMission) run.Town.ShownPickups.VaryMissionCoinRotation();
+        if (run.IsCoinMission) run.Town.ShownPickups.VaryMissionCoinRotationSpeeds();
     }
 
     private void ShowNearestCoins()
     {
         hasHiddenCoins = PlacedObjects.Coins.Count > ShownPickups.CoinPoolSize;
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
-        PlacedObjects.SortCoins(GetDistanceAlongHeroWay);
+        PlacedObjects.SortCoinsByDistance(GetDistanceAlongHeroWay);
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.ShowCoins(PlacedObjects.Coins, run.PowerUps.CoinValue);
-        run.Town.ShownPickups.VaryCoinRotation();
+        run.Town.ShownPickups.VaryCoinRotationSpeeds();
     }
 
     /// <summary>
@@ -324,14 +324,14 @@ internal sealed class StreetFiller
         if (streetObject.IsPassed || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
         if (streetIndex == Path.CurrentStreetIndex)
         {
-            float distance = Path.GetDistanceFromEntry(streetObject, Path.IsReversed);
+            float distance = Path.GetDistanceFromStreetEntry(streetObject, Path.IsStreetReversed);
             return distance > Path.DistanceOnStreet ? distance : float.MaxValue;
         }
         for (int side = 0; side < Side.Count; side++)
         {
             NextStreet next = Path.GetNextStreet(side);
             if (next.StreetIndex != streetIndex) continue;
-            return Path.StreetLengths[Path.CurrentStreetIndex] + Path.GetDistanceFromEntry(streetObject, next.IsReversed);
+            return Path.StreetLengths[Path.CurrentStreetIndex] + Path.GetDistanceFromStreetEntry(streetObject, next.IsStreetReversed);
         }
         return float.MaxValue;
     }
@@ -357,9 +357,9 @@ internal sealed class StreetFiller
     {
         bool isTimeOver = currentTime - streetObject.PlacementTime > streetObject.MinLifetimeSeconds;
         if (streetObject.Kind is StreetObjectKind.Coin or StreetObjectKind.HealthItem)
-            return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsDynamic
+            return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsPlacedDuringRun
                 && streetObject.StreetIndex != Path.CurrentStreetIndex;
-        return isTimeOver && streetObject.IsDynamic && !IsStreetNearHero(streetObject.StreetIndex);
+        return isTimeOver && streetObject.IsPlacedDuringRun && !IsStreetNearHero(streetObject.StreetIndex);
     }
 
     /// <summary>The street index of the object in the hero's hand.</summary>
@@ -378,10 +378,10 @@ internal sealed class StreetFiller
         streetObjects.RemoveAll(streetObject => !IsStreetNearHero(streetObject.StreetIndex));
 
     /// <summary>Removes all objects from the streets.</summary>
-    /// <param name="includesAlley">Whether also the objects and porters in the hero's alley disappear.</param>
-    public void RemoveObjects(bool includesAlley = false)
+    /// <param name="includesHeroAlley">Whether also the objects and porters in the hero's alley disappear.</param>
+    public void RemoveObjects(bool includesHeroAlley = false)
     {
-        if (includesAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
+        if (includesHeroAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
         run.Town.ShownObstacles.Hide();
         run.Town.PitsAndBuildingSites.ShowOpenSites(PlacedObjects);
@@ -403,13 +403,14 @@ internal sealed class StreetFiller
             if (run.IsRace)
             {
                 float distanceOnStreet = currentStreetLength * StreetFractionForPlacementSteps / PlacementStepCount * (int)lastPlacementStep;
-                float distanceFromStart = Path.IsReversed ? Path.StreetLengths[Path.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
-                return RunProgress.CreateForRacer(Path.CurrentStreetIndex, Path.IsReversed,
-                    Path.GetStreetPosition(Path.CurrentStreetIndex, distanceFromStart, 0), finishedStreetsLength + distanceOnStreet);
+                float distanceFromStreetStart =
+                    Path.IsStreetReversed ? Path.StreetLengths[Path.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
+                return RunProgress.CreateForRacer(Path.CurrentStreetIndex, Path.IsStreetReversed,
+                    Path.GetStreetPosition(Path.CurrentStreetIndex, distanceFromStreetStart, 0), finishedStreetsLength + distanceOnStreet);
             }
             return new()
             {
-                StreetIndex = Path.CurrentStreetIndex, IsReversed = Path.IsReversed,
+                StreetIndex = Path.CurrentStreetIndex, IsStreetReversed = Path.IsStreetReversed,
                 HeroPosition = run.Hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
                 Time = run.Time, FrameSeconds = Clock.DeltaTime,
                 HeroEnergy = run.Energy.Level, RobberEnergy = run.Robber.EnergyLevel,

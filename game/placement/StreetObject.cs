@@ -31,7 +31,7 @@ public sealed class StreetObject
 {
     [JsonPropertyName("objPlaceType")] public PlacementKind Placement;
     [JsonPropertyName("nPathId")] public int StreetIndex;
-    [JsonPropertyName("fDistFrmStrtPnt")] public float DistanceFromStart;
+    [JsonPropertyName("fDistFrmStrtPnt")] public float DistanceFromStreetStart;
     [JsonPropertyName("fOffset")] public float LaneOffset;
     [JsonPropertyName("ObjPos")] public Vector3 Position;
     [JsonPropertyName("objRot")] public Vector3 Angles;
@@ -85,7 +85,7 @@ public sealed class StreetObject
     /// <summary>The letter to collect. Its ID is its index in the alphabet.</summary>
     internal char Letter => (char)('A' + Id);
 
-    internal bool IsDynamic => Placement == PlacementKind.Dynamic;
+    internal bool IsPlacedDuringRun => Placement == PlacementKind.Dynamic;
 
     /// <summary>Whether another record describes an object of the same kind at the same place.</summary>
     internal bool IsSameObject(StreetObject other) => other.Id == Id && other.StreetIndex == StreetIndex && other.Position.NearlyEquals(Position);
@@ -96,7 +96,7 @@ public sealed class StreetObject
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
     public StreetObject(int objplceTyp, int pid, float dist, float ofset) =>
-        (Placement, StreetIndex, DistanceFromStart, LaneOffset) = ((PlacementKind)objplceTyp, pid, dist, ofset);
+        (Placement, StreetIndex, DistanceFromStreetStart, LaneOffset) = ((PlacementKind)objplceTyp, pid, dist, ofset);
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
     public StreetObject(

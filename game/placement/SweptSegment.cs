@@ -4,19 +4,19 @@ namespace Game;
 /// The part of a street that the hero has run in one frame. The whole part is checked for objects, so that the hero can't skip a pit in a long frame.
 /// Distances are measured from where he entered the street. LaneOffset is given in the direction of the street.
 /// </summary>
-internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsReversed, float StreetLength)
+internal readonly record struct SweptSegment(float StartDistance, float EndDistance, float LaneOffset, bool IsStreetReversed, float StreetLength)
 {
     /// <summary>Returns the distance of an object from where the hero entered the street.</summary>
-    public float GetDistanceFromEntry(StreetObject streetObject) =>
-        IsReversed ? StreetLength - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
+    public float GetDistanceFromStreetEntry(StreetObject streetObject) =>
+        IsStreetReversed ? StreetLength - streetObject.DistanceFromStreetStart : streetObject.DistanceFromStreetStart;
 
     /// <summary>Returns the distance from the hero to an object. It is negative if the object is behind him.</summary>
-    public float GetDistanceAhead(StreetObject streetObject) => GetDistanceFromEntry(streetObject) - EndDistance;
+    public float GetDistanceAhead(StreetObject streetObject) => GetDistanceFromStreetEntry(streetObject) - EndDistance;
 
     /// <summary>Whether the hero has come within the given distances of an object during the frame.</summary>
     public bool HasHeroBeenNear(StreetObject streetObject, float maxDistanceBefore, float maxDistanceBehind) =>
-        EndDistance >= GetDistanceFromEntry(streetObject) - maxDistanceBefore
-            && StartDistance <= GetDistanceFromEntry(streetObject) + maxDistanceBehind;
+        EndDistance >= GetDistanceFromStreetEntry(streetObject) - maxDistanceBefore
+            && StartDistance <= GetDistanceFromStreetEntry(streetObject) + maxDistanceBehind;
 
     /// <summary>Whether the hero's lane offset is within the width of an object, plus a margin at both sides.</summary>
     public bool IsHeroInLane(StreetObject streetObject, float margin = 0) =>

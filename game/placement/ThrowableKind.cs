@@ -112,7 +112,7 @@ internal sealed record ThrowableKind(int Id)
     public static ThrowableKind FromName(string objectName) => Array.Find(All, kind => kind.ObjectName == objectName) ?? unknownKind;
 
     /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
-    public static ThrowableKind? Find(int objectId) => Array.Find(All, kind => kind.Id == objectId);
+    public static ThrowableKind? FindById(int objectId) => Array.Find(All, kind => kind.Id == objectId);
 
     public static bool IsBall(int objectId) => Array.Exists(Balls, ball => ball.Id == objectId);
     public static bool IsBottle(int objectId) => Array.Exists(Bottles, bottle => bottle.Id == objectId);

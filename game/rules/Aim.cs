@@ -25,12 +25,12 @@ internal static class Aim
 
         // The distance to the target is measured from a waypoint that the hero has already passed.
         int startWaypoint;
-        if (heroPath.IsReversed) startWaypoint = Math.Max(waypoint - 1, 1);
+        if (heroPath.IsStreetReversed) startWaypoint = Math.Max(waypoint - 1, 1);
         else startWaypoint = waypoint == heroPath.WaypointCounts[streetIndex] - 1 ? waypoint - 1 : waypoint;
         float distancePassed =
             heroPath.IsInJunction ? 0 : Vector3.Distance(heroPath.GetWaypoint(streetIndex, startWaypoint), run.Runner.CenterLinePoint);
         float targetDistance = distancePassed + Ballistics.CalculateAimDistance(flightDistance);
-        return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsReversed, Side.Straight)
+        return heroPath.FindThrowTarget(streetIndex, startWaypoint, targetDistance, heroPath.IsStreetReversed, Side.Straight)
             .GetPositionInLane(run.HasRobber ? run.Robber.LaneOffset : run.Lanes.LaneOffset);
     }
 
@@ -48,7 +48,7 @@ internal static class Aim
             float speedMultiplier = run.IsChase ? run.Speed.ChaseSpeedMultiplier : 1;
             return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
         }
-        if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight))
+        if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsStreetReversed, Side.Straight))
         {
             const float junctionLength = 1;
             return heroPath.DistanceToStreetEnd + robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds + junctionLength;

@@ -78,7 +78,7 @@ internal sealed class BagReturn(Run run)
             return (previousStreetIndex, wasReversed, wasReversed ? 1 : HeroPath.WaypointCounts[previousStreetIndex] - 2);
         }
         int streetIndex = HeroPath.CurrentStreetIndex;
-        if (HeroPath.IsReversed) return (streetIndex, true, Math.Max(HeroPath.WaypointNumber - 1, 1));
+        if (HeroPath.IsStreetReversed) return (streetIndex, true, Math.Max(HeroPath.WaypointNumber - 1, 1));
         return (streetIndex, false, Math.Min(HeroPath.WaypointNumber, HeroPath.WaypointCounts[streetIndex] - 2));
     }
 
@@ -130,11 +130,12 @@ internal sealed class BagReturn(Run run)
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
     private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
     {
-        int streetIndex = HeroPath.CurrentStreetIndex, waypoint = HeroPath.IsReversed ? HeroPath.WaypointNumber + 3 : HeroPath.WaypointNumber - 3;
+        int streetIndex = HeroPath.CurrentStreetIndex,
+            waypoint = HeroPath.IsStreetReversed ? HeroPath.WaypointNumber + 3 : HeroPath.WaypointNumber - 3;
         if (!HeroPath.IsInJunction && waypoint >= 1 && waypoint < HeroPath.WaypointCounts[streetIndex])
-            return (streetIndex, waypoint, HeroPath.IsReversed);
+            return (streetIndex, waypoint, HeroPath.IsStreetReversed);
         if (HeroPath.PreviousStreetIndex < 0)
-            return (streetIndex, HeroPath.IsReversed ? HeroPath.WaypointCounts[streetIndex] - 1 : 0, HeroPath.IsReversed);
+            return (streetIndex, HeroPath.IsStreetReversed ? HeroPath.WaypointCounts[streetIndex] - 1 : 0, HeroPath.IsStreetReversed);
         int lastWaypoint = HeroPath.WaypointCounts[HeroPath.PreviousStreetIndex] - 1;
         int previousWaypoint = HeroPath.WasPreviousStreetReversed ? Math.Min(3, lastWaypoint) : Math.Max(lastWaypoint - 1, 0);
         return (HeroPath.PreviousStreetIndex, previousWaypoint, HeroPath.WasPreviousStreetReversed);

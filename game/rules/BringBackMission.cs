@@ -61,7 +61,7 @@ internal sealed class BringBackMission(Run run)
 
         LostItemPlacer itemPlacer = run.StreetFiller.CreateLostItemPlacer();
         Vector3 position = itemPlacer.PlaceItemAtDistance(
-            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsReversed, run.Mission.BringBackItemDistance);
+            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsStreetReversed, run.Mission.BringBackItemDistance);
         if (position == Vector3.Zero) position = itemPlacer.PlaceItemAnywhere(heroPath.StartStreetIndex);
         store.StoreStreetObjects(run.LevelIndex, run.PlacedObjects.MissionItems);
         return position;
@@ -107,7 +107,7 @@ internal sealed class BringBackMission(Run run)
         if (item is not null) ItemDistanceFromStart = Vector3.Distance(run.Hero.Model.Position, item.Position);
         int startStreetIndex = heroPath.StartStreetIndex;
         Vector3 streetBeginning =
-            heroPath.GetWaypoint(startStreetIndex, heroPath.IsReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
+            heroPath.GetWaypoint(startStreetIndex, heroPath.IsStreetReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
         Vector3 direction = (run.Runner.CenterLinePoint - streetBeginning).Normalized();
         Vector3 position = run.Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
         run.Town.Companion.Appear(position, run.Hero.Model.Rotation);

@@ -9,7 +9,7 @@ public readonly record struct Fall(HeroFallKind Kind, SoundEffect Sound)
     /// <summary>
     /// Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="AlleyObjectKind"/>).
     /// </summary>
-    public static Fall CausedBy(int objectId) => ObstacleKind.Find(objectId)?.Fall ?? (AlleyObjectKind)objectId switch
+    public static Fall CausedBy(int objectId) => ObstacleKind.FindById(objectId)?.Fall ?? (AlleyObjectKind)objectId switch
     {
         AlleyObjectKind.Ladder => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
         AlleyObjectKind.Box => new(HeroFallKind.Down, SoundEffect.WoodHit1),

@@ -81,13 +81,14 @@ public sealed class KickableBall : GameComponent
         RunnerPath heroPath = Hero.Path;
         if (!IsRobberAhead(robberPath, heroPath) || Run.Robber.Turns.IsTurning || Run.Robber.DistanceToHero > MaxDistanceToFollowRobber) return false;
         if (robberPath.CurrentStreetIndex != heroPath.CurrentStreetIndex) return true;
-        return robberPath.IsReversed == heroPath.IsReversed
-            && (heroPath.IsReversed ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
+        return robberPath.IsStreetReversed == heroPath.IsStreetReversed
+            && (heroPath.IsStreetReversed
+                ? robberPath.WaypointNumber <= heroPath.WaypointNumber : robberPath.WaypointNumber >= heroPath.WaypointNumber);
     }
 
     /// <summary>Whether the robber is on the hero's street, or on the street that follows straight on.</summary>
     private static bool IsRobberAhead(RunnerPath robberPath, RunnerPath heroPath) => robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex
-        || robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsReversed, Side.Straight);
+        || robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsStreetReversed, Side.Straight);
 
     private void StartFlight()
     {

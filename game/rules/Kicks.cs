@@ -45,7 +45,7 @@ internal sealed class Kicks(Run run)
 
         // In the next frame, the ball would be too far behind the hero.
         float distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
-        bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehind;
+        bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehindHero;
         if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball, record);
         else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball, record);
     }

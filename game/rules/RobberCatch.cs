@@ -35,7 +35,7 @@ internal sealed class RobberCatch(Run run)
     private RunnerPath HeroPath => run.Hero.Path;
 
     private bool IsHeroOnRobbersStreet =>
-        HeroPath.CurrentStreetIndex == RobberPath.CurrentStreetIndex && HeroPath.IsReversed == RobberPath.IsReversed
+        HeroPath.CurrentStreetIndex == RobberPath.CurrentStreetIndex && HeroPath.IsStreetReversed == RobberPath.IsStreetReversed
         && HeroPath.DistanceOnStreet != 0 && RobberPath.DistanceOnStreet != 0;
 
     /// <summary>Whether the hero leaps at the robber or walks behind him. During this time, the hero can't do anything else.</summary>
@@ -259,7 +259,7 @@ internal sealed class RobberCatch(Run run)
         else if (run.MissionType == MissionType.Challenge && run.IsLostByRules)
         {
             run.LoseMissionByCatch();
-            run.StreetFiller.RemoveObjects(includesAlley: true);
+            run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         }
     }
 

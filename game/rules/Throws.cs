@@ -45,7 +45,7 @@ internal sealed class Throws(Run run)
 
         bool canReach = distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame);
         if (hand == HandState.PickingUp && IsPickUpAnimated && canReach) PickUp(throwable);
-        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehind) RunIntoObject(throwable);
+        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) RunIntoObject(throwable);
     }
 
     private bool IsPickUpAnimated => run.Hero.Animator.IsInState("Pick");

@@ -138,7 +138,7 @@ internal sealed class GestureLessons(Run run)
 
     private static PlayerAction GetGestureForObstacle(StreetObject obstacle) => obstacle.Kind switch
     {
-        _ when !obstacle.IsDynamic || obstacle.IsPassed => NoAction,
+        _ when !obstacle.IsPlacedDuringRun || obstacle.IsPassed => NoAction,
         JumpObstacle => Up,
         SlideObstacle => Down,
         Ball => Tap,

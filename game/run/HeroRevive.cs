@@ -38,7 +38,7 @@ internal sealed class HeroRevive(Run run)
     /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
     private void LeaveObstacleOrPit()
     {
-        if (run.Hero.Path is { IsInAlley: true } path) run.Town.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsReversed);
+        if (run.Hero.Path is { IsInAlley: true } path) run.Town.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsStreetReversed);
         bool hasFallenIntoPit = run.Hero.AnimationState == CharacterAnimation.FallingIntoPit;
         run.Hero.Animate(CharacterAnimation.Idle); // otherwise the fall would be animated again
         if (!hasFallenIntoPit)

@@ -55,7 +55,7 @@ internal sealed partial class Run
         HasRobber = Mission.HasRobber;
         new MissionPreparation(this).PrepareMission();
         GoalDescription.DescribeMission();
-        SpawnChances.ApplyMission(Mission);
+        SpawnChances.ApplyMissionChances(Mission);
         if (Town.Robbery.IsOver) PlayIdleAnimations();
         Speed.SetMissionSpeed(Hero.Path.Speed);
     }
@@ -146,7 +146,7 @@ internal sealed partial class Run
         Route.UpdateNextStreetIndices();
         Hero.Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.PrepareForChase();
-        Town.StreetModels.ShowStreetsAround(Hero.Path.CurrentStreetIndex, Hero.Path.IsReversed, hidesAllFirst: true);
+        Town.StreetModels.ShowStreetsAround(Hero.Path.CurrentStreetIndex, Hero.Path.IsStreetReversed, hidesAllFirst: true);
         Town.GraphicsQuality.ClearFrameRateSamples();
         Report(RunEvent.Prepared);
     }

@@ -48,7 +48,7 @@ internal sealed class RunEnd(Run run)
         if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
         run.Speed.UpdateStartAccelerationAndAnimation();
         if (animationProgress < (isCheering ? 0.9f : 0.8f)) run.Route.Move();
-        run.Town.StreetModels.ShowSideStreets(run.Hero.Path.CurrentStreetIndex, run.Hero.Path.IsReversed);
+        run.Town.StreetModels.ShowSideStreets(run.Hero.Path.CurrentStreetIndex, run.Hero.Path.IsStreetReversed);
         run.Route.AllowTurnNearStreetEnd();
     }
 
@@ -113,7 +113,7 @@ internal sealed class RunEnd(Run run)
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         run.Lessons.CancelGesture();
-        run.StreetFiller.RemoveObjects(includesAlley: true);
+        run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Protection.EndProtectedLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);
     }
@@ -256,7 +256,7 @@ internal sealed class RunEnd(Run run)
         }
         run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
         if (!run.IsRace) IsLossReasonShown = true;
-        if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesAlley: true);
+        if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Throws.DropHeldObject();
         run.EndPowerUps();
         run.Report(RunEvent.LostWithoutFall);

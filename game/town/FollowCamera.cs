@@ -139,7 +139,7 @@ public sealed class FollowCamera(SceneObject camera)
         RunnerPath heroPath = run.Hero.Path;
         if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
         return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, run.Runner.DistanceOnCurve + LookAheadDistance,
-            heroPath.IsReversed, out _, Side.Straight);
+            heroPath.IsStreetReversed, out _, Side.Straight);
     }
 
     // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.

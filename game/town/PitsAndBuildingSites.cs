@@ -27,7 +27,8 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         static StreetObject CreateClosedSite(ObjectTableRow row)
         {
             (Vector3, Vector3) pose = (Vector3.Zero, new(270, 90, 0));
-            StreetObject site = row.CreateStreetObject(row.StreetIndex, row.DistanceFromStart, row.LaneOffset, pose, row.MinGapToNextObject, 0);
+            StreetObject site = row.CreateStreetObject(
+                row.FixedStreetIndex, row.FixedDistanceFromStreetStart, row.FixedLaneOffset, pose, row.MinGapToNextObject, 0);
             site.IsDisabled = true;
             return site;
         }
@@ -44,7 +45,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
 
     /// <summary>Closes the sites whose time is over and that are not near the hero.</summary>
     public static void CloseExpiredSites(Run run, double currentTime) =>
-        run.PlacedObjects.PitsAndBuildingSites.RemoveAll(site => !site.IsDynamic && !run.StreetFiller.IsStreetNearHero(site.StreetIndex)
+        run.PlacedObjects.PitsAndBuildingSites.RemoveAll(site => !site.IsPlacedDuringRun && !run.StreetFiller.IsStreetNearHero(site.StreetIndex)
             && currentTime - site.PlacementTime > site.MinLifetimeSeconds);
 
     /// <summary>Chooses the sites that open on the given streets.</summary>
@@ -80,7 +81,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     internal static bool IsTooCloseToObject(PlacedObjects placedObjects, StreetObject site)
     {
         StreetSearch search = placedObjects.SearchStreet(site.StreetIndex);
-        float distance = site.DistanceFromStart;
+        float distance = site.DistanceFromStreetStart;
         return search.FindObjectBeyond(distance) is { } next && AreTooClose(site, next)
             || search.FindObjectBefore(MathF.BitIncrement(distance)) is { } previous && AreTooClose(previous, site);
 
@@ -88,8 +89,8 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         bool AreTooClose(StreetObject first, StreetObject second)
         {
             StreetObject other = first == site ? second : first;
-            return (other.IsDynamic || other.LaneOffset == site.LaneOffset)
-                && first.DistanceFromStart + GetReservedHalfLength(first) > second.DistanceFromStart - GetReservedHalfLength(second);
+            return (other.IsPlacedDuringRun || other.LaneOffset == site.LaneOffset)
+                && first.DistanceFromStreetStart + GetReservedHalfLength(first) > second.DistanceFromStreetStart - GetReservedHalfLength(second);
         }
 
         static float GetReservedHalfLength(StreetObject streetObject) => Math.Max(

@@ -13,21 +13,21 @@ public sealed partial class RunnerPath
     /// point lies exactly on a waypoint, the result contains the curve after it.
     /// </summary>
     internal PointAhead? FindPointAhead(int waypointIndex, float distanceAfterWaypoint) =>
-        FindPoint(CurrentStreetIndex, waypointIndex, distanceAfterWaypoint, IsReversed, Side.Straight, stopsAtWaypoint: false);
+        FindPoint(CurrentStreetIndex, waypointIndex, distanceAfterWaypoint, IsStreetReversed, Side.Straight, stopsAtWaypoint: false);
 
     /// <summary>
     /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the
     /// curve before it.
     /// </summary>
-    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isReversed, int side) =>
-        FindPoint(streetIndex, waypointIndex, distanceAfterWaypoint, isReversed, side, stopsAtWaypoint: true).GetValueOrDefault();
+    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, int side) =>
+        FindPoint(streetIndex, waypointIndex, distanceAfterWaypoint, isStreetReversed, side, stopsAtWaypoint: true).GetValueOrDefault();
 
-    private PointAhead? FindPoint(int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint)
+    private PointAhead? FindPoint(int streetIndex, int waypointIndex, float distance, bool isStreetReversed, int side, bool stopsAtWaypoint)
     {
         float searchedDistance = 0;
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
         {
-            int step = isReversed ? -1 : 1;
+            int step = isStreetReversed ? -1 : 1;
             for (int nextIndex = waypointIndex + step; HasWaypoint(streetIndex, nextIndex); waypointIndex = nextIndex, nextIndex += step)
             {
                 Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, nextIndex);
@@ -37,18 +37,19 @@ public sealed partial class RunnerPath
                     float distanceLeft = distance - searchedDistance;
                     Vector3 direction = (end - start).Normalized();
                     Vector3 before = GetPreviousPoint(
-                        streetIndex, waypointIndex, isReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
+                        streetIndex, waypointIndex, isStreetReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
                     Vector3 after = HasWaypoint(streetIndex, nextIndex + step) ? GetWaypoint(streetIndex, nextIndex + step)
-                        : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isReversed, side)) ?? end + direction * (2 * distanceLeft);
+                        : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isStreetReversed, side))
+                            ?? end + direction * (2 * distanceLeft);
                     return new(start + direction * distanceLeft, new(before, start, end, after));
                 }
                 searchedDistance += length;
             }
 
             int waypointCount = WaypointCounts[streetIndex];
-            Vector3 lastWaypoint = GetWaypoint(streetIndex, isReversed ? 0 : waypointCount - 1);
-            Vector3 beforeLastWaypoint = GetWaypoint(streetIndex, isReversed ? Math.Min(1, waypointCount - 1) : Math.Max(waypointCount - 2, 0));
-            NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
+            Vector3 lastWaypoint = GetWaypoint(streetIndex, isStreetReversed ? 0 : waypointCount - 1);
+            Vector3 beforeLastWaypoint = GetWaypoint(streetIndex, isStreetReversed ? Math.Min(1, waypointCount - 1) : Math.Max(waypointCount - 2, 0));
+            NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, side);
             if (!nextStreet.Exists)
             {
                 // No street follows, so extend the dead end in a straight line.
@@ -66,30 +67,32 @@ public sealed partial class RunnerPath
                 return new(point, new(beforeLastWaypoint, lastWaypoint, entry, afterEntry));
             }
             searchedDistance += junctionLength;
-            (streetIndex, waypointIndex, isReversed) = (nextStreet.StreetIndex, nextStreet.FirstWaypointIndex, nextStreet.IsReversed);
+            (streetIndex, waypointIndex, isStreetReversed) = (nextStreet.StreetIndex, nextStreet.FirstWaypointIndex, nextStreet.IsStreetReversed);
         }
         return null;
 
         bool ReachesPoint(float totalDistance) => stopsAtWaypoint ? totalDistance >= distance : totalDistance > distance;
     }
 
-    private Vector3 GetPreviousPoint(int streetIndex, int waypointIndex, bool isReversed, int side, bool isThrow, Vector3 start, Vector3 fallbackStep)
+    private Vector3 GetPreviousPoint(
+        int streetIndex, int waypointIndex, bool isStreetReversed, int side, bool isThrow, Vector3 start, Vector3 fallbackStep)
     {
         // In an alley, throws use the point on the neighbouring street, even if the alley has a waypoint there.
-        bool isThrowInAlley = isThrow && !isReversed && IsInAlley;
-        int previousIndex = isReversed ? waypointIndex + 1 : waypointIndex - 1;
+        bool isThrowInAlley = isThrow && !isStreetReversed && IsInAlley;
+        int previousIndex = isStreetReversed ? waypointIndex + 1 : waypointIndex - 1;
         if (!isThrowInAlley && HasWaypoint(streetIndex, previousIndex)) return GetWaypoint(streetIndex, previousIndex);
-        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isReversed, side)) ?? (isThrowInAlley ? start : start - fallbackStep);
+        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isStreetReversed, side))
+            ?? (isThrowInAlley ? start : start - fallbackStep);
     }
 
     private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < WaypointCounts[streetIndex];
 
     /// <summary>Returns the street that follows on the given side, even if a closed gate blocks it.</summary>
-    internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(CurrentStreetIndex, IsReversed, side);
+    internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(CurrentStreetIndex, IsStreetReversed, side);
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
     internal PointAhead? FindCameraTarget(
-        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isReversed, out bool isBetweenStreets, int side)
+        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, out bool isBetweenStreets, int side)
     {
         isBetweenStreets = false;
         distanceAfterWaypoint = MathF.Abs(distanceAfterWaypoint);
@@ -97,27 +100,27 @@ public sealed partial class RunnerPath
         bool isInJunction = false;
         for (int step = 0; step < MaxSearchSteps; step++)
         {
-            bool hasSegmentAhead = isReversed ? waypointIndex > 1 : waypointIndex + 1 < WaypointCounts[streetIndex];
+            bool hasSegmentAhead = isStreetReversed ? waypointIndex > 1 : waypointIndex + 1 < WaypointCounts[streetIndex];
             Vector3 before, start, end, after;
             if (hasSegmentAhead || isInJunction)
             {
                 if (!hasSegmentAhead)
                 {
-                    NextStreet enteredStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
-                    (streetIndex, isReversed, waypointIndex) =
-                        (enteredStreet.StreetIndex, enteredStreet.IsReversed, enteredStreet.EntryWaypointNumber);
+                    NextStreet enteredStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, side);
+                    (streetIndex, isStreetReversed, waypointIndex) =
+                        (enteredStreet.StreetIndex, enteredStreet.IsStreetReversed, enteredStreet.EntryWaypointNumber);
                 }
-                (before, start, end, after) = isReversed
+                (before, start, end, after) = isStreetReversed
                     ? GetReverseSegment(streetIndex, waypointIndex) : GetForwardSegment(streetIndex, waypointIndex);
-                waypointIndex += isReversed ? -1 : 1;
+                waypointIndex += isStreetReversed ? -1 : 1;
                 isInJunction = false;
             }
             else
             {
                 isInJunction = true;
-                start = GetWaypoint(streetIndex, isReversed ? 0 : waypointIndex);
-                before = GetWaypoint(streetIndex, isReversed ? 1 : waypointIndex - 1);
-                NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isReversed, side);
+                start = GetWaypoint(streetIndex, isStreetReversed ? 0 : waypointIndex);
+                before = GetWaypoint(streetIndex, isStreetReversed ? 1 : waypointIndex - 1);
+                NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, side);
                 if (!nextStreet.Exists)
                 {
                     Vector3 lastSegment = start - before;

@@ -9,12 +9,12 @@ public sealed partial class RunnerPath
     /// <summary>
     /// Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.
     /// </summary>
-    internal Vector3 GetStreetPosition(int streetIndex, float distanceFromStart, float laneOffset) =>
-        streetMap.GetPosition(streetIndex, distanceFromStart, laneOffset);
+    internal Vector3 GetStreetPosition(int streetIndex, float distanceFromStreetStart, float laneOffset) =>
+        streetMap.GetPosition(streetIndex, distanceFromStreetStart, laneOffset);
 
     /// <summary>Returns the position and angles of an object on a street.</summary>
-    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distanceFromStart, float laneOffset) =>
-        streetMap.GetObjectPose(streetIndex, distanceFromStart, laneOffset);
+    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distanceFromStreetStart, float laneOffset) =>
+        streetMap.GetObjectPose(streetIndex, distanceFromStreetStart, laneOffset);
 
     /// <summary>Returns the direction from one point to another as angles in degrees. The heading on the ground is in z.</summary>
     internal static Vector3 GetDirectionAngles(Vector3 destination, Vector3 start)
@@ -26,7 +26,7 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Returns the distance from the start of a street to an object that lies after the given waypoint.</summary>
-    internal float GetDistanceFromStart(int streetIndex, int waypointIndex, Vector3 position)
+    internal float GetDistanceFromStreetStart(int streetIndex, int waypointIndex, Vector3 position)
     {
         if (waypointIndex < 1) return 0;
 

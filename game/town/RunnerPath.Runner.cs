@@ -22,8 +22,8 @@ public sealed partial class RunnerPath
     internal Vector3 PlaceAtEntry()
     {
         Vector3 entry = GetWaypoint(CurrentStreetIndex, EntryWaypointIndex);
-        StartDistanceFromStreetStart = GetDistanceFromStart(CurrentStreetIndex, EntryWaypointIndex, entry);
-        DistanceOnStreet = IsReversed ? StreetLengths[CurrentStreetIndex] - StartDistanceFromStreetStart : StartDistanceFromStreetStart;
+        StartDistanceFromStreetStart = GetDistanceFromStreetStart(CurrentStreetIndex, EntryWaypointIndex, entry);
+        DistanceOnStreet = IsStreetReversed ? StreetLengths[CurrentStreetIndex] - StartDistanceFromStreetStart : StartDistanceFromStreetStart;
         IsInJunction = false;
         junctionStreetIndices.Clear();
         return entry;
@@ -32,7 +32,7 @@ public sealed partial class RunnerPath
     internal void MoveAlongStreet(float distance) => DistanceOnStreet += distance;
     internal void CountDistanceRun(float distance) => DistanceRun += distance;
 
-    internal int NextWaypointIndex => IsReversed ? WaypointNumber - 2 : WaypointNumber + 1;
+    internal int NextWaypointIndex => IsStreetReversed ? WaypointNumber - 2 : WaypointNumber + 1;
 
     internal Curve CalculateCurveToNextWaypoint() => CurrentCurve = CalculateCurveToWaypoint(NextWaypointIndex);
 
@@ -46,29 +46,29 @@ public sealed partial class RunnerPath
         int streetIndex = CurrentStreetIndex, beforeStart = waypointIndex - 2 * WaypointStep, afterEnd = waypointIndex + WaypointStep;
         Vector3 start = GetWaypoint(streetIndex, waypointIndex - WaypointStep), end = GetWaypoint(streetIndex, waypointIndex);
         Vector3 before = HasWaypoint(streetIndex, beforeStart) ? GetWaypoint(streetIndex, beforeStart)
-            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !IsReversed) ?? 2 * start - end;
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, !IsStreetReversed) ?? 2 * start - end;
         Vector3 after = HasWaypoint(streetIndex, afterEnd) ? GetWaypoint(streetIndex, afterEnd)
-            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, IsReversed) ?? 2 * end - start;
+            : streetMap.GetFirstWaypointBeyondEnd(streetIndex, IsStreetReversed) ?? 2 * end - start;
         return new(before, start, end, after);
     }
 
-    private int WaypointStep => IsReversed ? -1 : 1;
+    private int WaypointStep => IsStreetReversed ? -1 : 1;
 
     /// <summary>The distance from the runner to the end of his street.</summary>
     internal float DistanceToStreetEnd => StreetLengths[CurrentStreetIndex] - DistanceOnStreet;
 
     /// <summary>Returns the distance of an object from where a runner enters its street.</summary>
     /// <param name="isStreetReversed">Whether the runner enters the street at its end.</param>
-    internal float GetDistanceFromEntry(StreetObject streetObject, bool isStreetReversed) =>
-        isStreetReversed ? StreetLengths[streetObject.StreetIndex] - streetObject.DistanceFromStart : streetObject.DistanceFromStart;
+    internal float GetDistanceFromStreetEntry(StreetObject streetObject, bool isStreetReversed) =>
+        isStreetReversed ? StreetLengths[streetObject.StreetIndex] - streetObject.DistanceFromStreetStart : streetObject.DistanceFromStreetStart;
 
     /// <summary>Returns the distance from the runner to an object on his street. It is negative if the object is behind him.</summary>
-    internal float GetDistanceAhead(StreetObject streetObject) => GetDistanceFromEntry(streetObject, IsReversed) - DistanceOnStreet;
+    internal float GetDistanceAhead(StreetObject streetObject) => GetDistanceFromStreetEntry(streetObject, IsStreetReversed) - DistanceOnStreet;
 
     /// <summary>
     /// Returns the lane offset of an object as the runner sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
-    internal float GetLaneOffset(StreetObject streetObject) => IsReversed ? -streetObject.LaneOffset : streetObject.LaneOffset;
+    internal float GetLaneOffset(StreetObject streetObject) => IsStreetReversed ? -streetObject.LaneOffset : streetObject.LaneOffset;
 
     /// <summary>
     /// Returns the distance from a lane of the runner to the nearer side of an object. It is zero or negative if the object is in this lane.
@@ -93,8 +93,8 @@ public sealed partial class RunnerPath
         float distanceLeft = HasReachedStreetEnd ? 0 : Math.Max(0, CalculateCurveToNextWaypoint().Length - distanceOnCurve);
         int waypointCount = WaypointCounts[CurrentStreetIndex];
         PassedWaypointCount = Math.Max(1, waypointCount - PassedWaypointCount);
-        IsReversed = !IsReversed;
-        WaypointNumber = IsReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
+        IsStreetReversed = !IsStreetReversed;
+        WaypointNumber = IsStreetReversed ? waypointCount - PassedWaypointCount + 1 : PassedWaypointCount - 1;
         DistanceOnStreet = DistanceToStreetEnd;
         HasReachedStreetEnd = false;
         return distanceLeft;
@@ -106,7 +106,7 @@ public sealed partial class RunnerPath
         int previousStreetIndex = PreviousStreetIndex;
         bool wasReversed = WasPreviousStreetReversed;
         WaypointNumber += WaypointStep;
-        IsReversed = !IsReversed;
+        IsStreetReversed = !IsStreetReversed;
         StoreStreetEnd();
         EnterStreetInDirection(previousStreetIndex, wasReversed ? 0 : WaypointCounts[previousStreetIndex], !wasReversed);
     }
@@ -115,7 +115,7 @@ public sealed partial class RunnerPath
     internal void StoreNextStreets(List<int> nextStreetIndices)
     {
         nextStreetIndices.Clear();
-        for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(GetNextStreetIndex(CurrentStreetIndex, IsReversed, side));
+        for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(GetNextStreetIndex(CurrentStreetIndex, IsStreetReversed, side));
     }
 
     /// <summary>Stores the street that the runner leaves, where and in which direction he leaves it, and the streets that follow.</summary>
@@ -123,8 +123,8 @@ public sealed partial class RunnerPath
     {
         StoreNextStreets(junctionStreetIndices);
         PreviousStreetIndex = CurrentStreetIndex;
-        WasPreviousStreetReversed = IsReversed;
-        (int lastIndex, int secondLastIndex) = IsReversed ? (WaypointNumber - 1, WaypointNumber) : (WaypointNumber, WaypointNumber - 1);
+        WasPreviousStreetReversed = IsStreetReversed;
+        (int lastIndex, int secondLastIndex) = IsStreetReversed ? (WaypointNumber - 1, WaypointNumber) : (WaypointNumber, WaypointNumber - 1);
         PreviousStreetEnd = GetWaypoint(CurrentStreetIndex, lastIndex);
         PreviousStreetDirection = (PreviousStreetEnd - GetWaypoint(CurrentStreetIndex, secondLastIndex)).Normalized();
     }
@@ -152,7 +152,7 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>The index of the waypoint at which the runner enters the current street.</summary>
-    internal int EntryWaypointIndex => IsReversed ? WaypointNumber - 1 : WaypointNumber;
+    internal int EntryWaypointIndex => IsStreetReversed ? WaypointNumber - 1 : WaypointNumber;
 
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
     internal void StartJunctionCurve(Vector3 position, Vector3 direction)

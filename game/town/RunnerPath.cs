@@ -25,18 +25,18 @@ public sealed partial class RunnerPath
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => streetMap.GetWaypoint(streetIndex, waypointIndex);
 
     /// <summary>Returns the index of the next street on the given side, or -1. Alleys behind a closed gate count as missing.</summary>
-    internal int GetNextStreetIndex(int streetIndex, bool isReversed, int side)
+    internal int GetNextStreetIndex(int streetIndex, bool isStreetReversed, int side)
     {
-        int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isReversed, side).StreetIndex;
+        int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isStreetReversed, side).StreetIndex;
         return StreetMap.IsAlley(nextStreetIndex) && areAlleysClosed() ? -1 : nextStreetIndex;
     }
 
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
-    internal List<int> GetNextStreetIndices(int streetIndex, bool isReversed)
+    internal List<int> GetNextStreetIndices(int streetIndex, bool isStreetReversed)
     {
         var nextStreets = new List<int>(Side.Count);
         for (int side = 0; side < Side.Count; side++)
-            if (GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
+            if (GetNextStreetIndex(streetIndex, isStreetReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
         return nextStreets;
     }
 
@@ -46,7 +46,7 @@ public sealed partial class RunnerPath
     public bool IsInAlley => StreetMap.IsAlley(CurrentStreetIndex);
 
     /// <summary>Whether the runner runs from the last waypoint to the first.</summary>
-    public bool IsReversed { get; private set; }
+    public bool IsStreetReversed { get; private set; }
 
     /// <summary>How far the runner has run on this street.</summary>
     public float DistanceOnStreet { get; private set; }
@@ -73,12 +73,12 @@ public sealed partial class RunnerPath
     internal void EnterStreet(int streetIndex, int waypointNumber) =>
         EnterStreetInDirection(streetIndex, waypointNumber, waypointNumber >= WaypointCounts[streetIndex] / 2);
 
-    internal void EnterStreetInDirection(int streetIndex, int waypointNumber, bool isReversed)
+    internal void EnterStreetInDirection(int streetIndex, int waypointNumber, bool isStreetReversed)
     {
         CurrentStreetIndex = streetIndex;
-        IsReversed = isReversed;
+        IsStreetReversed = isStreetReversed;
         WaypointNumber = waypointNumber;
-        PassedWaypointCount = isReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
+        PassedWaypointCount = isStreetReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
         DistanceOnStreet = 0;
         HasPassedWaypoint = HasReachedStreetEnd = false;
     }
@@ -109,11 +109,11 @@ public sealed partial class RunnerPath
     public float DistanceRun { get; private set; }
 
     /// <summary>Stores where the runner starts. He isn't moved there yet.</summary>
-    /// <param name="isStartReversed">Whether he will run that street in reverse. By default, he keeps his direction.</param>
-    internal void SetStart(int streetIndex, int waypointNumber, bool? isStartReversed = null)
+    /// <param name="isStartStreetReversed">Whether he will run that street in reverse. By default, he keeps his direction.</param>
+    internal void SetStart(int streetIndex, int waypointNumber, bool? isStartStreetReversed = null)
     {
         (StartStreetIndex, StartWaypointNumber) = (streetIndex, waypointNumber);
-        IsReversed = isStartReversed ?? IsReversed;
+        IsStreetReversed = isStartStreetReversed ?? IsStreetReversed;
     }
 
     // ---- Speed: for the hero, only HeroSpeed changes these fields, and for the robber only RobberPace.

@@ -11,23 +11,23 @@ public sealed partial class StreetMap
     /// <summary>
     /// Returns the position at a distance from the start of a street. The lane offset is the distance to the right of the centre line.
     /// </summary>
-    internal Vector3 GetPosition(int streetIndex, float distanceFromStart, float laneOffset = 0) =>
-        FindCenterLinePoint(streetIndex, distanceFromStart) is var (point, start, _)
+    internal Vector3 GetPosition(int streetIndex, float distanceFromStreetStart, float laneOffset = 0) =>
+        FindCenterLinePoint(streetIndex, distanceFromStreetStart) is var (point, start, _)
             ? point + RunnerPath.GetRightDirection(point - start) * laneOffset : Vector3.Zero;
 
     /// <summary>Returns the point of the centre line at a distance from the start of a street, and the waypoints before and after it.</summary>
-    internal (Vector3 Point, Vector3 Start, Vector3 End)? FindCenterLinePoint(int streetIndex, float distanceFromStart)
+    internal (Vector3 Point, Vector3 Start, Vector3 End)? FindCenterLinePoint(int streetIndex, float distanceFromStreetStart)
     {
-        distanceFromStart = Math.Min(distanceFromStart, StreetLengths[streetIndex]);
-        if (distanceFromStart < 0) distanceFromStart = 0.05f;
+        distanceFromStreetStart = Math.Min(distanceFromStreetStart, StreetLengths[streetIndex]);
+        if (distanceFromStreetStart < 0) distanceFromStreetStart = 0.05f;
 
         float segmentStart = 0;
         for (int i = 0; i + 1 < WaypointCounts[streetIndex]; i++)
         {
             Vector3 start = GetWaypoint(streetIndex, i), end = GetWaypoint(streetIndex, i + 1);
             float segmentLength = Vector3.Distance(start, end);
-            if (segmentStart + segmentLength >= distanceFromStart)
-                return (start + (end - start).Normalized() * (distanceFromStart - segmentStart), start, end);
+            if (segmentStart + segmentLength >= distanceFromStreetStart)
+                return (start + (end - start).Normalized() * (distanceFromStreetStart - segmentStart), start, end);
             segmentStart += segmentLength;
         }
         return null;
@@ -37,9 +37,9 @@ public sealed partial class StreetMap
     /// Returns the position and rotation of an object on a street. In a bend, the object lies on the curve on which runners pass it, so that a runner
     /// in the next lane doesn't touch it.
     /// </summary>
-    internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distanceFromStart, float laneOffset)
+    internal (Vector3 Position, Vector3 Rotation) GetObjectPose(int streetIndex, float distanceFromStreetStart, float laneOffset)
     {
-        (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distanceFromStart, laneOffset);
+        (Vector3 position, Vector3 direction) = GetRunnerPose(streetIndex, distanceFromStreetStart, laneOffset);
         return (position, RunnerPath.GetDirectionAngles(position, position - direction));
     }
 
@@ -68,8 +68,8 @@ public sealed partial class StreetMap
     }
 
     /// <summary>Returns the first waypoint of the street that follows straight on, or null if there is none.</summary>
-    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isReversed) =>
-        GetEntryWaypoint(GetNextStreet(streetIndex, isReversed, Side.Straight));
+    internal Vector3? GetFirstWaypointBeyondEnd(int streetIndex, bool isStreetReversed) =>
+        GetEntryWaypoint(GetNextStreet(streetIndex, isStreetReversed, Side.Straight));
 
     /// <summary>Returns the waypoint at which a runner enters the next street, or null if there is no such street.</summary>
     internal Vector3? GetEntryWaypoint(NextStreet nextStreet) =>

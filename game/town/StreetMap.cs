@@ -18,7 +18,7 @@ public readonly record struct NextStreet(
     int StreetIndex, int EntryWaypointNumber, int SecondWaypointIndex, int ThirdWaypointIndex, int NearbyStreetEndCount)
 {
     public bool Exists => StreetIndex >= 0;
-    public bool IsReversed => EntryWaypointNumber != 0;
+    public bool IsStreetReversed => EntryWaypointNumber != 0;
     public int FirstWaypointIndex => Math.Max(EntryWaypointNumber - 1, 0);
 }
 
@@ -70,31 +70,32 @@ public sealed partial class StreetMap
     /// Returns the next street at the end of a street, or at its start for a reversed runner. A number that is no <see cref="Side"/> means straight
     /// on.
     /// </summary>
-    public NextStreet GetNextStreet(int streetIndex, bool isReversed, int side) =>
-        nextStreets[streetIndex, isReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];
+    public NextStreet GetNextStreet(int streetIndex, bool isStreetReversed, int side) =>
+        nextStreets[streetIndex, isStreetReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];
 
     /// <summary>
     /// Finds the shortest way to another street, or back to the same one. Returns the side of the first turn, the length of the streets in between,
     /// and whether the goal street is run in reverse.
     /// </summary>
-    public (int Side, float Distance, bool Reversed)? FindShortestWay(int goalStreetIndex, int startStreetIndex, bool isReversed)
+    public (int FirstTurnSide, float Distance, bool IsGoalStreetReversed)? FindShortestWay(
+        int goalStreetIndex, int startStreetIndex, bool isStartStreetReversed)
     {
-        var candidates = new PriorityQueue<(int Path, bool Reversed, int Side), float>();
+        var candidates = new PriorityQueue<(int StreetIndex, bool IsReversed, int FirstSide), float>();
         var visitedStreets = new HashSet<(int, bool)>();
-        for (int side = 0; side < Side.Count; side++) AddCandidate(startStreetIndex, isReversed, side, side, 0);
-        while (candidates.TryDequeue(out (int Path, bool Reversed, int Side) current, out float distance))
+        for (int side = 0; side < Side.Count; side++) AddCandidate(startStreetIndex, isStartStreetReversed, side, side, 0);
+        while (candidates.TryDequeue(out (int StreetIndex, bool IsReversed, int FirstSide) current, out float distance))
         {
-            if (current.Path == goalStreetIndex) return (current.Side, distance, current.Reversed);
-            if (!visitedStreets.Add((current.Path, current.Reversed))) continue;
+            if (current.StreetIndex == goalStreetIndex) return (current.FirstSide, distance, current.IsReversed);
+            if (!visitedStreets.Add((current.StreetIndex, current.IsReversed))) continue;
             for (int side = 0; side < Side.Count; side++)
-                AddCandidate(current.Path, current.Reversed, side, current.Side, distance + StreetLengths[current.Path]);
+                AddCandidate(current.StreetIndex, current.IsReversed, side, current.FirstSide, distance + StreetLengths[current.StreetIndex]);
         }
         return null;
 
         void AddCandidate(int streetIndex, bool isStreetReversed, int side, int firstSide, float distance)
         {
             if (GetNextStreet(streetIndex, isStreetReversed, side) is { Exists: true } next)
-                candidates.Enqueue((next.StreetIndex, next.IsReversed, firstSide), distance);
+                candidates.Enqueue((next.StreetIndex, next.IsStreetReversed, firstSide), distance);
         }
     }
 
@@ -136,10 +137,10 @@ public sealed partial class StreetMap
         return (best, smallestDegrees);
     }
 
-    private NextStreet CalculateNextStreet(int streetIndex, bool isReversed, int side)
+    private NextStreet CalculateNextStreet(int streetIndex, bool isStreetReversed, int side)
     {
         int waypointCount = WaypointCounts[streetIndex];
-        (int endIndex, int beforeEndIndex) = isReversed ? (0, 1) : (waypointCount - 1, waypointCount - 2);
+        (int endIndex, int beforeEndIndex) = isStreetReversed ? (0, 1) : (waypointCount - 1, waypointCount - 2);
         Vector3 beforeEnd = GetWaypoint(streetIndex, beforeEndIndex), streetEnd = GetWaypoint(streetIndex, endIndex);
         (NextStreet best, float degrees) = FindStreetInDirection(streetIndex, beforeEnd, streetEnd, side);
         return degrees > (side == Side.Straight ? MaxStraightOnAngleDegrees : MaxSideAngleDegrees) ? best with { StreetIndex = -1 } : best;

@@ -72,23 +72,23 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
 
     /// <summary>Shows the streets around a runner, and hides all others.</summary>
     /// <param name="hidesAllFirst">Whether the alleys that are already visible get new objects too.</param>
-    public void ShowStreetsAround(int streetIndex, bool isReversed, bool showsStreetAhead = true, bool hidesAllFirst = false)
+    public void ShowStreetsAround(int streetIndex, bool isStreetReversed, bool showsStreetAhead = true, bool hidesAllFirst = false)
     {
         if (Streets.Length == 0) return;
 
-        HideOtherStreets(streetIndex, isReversed, hidesAllFirst);
+        HideOtherStreets(streetIndex, isStreetReversed, hidesAllFirst);
         Streets[streetIndex].IsActive = true;
         junctions[streetIndex, 0].IsActive = junctions[streetIndex, 1].IsActive = true;
 
-        if (isReversed && streetIndex is 5 or 18 or 20) ShowStreet(43);
-        if (isReversed ? streetIndex is 1 or 3 : streetIndex is 20) ShowStreet(40);
-        if (isReversed ? streetIndex is 6 or 7 : streetIndex is 0) ShowJunction("13_14_22");
-        ShowDistantStreets(streetIndex, isReversed);
+        if (isStreetReversed && streetIndex is 5 or 18 or 20) ShowStreet(43);
+        if (isStreetReversed ? streetIndex is 1 or 3 : streetIndex is 20) ShowStreet(40);
+        if (isStreetReversed ? streetIndex is 6 or 7 : streetIndex is 0) ShowJunction("13_14_22");
+        ShowDistantStreets(streetIndex, isStreetReversed);
         streetIndexWithHiddenCorners = streetIndex;
         ShowStreetsAroundCorners();
 
         if (!showsStreetAhead) return;
-        int straightStreetIndex = hero.Path.GetNextStreetIndex(streetIndex, isReversed, Side.Straight);
+        int straightStreetIndex = hero.Path.GetNextStreetIndex(streetIndex, isStreetReversed, Side.Straight);
         if (straightStreetIndex == -1) return;
         ShowStreet(straightStreetIndex);
         // This street is so straight and short that the hero can see the street behind it.
@@ -126,9 +126,9 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
     }
 
     // Shows the distant streets and junctions that don't touch the hero's street, but can be seen from there.
-    private void ShowDistantStreets(int streetIndex, bool isReversed)
+    private void ShowDistantStreets(int streetIndex, bool isStreetReversed)
     {
-        switch (streetIndex, isReversed)
+        switch (streetIndex, isStreetReversed)
         {
             case (26 or 27, true): ShowStreets(25); break;
             case (16, false): ShowAlleysWithoutObstacles(30, 32, "30_31_32"); break;
@@ -164,10 +164,10 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
     /// Hides all streets. If hidesAll is false, keeps the runner's own street and the streets to the left and right of its end. Objects in hidden
     /// alleys return to their pools.
     /// </summary>
-    private void HideOtherStreets(int runnerStreetIndex, bool isReversed, bool hidesAllStreets)
+    private void HideOtherStreets(int runnerStreetIndex, bool isStreetReversed, bool hidesAllStreets)
     {
-        int leftStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Left);
-        int rightStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isReversed, Side.Right);
+        int leftStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isStreetReversed, Side.Left);
+        int rightStreetIndex = hero.Path.GetNextStreetIndex(runnerStreetIndex, isStreetReversed, Side.Right);
         for (int streetIndex = 0; streetIndex < Streets.Length; streetIndex++)
         {
             bool staysVisible = streetIndex == runnerStreetIndex || streetIndex == leftStreetIndex || streetIndex == rightStreetIndex;
@@ -187,10 +187,10 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
     }
 
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
-    public void ShowSideStreets(int streetIndex, bool isReversed)
+    public void ShowSideStreets(int streetIndex, bool isStreetReversed)
     {
         foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
-            if (hero.Path.GetNextStreetIndex(streetIndex, isReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
+            if (hero.Path.GetNextStreetIndex(streetIndex, isStreetReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
     }
 
     private void ShowStreets(params ReadOnlySpan<int> streetIndices)

@@ -130,11 +130,11 @@ public sealed class ChaseTests : ChaseGame
     {
         StartChase();
         Run.Robber.RestartOnStreet(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
-        Assert.True(RobberPath.IsReversed);
+        Assert.True(RobberPath.IsStreetReversed);
         while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);
         FollowRobber(2);
-        Assert.False(RobberPath.IsReversed);
+        Assert.False(RobberPath.IsStreetReversed);
         Assert.InRange(RobberLead, 2, 8);
         FollowRobber(10);
         Assert.InRange(RobberLead, 3.5f, 5.5f);

@@ -90,10 +90,10 @@ public sealed class LongChaseTests : ChaseGame
     private static bool IsRobberRunningThrough(StreetObject streetObject)
     {
         // Objects are stored with their distance from the start of the street, also if the robber runs in the other direction.
-        bool isReversed = RobberPath.IsReversed;
+        bool isReversed = RobberPath.IsStreetReversed;
         float distance = isReversed ? RobberPath.StreetLengths[streetObject.StreetIndex] - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
         float laneOffset = isReversed ? -Run.Robber.LaneOffset : Run.Robber.LaneOffset;
-        if (MathF.Abs(distance - streetObject.DistanceFromStart) > streetObject.SizeAlongStreet / 2) return false;
+        if (MathF.Abs(distance - streetObject.DistanceFromStreetStart) > streetObject.SizeAlongStreet / 2) return false;
         if (MathF.Abs(laneOffset - streetObject.LaneOffset) > streetObject.SizeAcrossStreet / 2) return false;
 
         return streetObject.Kind switch

@@ -53,7 +53,7 @@ public sealed class RobberObstacleTests : ChaseGame
             float robberDistance = isReversed ? streetLength - RobberPath.DistanceOnStreet : RobberPath.DistanceOnStreet;
             float robberLaneOffset = isReversed ? -Run.Robber.LaneOffset : Run.Robber.LaneOffset;
             Assert.DoesNotContain(obstacles, obstacle =>
-                MathF.Abs(robberDistance - obstacle.DistanceFromStart) < obstacle.SizeAlongStreet / 2
+                MathF.Abs(robberDistance - obstacle.DistanceFromStreetStart) < obstacle.SizeAlongStreet / 2
                 && MathF.Abs(robberLaneOffset - obstacle.LaneOffset) < obstacle.SizeAcrossStreet / 2);
         }
     }

@@ -145,7 +145,7 @@ public sealed class LevelSetupTests : TownGame
         for (int attempt = 0; attempt < 20; attempt++)
         {
             // within three seconds
-            Assert.InRange(Run.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStart), 0, 3 * Hero.Path.Speed);
+            Assert.InRange(Run.PlacedObjects.MissionItems.Min(static coin => coin.DistanceFromStreetStart), 0, 3 * Hero.Path.Speed);
             RunStarter.StartMission(4);
         }
     }

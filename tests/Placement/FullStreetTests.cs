@@ -46,7 +46,7 @@ public sealed class FullStreetTests : TownGame
         {
             Town.ShownPickups.HideMissionItems();
             Town.ShownPickups.ShowMissionItems(coins, Run.PowerUps.CoinValue);
-            Town.ShownPickups.VaryMissionCoinRotation();
+            Town.ShownPickups.VaryMissionCoinRotationSpeeds();
             return [.. Town.ShownPickups.MissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
         }
     }

@@ -9,7 +9,7 @@ public sealed class PatternPlacementTests
 
     private static string PlacePattern(
         int patternNumber, string rowsText, int extraObjectId, bool hasBalls = true, bool hasHealthItems = true, bool isReversed = false) =>
-        string.Join(" ", new Pattern(0, patternNumber, ParseRows(rowsText), 10, isReversed ? 30 : 20, isReversed ? 20 : 30, extraObjectId)
+        string.Join(" ", new ObstaclePattern(0, patternNumber, ParseRows(rowsText), 10, isReversed ? 30 : 20, isReversed ? 20 : 30, extraObjectId)
             .GetCells(hasBalls, hasHealthItems, static (minimum, _) => minimum + 2).Select(static cell => $"{cell.Cell}@{cell.Distance}/{cell.LaneIndex}"));
 
     [Theory]

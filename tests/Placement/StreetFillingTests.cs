@@ -39,7 +39,7 @@ public sealed class StreetFillingTests : SmallTown
             });
             PlaceObstacles(game);
 
-            float[] distances = [.. game.Run.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStart).Distinct().Order()];
+            float[] distances = [.. game.Run.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStreetStart).Distinct().Order()];
             Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
                 Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");
@@ -77,7 +77,7 @@ public sealed class StreetFillingTests : SmallTown
                 new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGapToNextObject = 4 });
         if (words.Length > 1) game.Run.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
         Assert.Equal(expectedDistances, string.Join(' ', game.Run.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
-            .Select(static place => place.DistanceFromStart.ToString(CultureInfo.InvariantCulture))));
+            .Select(static place => place.DistanceFromStreetStart.ToString(CultureInfo.InvariantCulture))));
     }
 
     // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.
@@ -101,8 +101,8 @@ public sealed class StreetFillingTests : SmallTown
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGapToNextObject, 0)]);
         for (int attempt = 0; attempt < 40; attempt++) game.Run.StreetFiller.PlaceCoins([1], false);
 
-        Assert.Equal(0.295f, game.Run.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStart - 20) < 0.3f).Max(static coin =>
+        Assert.Equal(0.295f, game.Run.PlacedObjects.Coins.Where(static coin => MathF.Abs(coin.DistanceFromStreetStart - 20) < 0.3f).Max(static coin =>
             coin.Position.Y), 0.01f);
-        Assert.DoesNotContain(game.Run.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
+        Assert.DoesNotContain(game.Run.PlacedObjects.Coins, static coin => MathF.Abs(coin.DistanceFromStreetStart - 60) < 0.3f && MathF.Abs(coin.LaneOffset) < 0.2f);
     }
 }

@@ -64,7 +64,7 @@ public sealed class StreetPlacerTests
                 HeroEnergy = heroEnergy,
                 RobberEnergy = 1,
                 StreetIndex = 0,
-                IsReversed = false,
+                IsStreetReversed = false,
             },
         };
     }
@@ -86,15 +86,15 @@ public sealed class StreetPlacerTests
         RunKind runKind, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
         new()
         {
-            IsAllowed = runKind.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
+            IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
             DistanceRunAtLastObject = lastBallDistance
         },
         new()
         {
-            IsAllowed = runKind.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
+            IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
             DistanceRunAtLastObject = lastBottleDistance
         },
-        new() { IsAllowed = runKind.HasHealthItems && !runKind.IsRace, DistanceRunAtLastObject = lastHealthDistance },
+        new() { IsObjectKindAllowed = runKind.HasHealthItems && !runKind.IsRace, DistanceRunAtLastObject = lastHealthDistance },
         new() { GapAfterSmallHealthItem = 75, GapAfterHealthKit = 112.5f });
 
     [Theory]
@@ -118,7 +118,7 @@ public sealed class StreetPlacerTests
         var schedules = CreateSchedules(
             context.RunKind, heroDistance - distanceSinceBall, heroDistance - distanceSinceBottle, heroDistance - distanceSinceHealth);
         var scheduler = new SpawnScheduler(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice);
-        scheduler.PrepareStreet(StreetIndex, 0, isReversed: false);
+        scheduler.PrepareStreet(StreetIndex, 0, isStreetReversed: false);
 
         scheduler.UpdateDueObjectKind(context.Map.GetPosition(StreetIndex, 20), 20, 20, 4, []);
         Assert.Equal(expectedKind, $"{scheduler.DueObjectKind}");
@@ -221,7 +221,7 @@ public sealed class StreetPlacerTests
             PlacementContext context = CreateContext(StreetIndex, 20, GetRunKind("coins"), CreateRandom(seed));
             StreetObject obstacle = PlaceObject(context, obstacleId, StreetIndex, 6.5f);
             new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);
-            itemHeights.AddRange(context.PlacedObjects.MissionItems.Where(item => item.DistanceFromStart == obstacle.DistanceFromStart)
+            itemHeights.AddRange(context.PlacedObjects.MissionItems.Where(item => item.DistanceFromStreetStart == obstacle.DistanceFromStreetStart)
                 .Select(static item => item.Height));
         }
         Assert.Equal(expectedHeight is { } height ? [height] : [], itemHeights.Distinct());
@@ -257,7 +257,7 @@ public sealed class StreetPlacerTests
 
     // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
-    private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1, HelpfulPowerUpFactor = 1, HarmfulPowerUpFactor = 1 };
+    private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1, HelpfulPowerUpWeightFactor = 1, HarmfulPowerUpWeightFactor = 1 };
 
     private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) =>
         row.Kind == PowerUp ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings);
@@ -268,7 +268,7 @@ public sealed class StreetPlacerTests
     [InlineData(ChallengeType.Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
     public void Weights_of_objects_in_races_never_change(ChallengeType? challenge, string expectedHurdles, string expectedBars)
     {
-        SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeExtraFactor = 4 };
+        SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeExtraWeightFactor = 4 };
         Assert.Equal(
             $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
             + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
@@ -298,7 +298,7 @@ public sealed class StreetPlacerTests
         FillStreet(context, StreetIndex, lastBallDistance: 900);
         string obstacles = string.Join(' ',
             context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
-            .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStart:0.0}/{streetObject.LaneOffset:0.0}"));
+            .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStreetStart:0.0}/{streetObject.LaneOffset:0.0}"));
         new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRowIndex + 1], areCoinsMissionItems: false,
             new float[50]).PlaceCoins(StreetIndex);
         new ItemPlacer(context, new() { CollectionItemType = CollectionItemType.Ring }, new float[50]).PlaceItems(StreetIndex, null);

@@ -57,12 +57,12 @@ public sealed class AimTests : ChaseGame
         StartChase();
         RunnerPath heroPath = Hero.Path;
         int waypoint = heroPath.WaypointCounts[LongStreetIndex] - 1;
-        while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
+        while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStreetStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
         Game.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
         heroPath.bTravRevFrPrevPath = previousStreetReversed;
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
-        Run.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsReversed, 0);
+        Run.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsStreetReversed, 0);
         while (!Run.Kicks.IsKickedBallFlying)
         {
             if (Run.Kicks.IsBallInReach) Input.ReleaseKey(Key.Space);
@@ -82,7 +82,7 @@ public sealed class AimTests : ChaseGame
         PlaceHeroInLane(lane);
         PlaceObject(objectId, lane);
         int waypoint = 0;
-        while (heroPath.GetDistanceFromStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.DistanceOnStreet + minLead)
+        while (heroPath.GetDistanceFromStreetStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < heroPath.DistanceOnStreet + minLead)
             waypoint++;
         Run.Robber.PlaceOnStreet(LongStreetIndex, waypoint, false, robberLane);
         lead = RobberLead;

@@ -77,7 +77,7 @@ public sealed class ContactRulesTests : RulesGame
         List<StreetObject> placedItems = Run.PlacedObjects.MissionItems;
         placedItems.Add(new()
         {
-            StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStart = distance, Id = (int)itemType, Height = 0.3f,
+            StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStreetStart = distance, Id = (int)itemType, Height = 0.3f,
             Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
         });
         Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);

@@ -31,7 +31,7 @@ public sealed class ThrowTests : ChaseGame
     {
         ApproachBottle();
         RunnerPath heroPath = Hero.Path;
-        while (Run.ObjectsAhead.StreetObjects[0].DistanceFromStart - heroPath.DistanceOnStreet > distanceToBottle) StepFrames();
+        while (Run.ObjectsAhead.StreetObjects[0].DistanceFromStreetStart - heroPath.DistanceOnStreet > distanceToBottle) StepFrames();
         PressKey(Key.Up);
         int jumpCount = 0;
         for (int frame = 0; frame < 180; frame++)

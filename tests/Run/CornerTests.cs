@@ -16,7 +16,7 @@ public sealed class CornerTests : TownGame
 
     private static RunnerPath HeroPath => Hero.Path;
 
-    private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsReversed);
+    private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed);
 
     [Theory]
     [InlineData(25, false, 0, 0, 23)]

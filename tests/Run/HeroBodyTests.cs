@@ -56,7 +56,7 @@ public sealed class HeroBodyTests : TownGame
         OpenHomeScreen();
         StartRun();
         while (!Run.Route.CanTurn) StepFrames();
-        int street = Hero.Path.CurrentStreetIndex, nextStreet = Hero.Path.GetNextStreetIndex(street, Hero.Path.IsReversed, 1);
+        int street = Hero.Path.CurrentStreetIndex, nextStreet = Hero.Path.GetNextStreetIndex(street, Hero.Path.IsStreetReversed, 1);
         PressKey(Left);
         StepSeconds(0.1);
         PressKey(otherKey);

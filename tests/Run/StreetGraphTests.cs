@@ -60,7 +60,7 @@ public sealed class StreetGraphTests : TestGame
     {
         RunnerPath runnerPath = Streets.Create("0,0 0,1 0,2 0,3 0,4 0,5 0,6");
         runnerPath.EnterStreet(0, waypoint);
-        Assert.Equal((isReversed, passedWaypoints), (runnerPath.IsReversed, runnerPath.PassedWaypointCount));
+        Assert.Equal((isReversed, passedWaypoints), (runnerPath.IsStreetReversed, runnerPath.PassedWaypointCount));
     }
 
     [Theory]

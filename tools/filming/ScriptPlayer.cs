@@ -345,8 +345,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         const int waypointsAhead = 6;
         RunnerPath game = PelloranGame.Current.Hero.Path;
-        int waypointIndex = game.NextWaypointIndex + (game.IsReversed ? -waypointsAhead : waypointsAhead);
-        PelloranGame.Current.Run.Robber.PlaceOnStreet(game.CurrentStreetIndex, waypointIndex, !game.IsReversed, laneOffset: 0.4f);
+        int waypointIndex = game.NextWaypointIndex + (game.IsStreetReversed ? -waypointsAhead : waypointsAhead);
+        PelloranGame.Current.Run.Robber.PlaceOnStreet(game.CurrentStreetIndex, waypointIndex, !game.IsStreetReversed, laneOffset: 0.4f);
     }
 
     private static bool IsFigureInState(string name, string stateName, float maxDistance) =>
