@@ -96,7 +96,7 @@ internal sealed unsafe class GpuMesh
 
     private static int GetCullingSliceCount(Mesh mesh)
     {
-        Vector3 size = mesh.Bounds.High - mesh.Bounds.Low;
+        Vector3 size = mesh.LocalBounds.High - mesh.LocalBounds.Low;
         return mesh.SkinningData is null ? Math.Clamp((int)(Math.Max(size.X, size.Z) / MinCullingSliceLength), 1, MaxCullingSlicesPerMesh) : 1;
     }
 
@@ -104,7 +104,7 @@ internal sealed unsafe class GpuMesh
     // its first index in Mesh.TriangleIndices.
     private static List<int>[] GetTrianglesByCullingSlice(Mesh mesh, SurfaceGroups surfaceGroups)
     {
-        Vector3 low = mesh.Bounds.Low, size = mesh.Bounds.High - low;
+        Vector3 low = mesh.LocalBounds.Low, size = mesh.LocalBounds.High - low;
         int axis = size.X > size.Z ? 0 : 2, sliceCount = GetCullingSliceCount(mesh);
         List<int>[] trianglesBySlice = [.. Enumerable.Range(0, sliceCount).Select(static _ => new List<int>())];
         for (int triangle = 0; triangle < mesh.TriangleIndices.Length; triangle += 3)

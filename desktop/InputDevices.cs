@@ -147,7 +147,7 @@ internal sealed class InputDevices
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceRight)) PressGamepadKey(gamepadIndex, Key.Back);
 
         float x = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftX), y = GetGamepadAxisMovement(gamepadIndex, GamepadAxis.LeftY);
-        if (stick.TryChangeDirection(x, y)) PressGamepadKey(gamepadIndex, stick.PressedArrowKey!.Value);
+        if (stick.TryPressArrowKey(x, y)) PressGamepadKey(gamepadIndex, stick.PressedArrowKey!.Value);
     }
 
     private void PressGamepadKey(int gamepadIndex, Key key)

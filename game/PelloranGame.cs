@@ -115,7 +115,7 @@ public sealed partial class PelloranGame : Component
         if (canAnnounceSpin && Profile.WheelSpins.Count < 1) Profile.WheelSpins.AddFreeSpinIfDue();
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (Screens.CurrentScreen == GameScreen.InRun) Run.Runner.KeepModelAboveStreet();
     }

@@ -20,7 +20,7 @@ public static class Start
     public static void ResetGame()
     {
         Frame.ResetEngine();
-        GameComponentFactory.Assemblies = [typeof(Start).Assembly];
+        GameComponentFactory.AssembliesWithComponents = [typeof(Start).Assembly];
         Layers.NamesByNumber = layerNames;
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownLines();

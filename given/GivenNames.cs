@@ -32,7 +32,7 @@ internal static class GivenNames
 
     private static void Connect()
     {
-        if (!GameComponentFactory.Assemblies.Contains(assembly)) GameComponentFactory.Assemblies.Add(assembly);
+        if (!GameComponentFactory.AssembliesWithComponents.Contains(assembly)) GameComponentFactory.AssembliesWithComponents.Add(assembly);
         RunScore.GetImportedScore = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
         MusicPlayer.MusicStartingOrStopping = static () =>
         {

@@ -5,7 +5,7 @@ namespace Game;
 public static partial class PlayerPropertyNames
 {
     public const string PlayerScoreProp = RoomPropertyKeys.PlayerScore;
-    public const string PlayerLevelProp = RoomPropertyKeys.RaceLevel;
+    public const string PlayerLevelProp = RoomPropertyKeys.RaceLevelNumber;
     public const string PlayerGameTime = RoomPropertyKeys.RaceDurationSeconds;
     public const string PlayerRoomCreationTimeProp = RoomPropertyKeys.StreetSeed;
     public const string PlayerPlayingProp = RoomPropertyKeys.IsPlayerRacing;

@@ -37,7 +37,7 @@ public sealed class QEL_CamFollow : Component
         chec = 0.9f;
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (GameIntro.IsOver && pHero is { Run.HasStarted: true, Town.Robbery.IsOver: true })
         {

@@ -1430,7 +1430,7 @@ public static class GivenScreens
     private static Image MakeLine(SceneObject label, Color color)
     {
         Image line = new SceneObject(Strike, label).Add<Image>();
-        (line.Picture, line.Color) = (Picture.White, color);
+        (line.Picture, line.Color) = (Picture.WhitePixel, color);
         return line;
     }
     private static float fLoadingStrtTime;

@@ -10,7 +10,7 @@ public sealed class SmoothFollow2 : Component
     public float distance = 3, height = 3, damping = 5, rotationDamping = 10;
     public bool smoothRotation = true;
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (target is not { IsDestroyed: false }) return;
 

@@ -13,10 +13,10 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
     public PendingFriendActions PendingActions { get; init; } = PendingFriendActions.Empty;
 
     /// <summary>The version of the friends list that the game already has. The server sends the list again if its version is different.</summary>
-    public string FriendsListVersion { get; init; } = "";
+    public string KnownFriendsListVersion { get; init; } = "";
 
     /// <summary>The version of the mail that the game already has.</summary>
-    public string MailVersion { get; init; } = "";
+    public string KnownMailVersion { get; init; } = "";
 
     // Null for requests that aren't signed.
     private string? TextToSign => RequestKind switch
@@ -33,8 +33,8 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
         else if (RequestKind == FriendsRequestKind.PendingActions) fields["req"] = PendingActions.Serialize();
         else
         {
-            fields["lft"] = FriendsListVersion;
-            fields["lmt"] = MailVersion;
+            fields["lft"] = KnownFriendsListVersion;
+            fields["lmt"] = KnownMailVersion;
         }
         if (TextToSign is { } textToSign) fields["check"] = Checksum.CreateSignature(PlayerId, textToSign, signingKey);
         return fields;
@@ -48,7 +48,7 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
 
         var form = new FriendsForm((FriendsRequestKind)(requestDigit - '0'), getFormField("u_id"))
         {
-            RequestedFriendIds = getFormField("f_id"), FriendsListVersion = getFormField("lft"), MailVersion = getFormField("lmt"),
+            RequestedFriendIds = getFormField("f_id"), KnownFriendsListVersion = getFormField("lft"), KnownMailVersion = getFormField("lmt"),
             // An invalid field counts as empty. The request is then rejected, because the signature doesn't match.
             PendingActions = PendingFriendActions.Parse(getFormField("req")) ?? PendingFriendActions.Empty,
         };

@@ -13,7 +13,7 @@ public sealed class Room
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
     private readonly Dictionary<int, Action> removalCallbacksByPlayerNumber = [];
-    private int lastPlayerNumber;
+    private int highestPlayerNumber;
     private double lastHeartbeatTime;
 
     /// <param name="getSharedClockTime">Returns the time in seconds of the clock that all players share.</param>
@@ -57,7 +57,7 @@ public sealed class Room
     public IReadOnlyDictionary<string, Value> LobbyProperties { get; private set; }
 
     /// <summary>Whether the last member has left. Nobody can join any more.</summary>
-    public bool HasEnded => lastPlayerNumber > 0 && members.Count == 0;
+    public bool HasEnded => highestPlayerNumber > 0 && members.Count == 0;
 
     public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < SeatCount;
 
@@ -77,7 +77,7 @@ public sealed class Room
     {
         if (!HasFreeSeat || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return null;
 
-        var newMember = new Member(++lastPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
+        var newMember = new Member(++highestPlayerNumber, new(RemoveForbiddenNameCharacters(playerProperties)));
         members.Add(newMember);
         removalCallbacksByPlayerNumber.Add(newMember.Number, onThrownOut);
         if (MasterPlayerNumber == 0) MasterPlayerNumber = newMember.Number;

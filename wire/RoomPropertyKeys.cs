@@ -8,14 +8,14 @@ public static class RoomPropertyKeys
 {
     // Properties of the room. League and OpenToAllLeagues are visible in the lobby, so that a search can filter rooms by them.
     public const string RoomLeague = "C0";
-    public const string OpenToAllLeagues = "C1";
-    public const string RoomSize = "C4";
+    public const string IsOpenToAllLeagues = "C1";
+    public const string RoomSeatCount = "C4";
     public const string MasterHeartbeatTime = "mt";
     public const string RoomDissolution = "dis";
     public const string RoomCreationTime = "rst";
     public const string RaceStartTime = "st";
     public const string RaceEndTime = "g_start";
-    public const string RaceLevel = "levelNum";
+    public const string RaceLevelNumber = "levelNum";
     public const string RaceDurationSeconds = "gametime";
     public const string StreetSeed = "SeedNum";
 
@@ -31,9 +31,9 @@ public static class RoomPropertyKeys
 
     private static readonly Dictionary<string, PropertyValueKind> roomPropertyKinds = new()
     {
-        [RoomLeague] = PropertyValueKind.Int, [OpenToAllLeagues] = PropertyValueKind.Int, [RoomSize] = PropertyValueKind.Int,
+        [RoomLeague] = PropertyValueKind.Int, [IsOpenToAllLeagues] = PropertyValueKind.Int, [RoomSeatCount] = PropertyValueKind.Int,
         [RoomDissolution] = PropertyValueKind.Int,
-        [RaceLevel] = PropertyValueKind.Int, [RaceDurationSeconds] = PropertyValueKind.Int, [StreetSeed] = PropertyValueKind.Int,
+        [RaceLevelNumber] = PropertyValueKind.Int, [RaceDurationSeconds] = PropertyValueKind.Int, [StreetSeed] = PropertyValueKind.Int,
         [MasterHeartbeatTime] = PropertyValueKind.Double, [RoomCreationTime] = PropertyValueKind.Double,
         [RaceStartTime] = PropertyValueKind.Double, [RaceEndTime] = PropertyValueKind.Double,
     };
@@ -50,7 +50,7 @@ public static class RoomPropertyKeys
 
     public static bool AreValidPlayerProperties(IReadOnlyDictionary<string, Value> properties) => AreValid(properties, playerPropertyKinds);
 
-    internal static bool IsVisibleInLobby(string key) => key is RoomLeague or OpenToAllLeagues;
+    internal static bool IsVisibleInLobby(string key) => key is RoomLeague or IsOpenToAllLeagues;
 
     private static bool AreValid(IReadOnlyDictionary<string, Value> properties, Dictionary<string, PropertyValueKind> allowedKinds)
     {

@@ -9,7 +9,7 @@ internal static class RoomRights
     internal const double HeartbeatTimeoutSeconds = 2;
 
     // How long before the start of a race its start phase begins.
-    private const double StartPhaseSeconds = 3;
+    private const double RaceStartPhaseSeconds = 3;
 
     // How long after the end of a race players can still report their scores.
     private const double LateScoreSecondsAfterRaceEnd = 3;
@@ -54,7 +54,7 @@ internal static class RoomRights
 
     private static bool IsRaceStarting(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.RaceStartTime) is > 0 and var startTime
-        && room.SharedClockTime >= startTime - StartPhaseSeconds - ClockToleranceSeconds;
+        && room.SharedClockTime >= startTime - RaceStartPhaseSeconds - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceRaceEnd(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.RaceEndTime) is > 0 and var endTime ? room.SharedClockTime - endTime : null;
@@ -62,7 +62,7 @@ internal static class RoomRights
     private static bool HasHeartbeat(Room room) => room.Properties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime);
 
     private static bool HasChosenLevel(Room room) =>
-        room.Properties.ContainsKey(RoomPropertyKeys.RaceLevel)
+        room.Properties.ContainsKey(RoomPropertyKeys.RaceLevelNumber)
         && room.Properties.ContainsKey(RoomPropertyKeys.RaceDurationSeconds)
         && room.Properties.ContainsKey(RoomPropertyKeys.StreetSeed);
 }

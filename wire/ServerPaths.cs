@@ -13,7 +13,7 @@ public static class ServerPaths
     /// The newest version of the game, or 0 if the owner of the server has set none. The query parameter "src" names the game and its platform.
     /// </summary>
     public const string LatestVersion = "/version";
-    public const string Feedback = "/fb/android/qel_feedback/test.php";
+    public const string FeedbackForm = "/fb/android/qel_feedback/test.php";
 
     /// <summary>A page with installation instructions and a form to rate the game.</summary>
     public const string InstallPage = "/install";
@@ -29,10 +29,10 @@ public static class ServerPaths
     public const string SharePage = "/fb/games/comm/pelloran/share/share.php";
 
     /// <summary>The path of invitation links. The friend code of the inviting player follows.</summary>
-    public const string InvitationPrefix = "/fb/pelloran/referral/";
+    public const string InvitationLinkPrefix = "/fb/pelloran/referral/";
 
     /// <summary>A shorter path for the same invitation links. The friend code follows too, so that the game can build the link without a request.</summary>
-    public const string ShortInvitationPrefix = "/l/";
+    public const string ShortInvitationLinkPrefix = "/l/";
 
     /// <summary>Leaderboards and achievements. The path continues with one of these words: score, rows, names, achieved.</summary>
     public const string LeaderboardsAndAchievements = "/games/";

@@ -101,7 +101,7 @@ internal sealed class AnimationLayerPlayer
         double previousPlayedSeconds = playedStateSeconds;
         playedStateSeconds += elapsedSeconds * activeState.GetPlaybackSpeed(animator.ParameterValues);
         playedGaitSeconds += playedStateSeconds - previousPlayedSeconds;
-        if (animatedObjectMask is null && animator.HasRootMotion && currentClip.RootMotionTrack is { } rootMotionTrack)
+        if (animatedObjectMask is null && animator.AppliesRootMotion && currentClip.RootMotionTrack is { } rootMotionTrack)
             ApplyRootMotion(rootMotionTrack, previousPlayedSeconds);
 
         // Skips the remaining events of the old state after an event has changed the state or hidden the figure.
@@ -130,7 +130,7 @@ internal sealed class AnimationLayerPlayer
             if (activeState.AdditiveBaseClip is { } baseClip && baseClip.TracksByObjectIndex[i] is { } baseTrack)
             {
                 baseTrack.SamplePose(baseClip.GetProgress(playedGaitSeconds, true), out JointPose basePose);
-                pose = pose.AddTo(basePose);
+                pose = pose.AddToBasePose(basePose);
             }
             poses[i] = poseBlendProgress < 1 ? JointPose.Lerp(blendStartPoses[i], pose, poseBlendProgress) : pose;
         }
@@ -178,7 +178,7 @@ internal sealed class AnimationLayerPlayer
         else previousState = null;
 
         double previousPlayedGaitSeconds = playedGaitSeconds;
-        bool keepsGait = nextState.GaitClip is not null && nextState.GaitClip == activeState!.GaitClip;
+        bool keepsGait = nextState.SynchronizedLoopClip is not null && nextState.SynchronizedLoopClip == activeState!.SynchronizedLoopClip;
         EnterState(nextState, nextState.StartProgress);
         if (!keepsGait) return;
         playedGaitSeconds = previousPlayedGaitSeconds;

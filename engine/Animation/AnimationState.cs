@@ -43,7 +43,7 @@ internal sealed class AnimationState
                     break;
             }
         }
-        GaitClip = AdditiveBaseClip ?? (Loops ? clip : null);
+        SynchronizedLoopClip = AdditiveBaseClip ?? (Loops ? clip : null);
         Events = [.. line.Children.Where(static l => l.Keyword == "event")
             .Select(static l => new StateEvent((int)l.GetNumberAt(1), l.GetNumber("at", 0))).OrderBy(static e => e.SecondsIntoClip)];
     }
@@ -59,7 +59,7 @@ internal sealed class AnimationState
     internal AnimationClip? AdditiveBaseClip { get; }
 
     /// <summary>The looping clip of this state, such as running. If the next state has the same clip, it continues without a jump.</summary>
-    internal AnimationClip? GaitClip { get; }
+    internal AnimationClip? SynchronizedLoopClip { get; }
 
     /// <summary>The clip's progress, from 0 to 1, at which the state begins after a transition. <see cref="Animator.Play"/> ignores it.</summary>
     internal float StartProgress { get; }

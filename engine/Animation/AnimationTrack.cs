@@ -9,24 +9,24 @@ internal enum AnimatedProperties { None = 0, PositionAndRotation = 1, Scale = 2,
 /// <summary>The animation of one object in a clip. Each property has values at equal time intervals, or a single value if it is constant.</summary>
 internal sealed class AnimationTrack
 {
-    internal Vector3[] Positions { get; init; } = [];
-    internal Quaternion[] Rotations { get; init; } = [];
-    internal Vector3[] Scales { get; init; } = [];
-    internal Vector4[] Tints { get; init; } = [];
+    internal Vector3[] PositionSamples { get; init; } = [];
+    internal Quaternion[] RotationSamples { get; init; } = [];
+    internal Vector3[] ScaleSamples { get; init; } = [];
+    internal Vector4[] TintSamples { get; init; } = [];
 
     internal AnimatedProperties AnimatedProperties =>
-        (Positions.Length + Rotations.Length > 0 ? AnimatedProperties.PositionAndRotation : 0)
-        | (Scales.Length > 0 ? AnimatedProperties.Scale : 0)
-        | (Tints.Length > 0 ? AnimatedProperties.Tint : 0);
+        (PositionSamples.Length + RotationSamples.Length > 0 ? AnimatedProperties.PositionAndRotation : 0)
+        | (ScaleSamples.Length > 0 ? AnimatedProperties.Scale : 0)
+        | (TintSamples.Length > 0 ? AnimatedProperties.Tint : 0);
 
     /// <summary>Calculates the pose at a progress from 0 (start of the clip) to 1 (end).</summary>
     internal void SamplePose(float progress, out JointPose pose)
     {
         pose = JointPose.RestPose;
-        if (Rotations.Length > 0) pose.Rotation = SampleValue(Rotations, progress, Quaternion.Lerp);
-        if (Positions.Length > 0) pose.Position = SampleValue(Positions, progress, Vector3.Lerp);
-        if (Scales.Length > 0) pose.Scale = SampleValue(Scales, progress, Vector3.Lerp);
-        if (Tints.Length > 0) pose.Tint = SampleValue(Tints, progress, Vector4.Lerp);
+        if (RotationSamples.Length > 0) pose.Rotation = SampleValue(RotationSamples, progress, Quaternion.Lerp);
+        if (PositionSamples.Length > 0) pose.Position = SampleValue(PositionSamples, progress, Vector3.Lerp);
+        if (ScaleSamples.Length > 0) pose.Scale = SampleValue(ScaleSamples, progress, Vector3.Lerp);
+        if (TintSamples.Length > 0) pose.Tint = SampleValue(TintSamples, progress, Vector4.Lerp);
     }
 
     private static T SampleValue<T>(T[] values, float progress, Func<T, T, float, T> interpolate)

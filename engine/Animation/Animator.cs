@@ -35,7 +35,7 @@ public sealed class Animator : Component, IAnimated
     }
 
     /// <summary>Whether the clips also move and turn the object itself (root motion).</summary>
-    public bool HasRootMotion { get; set; }
+    public bool AppliesRootMotion { get; set; }
 
     /// <summary>The playback speed. 0 freezes the pose.</summary>
     public float Speed { get; set; } = 1;
@@ -110,7 +110,7 @@ public sealed class Animator : Component, IAnimated
         if (LoadController() is not { } loadedController) return;
         if (rig?.ClipFile != loadedController.ClipFile)
         {
-            rig?.ResetPose();
+            rig?.RestoreRestPose();
             rig = new(Object, loadedController.ClipFile);
         }
         if (layerPlayers.Length == 0 || layerPlayers[0].Layer != loadedController.Layers[0])
@@ -152,11 +152,11 @@ public sealed class Animator : Component, IAnimated
         }
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
         var source = (Animator)original;
         controllerPath = source.controllerPath;
-        if (source.rig is not null) rig = new(source.rig, copies);
+        if (source.rig is not null) rig = new(source.rig, copiesByOriginal);
         foreach ((string slot, string clip) in source.clipNamesBySlot) clipNamesBySlot[slot] = clip;
     }
 

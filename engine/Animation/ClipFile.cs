@@ -45,7 +45,7 @@ internal sealed class ClipFile
     private static ClipFile? ReadClips(string contentPath)
     {
         if (Content.FindFile(contentPath, ".clips") is { } text) return CreateFromText(contentPath, text);
-        if (Content.FindFile(contentPath, ".glb") is { } model) return CreateFromModel(contentPath, ModelFile.OpenModel(contentPath, model));
+        if (Content.FindFile(contentPath, ".glb") is { } model) return CreateFromModel(contentPath, ModelFile.OpenGltfModel(contentPath, model));
         return Content.LogMissing<ClipFile>("clips", contentPath);
     }
 
@@ -89,10 +89,10 @@ internal sealed class ClipFile
         Vector3[] scales = ResampleCurve(curves.Scale, animation.Duration, scale => scale / restScale, Vector3.Lerp);
         return new()
         {
-            Positions = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - restPosition), Vector3.Lerp),
-            Rotations = ResampleCurve(
+            PositionSamples = ResampleCurve(curves.Translation, animation.Duration, v => ModelFile.MirrorX(v - restPosition), Vector3.Lerp),
+            RotationSamples = ResampleCurve(
                 curves.Rotation, animation.Duration, q => ModelFile.MirrorX(Quaternion.Normalize(inverseRestRotation * q)), Quaternion.Lerp),
-            Scales = Array.TrueForAll(scales, static scale => scale.NearlyEquals(Vector3.One)) ? [] : scales,
+            ScaleSamples = Array.TrueForAll(scales, static scale => scale.NearlyEquals(Vector3.One)) ? [] : scales,
         };
     }
 
@@ -181,11 +181,12 @@ internal sealed class ClipFile
         }
         var track = new AnimationTrack
         {
-            Positions = movementCurves.Count == 0 ? []
+            PositionSamples = movementCurves.Count == 0 ? []
                 : ResampleCurve(durationSeconds, time => movementCurves.Aggregate(Vector3.Zero, (sum, move) => sum + move(time))),
-            Rotations = rotationCurve is null ? [] : ResampleCurve(durationSeconds, time => WorldSpace.CreateRotationFromEulerAngles(rotationCurve(time))),
-            Scales = scaleCurve is null ? [] : ResampleCurve(durationSeconds, scaleCurve),
-            Tints = colorCurve is null && opacityCurve is null ? []
+            RotationSamples = rotationCurve is null
+                ? [] : ResampleCurve(durationSeconds, time => WorldSpace.CreateRotationFromEulerAngles(rotationCurve(time))),
+            ScaleSamples = scaleCurve is null ? [] : ResampleCurve(durationSeconds, scaleCurve),
+            TintSamples = colorCurve is null && opacityCurve is null ? []
                 : ResampleCurve(durationSeconds, time => new Vector4(colorCurve?.Invoke(time) ?? Vector3.One, opacityCurve?.Invoke(time).X ?? 1)),
         };
         return track.AnimatedProperties == Engine.AnimatedProperties.None ? null : track;

@@ -30,7 +30,7 @@ public sealed class ClipPlayer : Component, IAnimated
     internal bool IsPlayingNonLoopingClip => IsPlaying && !currentClip!.Loops;
 
     /// <summary>The seconds until the current clip ends. 0 if no clip is playing or the clip loops.</summary>
-    public float SecondsLeft => IsPlayingNonLoopingClip ? (float)(currentClip!.DurationSeconds - playedClipSeconds) : 0;
+    public float ClipSecondsLeft => IsPlayingNonLoopingClip ? (float)(currentClip!.DurationSeconds - playedClipSeconds) : 0;
 
     public bool IsPlayingClip(string clipName) => IsPlaying && currentClip!.Name == clipName;
 
@@ -65,7 +65,7 @@ public sealed class ClipPlayer : Component, IAnimated
     public override void OnHidden()
     {
         Stop();
-        if (currentClip is not null) rig!.ResetPose(currentClip);
+        if (currentClip is not null) rig!.RestoreRestPose(currentClip);
         currentClip = null;
     }
 
@@ -78,16 +78,16 @@ public sealed class ClipPlayer : Component, IAnimated
     }
 
     /// <summary>Restores the rest pose before the layout changes. <see cref="ResumeAfterLayoutChange"/> must be called afterwards.</summary>
-    internal void PrepareLayoutChange()
+    internal void PrepareForLayoutChange()
     {
-        if (currentClip is not null) rig!.ResetPose(currentClip);
+        if (currentClip is not null) rig!.RestoreRestPose(currentClip);
     }
 
     /// <summary>Continues the clip after a change of the layout. The poses of the clip are then relative to the new layout.</summary>
     internal void ResumeAfterLayoutChange()
     {
         if (currentClip is null) return;
-        rig!.UpdateRestPose();
+        rig!.UpdateRestPosesFromScene();
         ApplyPose();
     }
 
@@ -107,10 +107,10 @@ public sealed class ClipPlayer : Component, IAnimated
         });
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
         var source = (ClipPlayer)original;
-        if (source.rig is not null) rig = new(source.rig, copies);
+        if (source.rig is not null) rig = new(source.rig, copiesByOriginal);
     }
 
     private ClipFile? LoadClipFile()
@@ -123,8 +123,8 @@ public sealed class ClipPlayer : Component, IAnimated
     {
         if (rig?.ClipFile != file) rig = new(Object, file);
         // Resets the pose of the previous clip, because the new clip may not animate the same objects.
-        if (currentClip is not null && currentClip != clip) rig.ResetPose(currentClip);
-        rig.UpdateRestPose();
+        if (currentClip is not null && currentClip != clip) rig.RestoreRestPose(currentClip);
+        rig.UpdateRestPosesFromScene();
         currentClip = clip;
         playedClipSeconds = 0;
         ApplyPose();

@@ -23,7 +23,7 @@ internal struct JointPose
     };
 
     /// <summary>Adds this pose to a base pose (additive animation).</summary>
-    internal readonly JointPose AddTo(in JointPose basePose) => new()
+    internal readonly JointPose AddToBasePose(in JointPose basePose) => new()
     {
         Position = basePose.Position + Position,
         Rotation = Rotation * basePose.Rotation,

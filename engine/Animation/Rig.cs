@@ -21,10 +21,10 @@ internal sealed class Rig
     /// <summary>
     /// Creates the rig for a copied figure. The rest pose comes from the original's rig, because the figure may be copied in any pose.
     /// </summary>
-    internal Rig(Rig original, CopyMap copies)
+    internal Rig(Rig original, CopyMap copiesByOriginal)
     {
         ClipFile = original.ClipFile;
-        joints = Array.ConvertAll(original.joints, joint => new Joint(joint, copies));
+        joints = Array.ConvertAll(original.joints, joint => new Joint(joint, copiesByOriginal));
     }
 
     internal ClipFile ClipFile { get; }
@@ -34,13 +34,13 @@ internal sealed class Rig
         joints[objectIndex].ApplyPose(animatedProperties, pose);
 
     /// <summary>Updates the rest poses of objects that other code has moved since the last animation step.</summary>
-    internal void UpdateRestPose()
+    internal void UpdateRestPosesFromScene()
     {
         foreach (Joint joint in joints) joint.UpdateRestPose();
     }
 
     /// <summary>Restores the rest pose of all objects that the clip animates, or of all objects if no clip is given.</summary>
-    internal void ResetPose(AnimationClip? clip = null)
+    internal void RestoreRestPose(AnimationClip? clip = null)
     {
         JointPose restPose = JointPose.RestPose;
         for (int i = 0; i < joints.Length; i++)
@@ -62,19 +62,19 @@ internal sealed class Rig
     private sealed class Joint
     {
         private Transform restTransform;
-        private Transform appliedTransform;
+        private Transform lastAppliedTransform;
 
         internal Joint(SceneObject? sceneObject)
         {
             Object = sceneObject;
-            restTransform = appliedTransform = Transform.ReadFrom(sceneObject);
+            restTransform = lastAppliedTransform = Transform.ReadFrom(sceneObject);
         }
 
-        internal Joint(Joint original, CopyMap copies)
+        internal Joint(Joint original, CopyMap copiesByOriginal)
         {
-            Object = original.Object is null ? null : copies.GetCopy(original.Object);
+            Object = original.Object is null ? null : copiesByOriginal.GetCopy(original.Object);
             restTransform = original.restTransform;
-            appliedTransform = original.appliedTransform;
+            lastAppliedTransform = original.lastAppliedTransform;
         }
 
         internal SceneObject? Object { get; }
@@ -82,11 +82,11 @@ internal sealed class Rig
         internal void UpdateRestPose()
         {
             Transform currentTransform = Transform.ReadFrom(Object);
-            if (currentTransform.Position != appliedTransform.Position) restTransform.Position = currentTransform.Position;
-            if (currentTransform.Rotation != appliedTransform.Rotation) restTransform.Rotation = currentTransform.Rotation;
-            if (currentTransform.Scale != appliedTransform.Scale) restTransform.Scale = currentTransform.Scale;
-            if (currentTransform.Tint != appliedTransform.Tint) restTransform.Tint = currentTransform.Tint;
-            appliedTransform = currentTransform;
+            if (currentTransform.Position != lastAppliedTransform.Position) restTransform.Position = currentTransform.Position;
+            if (currentTransform.Rotation != lastAppliedTransform.Rotation) restTransform.Rotation = currentTransform.Rotation;
+            if (currentTransform.Scale != lastAppliedTransform.Scale) restTransform.Scale = currentTransform.Scale;
+            if (currentTransform.Tint != lastAppliedTransform.Tint) restTransform.Tint = currentTransform.Tint;
+            lastAppliedTransform = currentTransform;
         }
 
         internal void ApplyPose(AnimatedProperties animatedProperties, in JointPose pose)
@@ -94,13 +94,14 @@ internal sealed class Rig
             if (Object is null || Object.IsDestroyed) return;
             if ((animatedProperties & AnimatedProperties.PositionAndRotation) != 0)
             {
-                appliedTransform.Position = restTransform.Position + pose.Position;
-                appliedTransform.Rotation = restTransform.Rotation * pose.Rotation;
-                Object.Teleport(appliedTransform.Position, appliedTransform.Rotation);
+                lastAppliedTransform.Position = restTransform.Position + pose.Position;
+                lastAppliedTransform.Rotation = restTransform.Rotation * pose.Rotation;
+                Object.Teleport(lastAppliedTransform.Position, lastAppliedTransform.Rotation);
             }
-            if ((animatedProperties & AnimatedProperties.Scale) != 0) Object.LocalScale = appliedTransform.Scale = restTransform.Scale * pose.Scale;
+            if ((animatedProperties & AnimatedProperties.Scale) != 0)
+                Object.LocalScale = lastAppliedTransform.Scale = restTransform.Scale * pose.Scale;
             if ((animatedProperties & AnimatedProperties.Tint) != 0)
-                Transform.SetTint(Object, appliedTransform.Tint = restTransform.Tint * pose.Tint);
+                Transform.SetTint(Object, lastAppliedTransform.Tint = restTransform.Tint * pose.Tint);
         }
     }
 

@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A hitbox: the shape with which an object touches others. Its sizes are in the object's local coordinates.</summary>
 public abstract class Collider : Component
 {
-    public Vector3 Center { get; set; }
+    public Vector3 LocalCenter { get; set; }
 
     /// <summary>Whether contacts of this collider count as overlaps instead of collisions, even with a solid collider.</summary>
     public bool IsTrigger { get; set; }
@@ -24,7 +24,7 @@ public sealed class BoxCollider : Collider
 {
     public Vector3 Size { get; set; } = Vector3.One;
 
-    internal override ColliderShape WorldShape => ColliderShape.CreateBox(Object.LocalToWorldMatrix, Center, Size);
+    internal override ColliderShape WorldShape => ColliderShape.CreateBox(Object.LocalToWorldMatrix, LocalCenter, Size);
 }
 
 public sealed class CapsuleCollider : Collider
@@ -32,10 +32,10 @@ public sealed class CapsuleCollider : Collider
     public float Radius { get; set; } = 0.5f;
 
     /// <summary>The total height of the capsule, including its round ends.</summary>
-    public float Height { get; set; } = 2;
+    public float TotalHeight { get; set; } = 2;
 
     public Vector3 AxisDirection { get; set; } = Vector3.UnitY;
 
     internal override ColliderShape WorldShape =>
-        ColliderShape.CreateCapsule(Object.LocalToWorldMatrix, Center, Radius, AxisDirection * Math.Max(0, Height / 2 - Radius));
+        ColliderShape.CreateCapsule(Object.LocalToWorldMatrix, LocalCenter, Radius, AxisDirection * Math.Max(0, TotalHeight / 2 - Radius));
 }

@@ -13,10 +13,10 @@ internal static class EngineComponentFactory
             "capsule" => CreateCapsuleCollider(line),
             "body" => CreateBody(line),
             "voice" => CreateSoundSource(line),
-            "animator" => new Animator { ControllerPath = line.GetWord(1), HasRootMotion = line.HasWord("motion") },
+            "animator" => new Animator { ControllerPath = line.GetWord(1), AppliesRootMotion = line.HasWord("motion") },
             "clips" => new ClipPlayer { ClipFilePath = line.GetWord(1), AutoPlayClipName = line.GetText("plays", "") },
             "trail" => CreateTrail(line),
-            "particles" => CreateParticles(line),
+            "particles" => CreateParticleEffect(line),
             "camera" => CreateCamera(line),
             "shade" => CreateBlobShadow(line),
             "sign" => CreateBillboard(line),
@@ -27,13 +27,13 @@ internal static class EngineComponentFactory
     }
 
     private static BoxCollider CreateBoxCollider(ContentFileLine line) =>
-        new() { Center = line.GetVectorAt(1), Size = line.GetVectorAt(2), IsTrigger = line.HasWord("trigger") };
+        new() { LocalCenter = line.GetVectorAt(1), Size = line.GetVectorAt(2), IsTrigger = line.HasWord("trigger") };
 
     private static CapsuleCollider CreateCapsuleCollider(ContentFileLine line) => new()
     {
-        Center = line.GetVectorAt(1),
+        LocalCenter = line.GetVectorAt(1),
         Radius = line.GetNumberAt(2),
-        Height = line.GetNumberAt(3),
+        TotalHeight = line.GetNumberAt(3),
         AxisDirection = line.GetText("along", "y") switch { "x" => Vector3.UnitX, "z" => Vector3.UnitZ, _ => Vector3.UnitY },
         IsTrigger = line.HasWord("trigger"),
     };
@@ -53,8 +53,8 @@ internal static class EngineComponentFactory
         Volume = line.GetNumber("volume", 1),
         Pitch = line.GetNumber("pitch", 1),
         IsPositional = line.GetText("far") is not null,
-        FullVolumeDistance = line.GetNumber("near", 1),
-        SilentDistance = line.GetNumber("far", 10),
+        MaxFullVolumeDistance = line.GetNumber("near", 1),
+        MinSilentDistance = line.GetNumber("far", 10),
     };
 
     private static Trail CreateTrail(ContentFileLine line) => new()
@@ -65,7 +65,7 @@ internal static class EngineComponentFactory
         Color = line.GetColor("color", Color.White),
     };
 
-    private static ParticleEffect CreateParticles(ContentFileLine line) => new()
+    private static ParticleEffect CreateParticleEffect(ContentFileLine line) => new()
     {
         Material = line.GetText("material") is { } path ? Content.LoadMaterial(path) : null,
         PlaysWhenShown = line.HasWord("plays"),
@@ -86,7 +86,7 @@ internal static class EngineComponentFactory
         VertexNormals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
         Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
         TriangleIndices = [0, 2, 1, 0, 3, 2],
-        Bounds = (new(-0.5f, 0, -0.5f), new(0.5f, 0, 0.5f)),
+        LocalBounds = (new(-0.5f, 0, -0.5f), new(0.5f, 0, 0.5f)),
     };
 
     private static MeshRenderer CreateBlobShadow(ContentFileLine line) => new()
@@ -110,7 +110,7 @@ internal static class EngineComponentFactory
                 VertexNormals = [-Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ, -Vector3.UnitZ],
                 Uvs = [new(0, 1), new(0, 0), new(1, 0), new(1, 1)],
                 TriangleIndices = [0, 2, 1, 0, 3, 2],
-                Bounds = (new(-halfSize, -halfSize, 0), new(halfSize, halfSize, 0)),
+                LocalBounds = (new(-halfSize, -halfSize, 0), new(halfSize, halfSize, 0)),
             },
             Material = Content.LoadMaterial(line.GetText("material", "")) ?? new() { ShaderName = "clear" },
         };

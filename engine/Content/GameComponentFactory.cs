@@ -7,10 +7,11 @@ namespace Engine;
 public static class GameComponentFactory
 {
     /// <summary>The assemblies that contain the classes. Set at start-up.</summary>
-    public static List<Assembly> Assemblies { get; set; } = [];
+    public static List<Assembly> AssembliesWithComponents { get; set; } = [];
 
     internal static Type FindComponentType(string typeName, ContentFileLine lineForError) =>
-        Assemblies.SelectMany(static assembly => assembly.GetTypes()).FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
+        AssembliesWithComponents.SelectMany(static assembly => assembly.GetTypes())
+            .FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
         ?? throw lineForError.CreateError($"the game has no component '{typeName}'");
 
     internal static Component CreateComponent(Type componentType) => (Component)Activator.CreateInstance(componentType)!;

@@ -14,7 +14,7 @@ public sealed class GamepadStick
     /// <summary>Updates <see cref="PressedArrowKey"/>. Returns true if the new direction counts as a key press.</summary>
     /// <param name="stickX">-1 is left, 1 is right.</param>
     /// <param name="stickY">-1 is up, 1 is down.</param>
-    public bool TryChangeDirection(float stickX, float stickY)
+    public bool TryPressArrowKey(float stickX, float stickY)
     {
         float horizontal = Math.Abs(stickX);
         float vertical = Math.Abs(stickY);

@@ -14,7 +14,7 @@ public static class Input
 {
     private static readonly List<Touch> nextFrameTouches = [];
     private static readonly List<Touch> touches = [];
-    private static readonly System.Text.StringBuilder nextFrameText = new();
+    private static readonly System.Text.StringBuilder nextFrameTypedText = new();
     private static (Vector2 MousePosition, float Notches) nextFrameMouseWheel;
 
     // Bit masks with one bit for each key.
@@ -60,7 +60,7 @@ public static class Input
 
     public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextFrameMouseWheel = (mousePosition, nextFrameMouseWheel.Notches + notches);
 
-    public static void TypeCharacter(char character) => nextFrameText.Append(character);
+    public static void TypeCharacter(char character) => nextFrameTypedText.Append(character);
 
     internal static void BeginFrame()
     {
@@ -72,15 +72,15 @@ public static class Input
         nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
         MouseWheel = nextFrameMouseWheel;
         nextFrameMouseWheel = default;
-        TypedText = nextFrameText.Length == 0 ? "" : nextFrameText.ToString();
-        nextFrameText.Clear();
+        TypedText = nextFrameTypedText.Length == 0 ? "" : nextFrameTypedText.ToString();
+        nextFrameTypedText.Clear();
     }
 
     internal static void ClearAllInput()
     {
         nextFrameTouches.Clear();
         nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
-        nextFrameText.Clear();
+        nextFrameTypedText.Clear();
         nextFrameMouseWheel = default;
         BeginFrame();
         DeviceGravityDirection = new(0, -1, 0);

@@ -11,27 +11,27 @@ public sealed class MouseTouch
     public bool IsButtonDown { get; private set; }
 
     /// <summary>Begins a touch. The position is in pixels from the bottom left, and may lie beside the portrait area.</summary>
-    public void PressButton(Vector2 position)
+    public void PressButton(Vector2 pixelPosition)
     {
         if (IsButtonDown) return;
         IsButtonDown = true;
-        AddTouch(TouchPhase.Began, Screen.ClampToWindow(position));
+        AddTouch(TouchPhase.Began, Screen.ClampToWindow(pixelPosition));
     }
 
-    public void MovePointer(Vector2 position)
+    public void MovePointer(Vector2 pixelPosition)
     {
         if (!IsButtonDown) return;
-        Vector2 clamped = Screen.ClampToWindow(position);
+        Vector2 clamped = Screen.ClampToWindow(pixelPosition);
         AddTouch(clamped == lastPointerPosition ? TouchPhase.Stationary : TouchPhase.Moved, clamped);
     }
 
-    public void ReleaseButton(Vector2 position)
+    public void ReleaseButton(Vector2 pixelPosition)
     {
         if (!IsButtonDown) return;
         // After a quick movement, the last reported position may be far away, so the touch moves to the position of the release before it ends.
-        if (Screen.ClampToWindow(position) != lastPointerPosition) MovePointer(position);
+        if (Screen.ClampToWindow(pixelPosition) != lastPointerPosition) MovePointer(pixelPosition);
         IsButtonDown = false;
-        AddTouch(TouchPhase.Ended, Screen.ClampToWindow(position));
+        AddTouch(TouchPhase.Ended, Screen.ClampToWindow(pixelPosition));
     }
 
     /// <summary>Cancels the touch when the app goes to the background, where the release of the mouse button isn't reported.</summary>
@@ -41,9 +41,9 @@ public sealed class MouseTouch
         IsButtonDown = false;
     }
 
-    private void AddTouch(TouchPhase phase, Vector2 position)
+    private void AddTouch(TouchPhase phase, Vector2 pixelPosition)
     {
-        lastPointerPosition = position;
-        Input.AddTouch(new(0, phase, position, TapCount: 1)); // never a double tap: each click counts by itself, as each key press does
+        lastPointerPosition = pixelPosition;
+        Input.AddTouch(new(0, phase, pixelPosition, TapCount: 1)); // never a double tap: each click counts by itself, as each key press does
     }
 }

@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public static class Screen
 {
-    private const float MaxAspectRatio = 0.75f;
+    private const float MaxPortraitAspectRatio = 0.75f;
 
     public static int Width { get; private set; } = 640;
     public static int Height { get; private set; } = 960;
@@ -28,7 +28,8 @@ public static class Screen
     public static Rect WindowArea => new(-SideMargin, 0, Width + 2 * SideMargin, Height);
 
     /// <summary>Returns the nearest point inside the window, in pixels from the bottom left.</summary>
-    public static Vector2 ClampToWindow(Vector2 position) => Vector2.Clamp(position, new(-SideMargin, 0), new(Width - 1 + SideMargin, Height - 1));
+    public static Vector2 ClampToWindow(Vector2 pixelPosition) =>
+        Vector2.Clamp(pixelPosition, new(-SideMargin, 0), new(Width - 1 + SideMargin, Height - 1));
 
     /// <summary>Sets the size of the portrait area, without space beside it.</summary>
     public static void SetSize(int width, int height)
@@ -42,7 +43,7 @@ public static class Screen
     public static void FitToWindow(float windowAspectRatio)
     {
         float windowWidth = Height * windowAspectRatio;
-        Width = (int)MathF.Round(MathF.Min(windowWidth, Height * MaxAspectRatio));
+        Width = (int)MathF.Round(MathF.Min(windowWidth, Height * MaxPortraitAspectRatio));
         SideMargin = (windowWidth - Width) / 2;
     }
 }

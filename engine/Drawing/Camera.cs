@@ -76,7 +76,7 @@ public sealed class Camera : Component
         lastDrawDistance = showsNewPicture ? FarPlaneDistance : MathF.Max(FarPlaneDistance, lastDrawDistance - movementForward);
     }
 
-    public bool DrawsLayer(int layer) => (LayerMask & 1 << layer) != 0;
+    public bool DrawsLayer(int layerNumber) => (LayerMask & 1 << layerNumber) != 0;
 
     public Matrix4x4 WorldToCameraMatrix =>
         Matrix4x4.Invert(Matrix4x4.CreateFromQuaternion(Object.Rotation) * Matrix4x4.CreateTranslation(Object.Position), out Matrix4x4 inverse)
@@ -140,7 +140,7 @@ public sealed class Camera : Component
 
     public override void OnHidden() => activeCameras.Remove(this);
 
-    protected internal override void CopyFrom(Component original, CopyMap copies) => drawOrder = ((Camera)original).drawOrder;
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal) => drawOrder = ((Camera)original).drawOrder;
 
     // Uses a stable sort, so that cameras with equal numbers keep their order.
     private static void SortActiveCameras()

@@ -24,12 +24,12 @@ public sealed class Mesh
     public SkinningData? SkinningData { get; init; }
 
     /// <summary>The bounding box of all vertices.</summary>
-    public required (Vector3 Low, Vector3 High) Bounds { get; init; }
+    public required (Vector3 Low, Vector3 High) LocalBounds { get; init; }
 
     /// <summary>Returns the axis-aligned bounding box of the mesh in the world.</summary>
-    public (Vector3 Low, Vector3 High) GetWorldBounds(Matrix4x4 transform)
+    public (Vector3 Low, Vector3 High) GetWorldBounds(Matrix4x4 localToWorld)
     {
-        (Vector3 localLow, Vector3 localHigh) = Bounds;
+        (Vector3 localLow, Vector3 localHigh) = LocalBounds;
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
         for (int corner = 0; corner < 8; corner++)
@@ -37,7 +37,7 @@ public sealed class Mesh
             float x = (corner & 1) == 0 ? localLow.X : localHigh.X;
             float y = (corner & 2) == 0 ? localLow.Y : localHigh.Y;
             float z = (corner & 4) == 0 ? localLow.Z : localHigh.Z;
-            Vector3 position = Vector3.Transform(new(x, y, z), transform);
+            Vector3 position = Vector3.Transform(new(x, y, z), localToWorld);
             low = Vector3.Min(low, position);
             high = Vector3.Max(high, position);
         }

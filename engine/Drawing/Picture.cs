@@ -31,7 +31,7 @@ public sealed class Picture
     }
 
     /// <summary>A single white pixel, for bars, lines and areas of one colour.</summary>
-    public static Picture White { get; } = new("white", 1, 1, [255, 255, 255, 255]);
+    public static Picture WhitePixel { get; } = new("white", 1, 1, [255, 255, 255, 255]);
 
     public string Name { get; }
     public int Width { get; private set; }

@@ -27,7 +27,7 @@ public sealed class Trail : Component
         trailPoints.Clear();
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         trailPoints.Enqueue((Object.Position, Clock.SceneTime));
         while (trailPoints.Peek().Time < Clock.SceneTime - DurationSeconds) trailPoints.Dequeue();

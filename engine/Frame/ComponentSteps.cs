@@ -5,10 +5,10 @@ namespace Engine;
 /// <summary>Lists the components that implement each kind of step, in the order in which they were added.</summary>
 internal static class ComponentSteps
 {
-    private static readonly StepList fixedSteps = new(nameof(Component.FixedStep), static c => c.FixedStep());
-    private static readonly StepList frameSteps = new(nameof(Component.FrameStep), static c => c.FrameStep());
-    private static readonly StepList afterSteps = new(nameof(Component.AfterStep), static c => c.AfterStep());
-    private static readonly StepList overlaySteps = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
+    private static readonly StepRunner fixedStepRunner = new(nameof(Component.FixedStep), static c => c.FixedStep());
+    private static readonly StepRunner frameStepRunner = new(nameof(Component.FrameStep), static c => c.FrameStep());
+    private static readonly StepRunner lateFrameStepRunner = new(nameof(Component.LateFrameStep), static c => c.LateFrameStep());
+    private static readonly StepRunner overlayDrawingRunner = new(nameof(Component.DrawOverlay), static c => c.DrawOverlay());
     private static readonly List<Component> componentsAwaitingStart = [];
 
     /// <summary>The number of the current phase. In each phase, one kind of step runs for all components that were live before it.</summary>
@@ -17,10 +17,10 @@ internal static class ComponentSteps
     /// <summary>Adds the component to the list of each step that it overrides.</summary>
     internal static void AddComponent(Component component)
     {
-        fixedSteps.AddIfStepOverridden(component);
-        frameSteps.AddIfStepOverridden(component);
-        afterSteps.AddIfStepOverridden(component);
-        overlaySteps.AddIfStepOverridden(component);
+        fixedStepRunner.AddIfStepOverridden(component);
+        frameStepRunner.AddIfStepOverridden(component);
+        lateFrameStepRunner.AddIfStepOverridden(component);
+        overlayDrawingRunner.AddIfStepOverridden(component);
     }
 
     internal static void CallOnStartedLater(Component component)
@@ -28,17 +28,17 @@ internal static class ComponentSteps
         if (OverridesStep(component.GetType(), nameof(Component.OnStarted))) componentsAwaitingStart.Add(component);
     }
 
-    internal static void RunFixedSteps() => RunSteps(fixedSteps);
-    internal static void RunFrameSteps() => RunSteps(frameSteps);
-    internal static void RunAfterSteps() => RunSteps(afterSteps);
-    internal static void DrawOverlays() => RunSteps(overlaySteps);
+    internal static void RunFixedSteps() => RunSteps(fixedStepRunner);
+    internal static void RunFrameSteps() => RunSteps(frameStepRunner);
+    internal static void RunLateFrameSteps() => RunSteps(lateFrameStepRunner);
+    internal static void DrawOverlays() => RunSteps(overlayDrawingRunner);
 
     internal static void RemoveAllComponents()
     {
-        fixedSteps.Clear();
-        frameSteps.Clear();
-        afterSteps.Clear();
-        overlaySteps.Clear();
+        fixedStepRunner.Clear();
+        frameStepRunner.Clear();
+        lateFrameStepRunner.Clear();
+        overlayDrawingRunner.Clear();
         componentsAwaitingStart.Clear();
         CurrentStepPhaseNumber = 0;
     }
@@ -50,10 +50,10 @@ internal static class ComponentSteps
         componentsAwaitingStart.Clear();
     }
 
-    private static void RunSteps(StepList steps)
+    private static void RunSteps(StepRunner stepRunner)
     {
         StartNewComponents();
-        steps.RunStepOnComponents();
+        stepRunner.RunStepOnComponents();
     }
 
     private static readonly Dictionary<(Type Type, string MethodName), bool> overrideCache = [];
@@ -70,7 +70,7 @@ internal static class ComponentSteps
     }
 
     /// <summary>The components that implement one kind of step.</summary>
-    private sealed class StepList(string methodName, Action<Component> runStep)
+    private sealed class StepRunner(string methodName, Action<Component> runStep)
     {
         private readonly List<Component> components = [];
 

@@ -32,7 +32,7 @@ public static class Frame
         Scheduler.RunDueCalls();
         Coroutine.ResumeDueCoroutines();
         AnimationSystem.Advance(Clock.DeltaTime);
-        ComponentSteps.RunAfterSteps();
+        ComponentSteps.RunLateFrameSteps();
     }
 
     private static void RunFixedStep()

@@ -59,7 +59,7 @@ internal static class MeshMerger
             VertexColors = arrays.VertexColors,
             Uvs = arrays.Uvs,
             TriangleIndices = arrays.TriangleIndices,
-            Bounds = (low, high),
+            LocalBounds = (low, high),
             SkinningData = inverseBindMatrices is null ? null : new(
                 inverseBindMatrices, [.. parts.SelectMany(static part => part.Part.BoneIndices)], [.. parts.SelectMany(static part => part.Part.BoneWeights)]),
         };

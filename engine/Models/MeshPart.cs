@@ -24,12 +24,12 @@ internal sealed class MeshPart
         TransformInModel = transform;
 
         // The material is named after the part, for example "wall", or after its surface and the part: "Brick_wall".
-        Name = primitive.Material?.Name ?? "";
-        int underscore = Name.IndexOf('_', StringComparison.Ordinal);
-        if (underscore > 0 && char.IsLetter(Name[0]) && Enum.TryParse(Name[..underscore], out Surface surface))
+        PartName = primitive.Material?.Name ?? "";
+        int underscore = PartName.IndexOf('_', StringComparison.Ordinal);
+        if (underscore > 0 && char.IsLetter(PartName[0]) && Enum.TryParse(PartName[..underscore], out Surface surface))
         {
             Surface = surface;
-            Name = Name[(underscore + 1)..];
+            PartName = PartName[(underscore + 1)..];
         }
 
         MaterialChannel? colorChannel = primitive.Material?.FindChannel("BaseColor");
@@ -60,7 +60,7 @@ internal sealed class MeshPart
     internal Surface Surface { get; }
 
     /// <summary>The name by which an object file can change the colour of this part.</summary>
-    internal string Name { get; }
+    internal string PartName { get; }
     internal MaterialKey MaterialKey { get; }
 
     private static Vector3[] ComputeFlatNormals(Vector3[] positions, int[] triangleIndices)

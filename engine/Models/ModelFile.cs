@@ -19,9 +19,9 @@ internal sealed class ModelFile
 
     private static ModelFile? ReadModel(string contentPath) =>
         Content.FindFile(contentPath, ".glb") is { } filePath
-            ? ConvertModel(contentPath, OpenModel(contentPath, filePath)) : Content.LogMissing<ModelFile>("model", contentPath);
+            ? ConvertGltfModel(contentPath, OpenGltfModel(contentPath, filePath)) : Content.LogMissing<ModelFile>("model", contentPath);
 
-    internal static ModelRoot OpenModel(string contentPath, string filePath)
+    internal static ModelRoot OpenGltfModel(string contentPath, string filePath)
     {
         try { return ModelRoot.Load(filePath, new ReadSettings { Validation = ValidationMode.Skip }); }
         catch (Exception exception) when (exception is ModelException or FormatException or ArgumentException)
@@ -30,7 +30,7 @@ internal sealed class ModelFile
         }
     }
 
-    private static ModelFile ConvertModel(string contentPath, ModelRoot root)
+    private static ModelFile ConvertGltfModel(string contentPath, ModelRoot root)
     {
         var pictures = new Dictionary<int, Picture?>();
         Node[] meshNodes = [.. root.LogicalNodes.Where(static n => n.Mesh is not null)];

@@ -38,5 +38,5 @@ public sealed class ModelPlacement
     /// <summary>Returns the mesh part in the colours of this placement. They replace the material's colour, but not the vertex colours.</summary>
     internal PlacedMeshPart CreateColoredPart(MeshPart part) => new(
         part, Matrix4x4.Identity, MaterialPath is null ? part.MaterialKey : new("figure", null, MaterialPath),
-        ColorsByPartName.TryGetValue(part.Name, out Color partColor) ? partColor.RgbaBytes : part.BaseColorBytes, HiddenFromDetailReductionLevel);
+        ColorsByPartName.TryGetValue(part.PartName, out Color partColor) ? partColor.RgbaBytes : part.BaseColorBytes, HiddenFromDetailReductionLevel);
 }

@@ -12,14 +12,14 @@ internal sealed class PlayerKey
 
     private PlayerKey(byte[] secret, bool isNew)
     {
-        Secret = secret;
-        IsNew = isNew;
+        SecretBytes = secret;
+        IsNewlyCreated = isNew;
     }
 
-    internal byte[] Secret { get; }
+    internal byte[] SecretBytes { get; }
 
     /// <summary>Whether the key has just been created, so that no server knows it yet.</summary>
-    internal bool IsNew { get; }
+    internal bool IsNewlyCreated { get; }
 
     // The key isn't stored with the preferences, because players who delete their progress keep their identity.
     private static string[] FilePaths => [Path.Combine(PlayerFiles.FolderPath, "player.key"), Path.Combine(PlayerFiles.FolderPath, "player.key.spare")];

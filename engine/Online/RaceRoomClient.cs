@@ -31,7 +31,7 @@ public sealed class RaceRoomClient
     public string GameVersion { get; set; } = "";
 
     /// <summary>The location of the service, such as the name of the server's machine.</summary>
-    public string Region => currentConnection?.Region ?? "";
+    public string ServerRegion => currentConnection?.ServerRegion ?? "";
 
     /// <summary>The round trip time to the service, in milliseconds.</summary>
     public int PingMilliseconds => currentConnection?.RoomConnection?.PingMilliseconds ?? 0;
@@ -92,12 +92,12 @@ public sealed class RaceRoomClient
     /// Searches for a room of this size with a free place. The filter selects rooms by their properties, for example by league: "C0=3 OR C0=4".
     /// </summary>
     public void JoinRandomRoom(int maxPlayerCount, string propertyFilter = "") =>
-        RequestRoom(
+        RequestToEnterRoom(
             connection => connection.TryJoinRoom(GameVersion, maxPlayerCount, propertyFilter, sentPlayerProperties),
             static listener => listener.OnRoomJoinFailed());
 
     public void CreateRoom(int maxPlayerCount, IReadOnlyDictionary<string, Value> roomProperties) =>
-        RequestRoom(
+        RequestToEnterRoom(
             connection => connection.TryCreateOrJoinRoom(GameVersion, maxPlayerCount, new(roomProperties), sentPlayerProperties),
             static listener => listener.OnRoomCreationFailed());
 
@@ -149,7 +149,7 @@ public sealed class RaceRoomClient
 
     // Requests to join or to create a room. If this fails, the listeners receive the failure notification. If it succeeds, the room's first report
     // leads to EnterRoom.
-    private void RequestRoom(Func<IRoomConnection, Task<bool>> joinOrCreateRoom, Action<IRoomListener> notifyOfFailure)
+    private void RequestToEnterRoom(Func<IRoomConnection, Task<bool>> joinOrCreateRoom, Action<IRoomListener> notifyOfFailure)
     {
         if (currentConnection is not { IsEstablished: true, IsEnding: false } connection || IsInRoom) return;
         sentPlayerProperties = new(LocalPlayer.Properties);
@@ -298,7 +298,7 @@ public sealed class RaceRoomClient
     private sealed class ServiceConnection(RaceRoomClient client) : IRoomReportReceiver
     {
         internal IRoomConnection? RoomConnection { get; private set; }
-        internal string Region { get; private set; } = "";
+        internal string ServerRegion { get; private set; } = "";
         internal bool IsEstablished { get; private set; }
         internal bool IsEnding { get; set; }
 
@@ -357,7 +357,7 @@ public sealed class RaceRoomClient
         private void OnConnected(IRoomConnection connection, Handshake handshake)
         {
             RoomConnection = connection;
-            Region = handshake.Region;
+            ServerRegion = handshake.Region;
             if (client.currentConnection != this) connection.EndConnection();
             else if (handshake.IsServerFull)
             {

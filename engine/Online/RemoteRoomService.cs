@@ -23,7 +23,7 @@ internal sealed class RemoteRoomService : IRoomService
             var connection = new RemoteConnection(CreateHubConnection(address, playerId, playerSecret), onConnectionLost);
             connection.RegisterReportHandlers(reportReceiver);
             await serverReadyTask.ConfigureAwait(false);
-            await connection.Start().ConfigureAwait(false);
+            await connection.ConnectAndSyncClock().ConfigureAwait(false);
             return (IRoomConnection)connection;
         });
     }
@@ -83,7 +83,7 @@ internal sealed class RemoteRoomService : IRoomService
             };
         }
 
-        internal async Task Start()
+        internal async Task ConnectAndSyncClock()
         {
             try
             {

@@ -49,10 +49,10 @@ public static class Server
     /// The secret that proves the player's identity to this server. It is different for each server, so that no server can use it at another one.
     /// </summary>
     internal static string PlayerSecret =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.Secret, Encoding.UTF8.GetBytes("server " + StorageKey)));
+        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.SecretBytes, Encoding.UTF8.GetBytes("server " + StorageKey)));
 
     /// <summary>Whether the player's key was created at this start of the game. Earlier friend codes of the player are then invalid.</summary>
-    public static bool IsNewPlayer => PlayerKey.IsNew;
+    public static bool IsNewPlayer => PlayerKey.IsNewlyCreated;
 
     private static PlayerKey PlayerKey => playerKey ??= PlayerKey.LoadOrCreate();
 

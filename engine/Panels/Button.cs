@@ -53,9 +53,9 @@ public class Button : Image
         return pressAnimationProgress == targetProgress && !IsPressed;
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
-        base.CopyFrom(original, copies);
+        base.CopyPrivateStateFrom(original, copiesByOriginal);
         TapHandler = ((Button)original).TapHandler;
     }
 }

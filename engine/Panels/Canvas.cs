@@ -84,7 +84,7 @@ public sealed class Canvas : Widget
     internal QuadList QuadListOver3DFigures { get; } = new();
 
     /// <summary>Transforms canvas units to screen pixels from the upper left corner.</summary>
-    internal static Matrix3x2 UnitsToPixels => new(PixelsPerUnit, 0, 0, -PixelsPerUnit, Screen.Width / 2f, Screen.Height / 2f);
+    internal static Matrix3x2 UnitsToPixelsTransform => new(PixelsPerUnit, 0, 0, -PixelsPerUnit, Screen.Width / 2f, Screen.Height / 2f);
 
     public override void OnShown()
     {
@@ -100,9 +100,9 @@ public sealed class Canvas : Widget
         if (StartsCrossfade) Crossfade.BeginFade();
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
-        base.CopyFrom(original, copies);
+        base.CopyPrivateStateFrom(original, copiesByOriginal);
         var source = (Canvas)original;
         drawOrder = source.drawOrder;
         camera = source.camera;
@@ -146,7 +146,7 @@ public sealed class Canvas : Widget
     {
         // Resets the positions that animation clips have changed. After the change of the layout, the clips continue from the new positions.
         ClipPlayer[] clips = [.. Object.FindAllInChildren<ClipPlayer>()];
-        foreach (ClipPlayer clip in clips) clip.PrepareLayoutChange();
+        foreach (ClipPlayer clip in clips) clip.PrepareForLayoutChange();
 
         float oldWidthBesideCanvas = windowWidthBesideCanvas;
         lastScreenSize = screenSize;
@@ -157,7 +157,7 @@ public sealed class Canvas : Widget
         for (int i = 0; i < Object.Children.Count; i++)
         {
             if (Object.Children[i].Get<Widget>() is not { } widget) continue;
-            if (widget.AnchorsToWindow) widget.AdaptToParentSize(windowGrowth);
+            if (widget.AnchorsToWindow) widget.AdaptToParentGrowth(windowGrowth);
             else if (widget.WideWindowOffset != default)
             {
                 Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newWidthBesideCanvas);
@@ -178,7 +178,7 @@ public sealed class Canvas : Widget
 
         int drawnCount = 0;
         bool hasChanged = drawnGlyphAtlasVersion != GlyphAtlas.Version;
-        CollectDrawnWidgets(Object, this, UnitsToPixels, 1, ClipRectangle.Unlimited, ref drawnCount, ref hasChanged);
+        CollectDrawnWidgets(Object, this, UnitsToPixelsTransform, 1, ClipRectangle.Unlimited, ref drawnCount, ref hasChanged);
         if (!hasChanged && drawnCount == drawnWidgets.Count) return;
 
         drawnGlyphAtlasVersion = GlyphAtlas.Version;
@@ -204,7 +204,8 @@ public sealed class Canvas : Widget
         return nearestInArea == pixelPosition || hit is { BackHandler: null } ? hit : FindTapTarget(nearestInArea);
     }
 
-    private Widget? FindTapTarget(Vector2 pixel) => FindTapTarget(Object, this, UnitsToPixels, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.Unlimited);
+    private Widget? FindTapTarget(Vector2 pixel) =>
+        FindTapTarget(Object, this, UnitsToPixelsTransform, new(pixel.X, Screen.Height - pixel.Y), ClipRectangle.Unlimited);
 
     // Stores how all visible widgets below an object are drawn. Sets `hasChanged` if this differs from the last drawing.
     private void CollectDrawnWidgets(
@@ -216,7 +217,7 @@ public sealed class Canvas : Widget
             widget.UpdateBeforeDrawing();
             alpha *= widget.Alpha;
             if (alpha <= 0) return;
-            if (widget is DialogBackdrop) transform = UnitsToPixels;
+            if (widget is DialogBackdrop) transform = UnitsToPixelsTransform;
             if (widget.WideWindowScale != Vector2.One && HasSideSpace) transform = Matrix3x2.CreateScale(widget.WideWindowScale) * transform;
             if (widget.DrawOffset != default) transform = Matrix3x2.CreateTranslation(widget.DrawOffset) * transform;
             if (widget.IsLive) StoreDrawnWidget(new(widget, widget.ChangeCount, transform, alpha, clip), ref drawnCount, ref hasChanged);
@@ -271,11 +272,11 @@ public sealed class Canvas : Widget
     }
 
     // Returns the size of a screen pixel in world units at the given distance from the camera.
-    private static float GetWorldUnitsPerPixel(Camera camera, float distance)
+    private static float GetWorldUnitsPerPixel(Camera camera, float distanceFromCamera)
     {
         float halfHeight = camera.OrthographicHalfHeight > 0
             ? camera.OrthographicHalfHeight
-            : distance * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
+            : distanceFromCamera * MathF.Tan(camera.FieldOfView * WorldSpace.RadiansPerDegree / 2);
         return 2 * halfHeight / Screen.Height;
     }
 

@@ -56,11 +56,11 @@ public static class Gui
     public static bool DrawButton(Rect area, Picture? picture, string text, LabelStyle style)
     {
         Color oldTint = Tint;
-        if (TapDispatcher.IsPressed(area)) Tint = new(oldTint.R * 0.85f, oldTint.G * 0.85f, oldTint.B * 0.85f, oldTint.A);
+        if (TapDispatcher.IsAreaPressed(area)) Tint = new(oldTint.R * 0.85f, oldTint.G * 0.85f, oldTint.B * 0.85f, oldTint.A);
         DrawPicture(picture, area);
         Tint = oldTint;
         DrawLabel(area, text, style);
-        return TapDispatcher.WasTapped(area);
+        return TapDispatcher.WasAreaTapped(area);
     }
 
     /// <summary>

@@ -99,9 +99,9 @@ public class Image : Widget
         writer.DrawRectangle(icon, iconUpperLeft, iconLowerRight, Vector2.Zero, Vector2.One, tint);
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
-        base.CopyFrom(original, copies);
+        base.CopyPrivateStateFrom(original, copiesByOriginal);
         var source = (Image)original;
         picture = source.picture;
         fillAmount = source.fillAmount;
@@ -121,7 +121,7 @@ public class Image : Widget
     }
 
     // Repeats the picture at both sides until the window is full. Every second copy is mirrored, so that the edges match.
-    private void DrawSideCopies(in QuadWriter writer, Picture picture, Vector2 lowerLeft, Vector2 size, uint tint)
+    private void DrawSideCopies(in QuadWriter writer, Picture picture, Vector2 lowerLeft, Vector2 size, uint tintBytes)
     {
         float windowWidth = Object.FindInParents<Canvas>()!.WindowSizeInUnits.X;
         Vector2 upperLeft = lowerLeft + new Vector2(0, size.Y), lowerRight = lowerLeft + new Vector2(size.X, 0);
@@ -130,16 +130,16 @@ public class Image : Widget
             var offset = new Vector2(copy * size.X, 0);
             bool isMirrored = copy % 2 != 0;
             Vector2 upperLeftUv = new(isMirrored ? 1 : 0, 0), lowerRightUv = new(isMirrored ? 0 : 1, 1);
-            writer.DrawRectangle(picture, upperLeft - offset, lowerRight - offset, upperLeftUv, lowerRightUv, tint);
-            writer.DrawRectangle(picture, upperLeft + offset, lowerRight + offset, upperLeftUv, lowerRightUv, tint);
+            writer.DrawRectangle(picture, upperLeft - offset, lowerRight - offset, upperLeftUv, lowerRightUv, tintBytes);
+            writer.DrawRectangle(picture, upperLeft + offset, lowerRight + offset, upperLeftUv, lowerRightUv, tintBytes);
         }
     }
 
     // Nine-slice scaling: the corners keep their shape, and the parts between them are stretched.
-    private void DrawNineSlice(in QuadWriter writer, Picture picture, NineSliceBorders borders, Vector2 lowerLeft, Vector2 size, uint tint)
+    private void DrawNineSlice(in QuadWriter writer, Picture picture, NineSliceBorders borders, Vector2 lowerLeft, Vector2 size, uint tintBytes)
     {
         float borderScale = MathF.Min(1, MathF.Min(size.X / (borders.Left + borders.Right), size.Y / (borders.Top + borders.Bottom)));
-        float pixelsPerUnit = NineSliceBorders.PicturePixelsPerUnit;
+        float pixelsPerUnit = NineSliceBorders.PicturePixelsPerCanvasUnit;
         Span<float> x = [0, borders.Left * borderScale, size.X - borders.Right * borderScale, size.X];
         Span<float> y = [0, borders.Bottom * borderScale, size.Y - borders.Top * borderScale, size.Y];
         Span<float> u = [0, borders.Left * pixelsPerUnit / picture.Width, 1 - borders.Right * pixelsPerUnit / picture.Width, 1];
@@ -148,13 +148,13 @@ public class Image : Widget
             for (int column = 0; column < 3; column++)
                 DrawVisiblePart(writer, picture, lowerLeft, size,
                     lowerLeft + new Vector2(x[column], y[row]), lowerLeft + new Vector2(x[column + 1], y[row + 1]),
-                    new(u[column], v[row + 1]), new(u[column + 1], v[row]), tint);
+                    new(u[column], v[row + 1]), new(u[column + 1], v[row]), tintBytes);
     }
 
     // Draws a piece of the picture, cut off where the picture is hidden by FillAmount.
     private void DrawVisiblePart(
         in QuadWriter writer, Picture picture, Vector2 pictureStart, Vector2 pictureSize,
-        Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tint)
+        Vector2 pieceStart, Vector2 pieceEnd, Vector2 pieceUvStart, Vector2 pieceUvEnd, uint tintBytes)
     {
         Vector2 filledStart = pictureStart, filledEnd = pictureStart + pictureSize;
         switch (fillStartEdge)
@@ -172,6 +172,6 @@ public class Image : Widget
         // Converts y, because y points down in pictures but up on panels.
         Vector2 upperLeftUv = pieceUvStart + pieceUvSize * new Vector2(startFraction.X, 1 - endFraction.Y);
         Vector2 lowerRightUv = pieceUvStart + pieceUvSize * new Vector2(endFraction.X, 1 - startFraction.Y);
-        writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y), upperLeftUv, lowerRightUv, tint);
+        writer.DrawRectangle(picture, new(visibleStart.X, visibleEnd.Y), new(visibleEnd.X, visibleStart.Y), upperLeftUv, lowerRightUv, tintBytes);
     }
 }

@@ -128,9 +128,9 @@ public sealed class InputField : Button
         }
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
-        base.CopyFrom(original, copies);
+        base.CopyPrivateStateFrom(original, copiesByOriginal);
         typedText = ((InputField)original).typedText;
     }
 }

@@ -108,7 +108,7 @@ internal static class KeyboardNavigation
     private static void MoveCursor(Canvas canvas, Vector2 direction)
     {
         Button? nextButton = FindNextButton(canvas, direction, excludesButtonsFarAside: true);
-        if (nextButton is null && direction.Y != 0 && FindScrollableList(canvas)?.ScrollByWheel(direction.Y) == true) return;
+        if (nextButton is null && direction.Y != 0 && FindScrollableList(canvas)?.TryScrollByWheel(direction.Y) == true) return;
         nextButton ??= FindNextButton(canvas, direction, excludesButtonsFarAside: false);
         if (nextButton is null) return;
         selectedButton = nextButton;

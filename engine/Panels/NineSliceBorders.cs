@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>The widths of the borders of a nine-slice picture, in canvas units. The corners aren't stretched.</summary>
 internal sealed record NineSliceBorders(float Left, float Top, float Right, float Bottom)
 {
-    internal const float PicturePixelsPerUnit = 4;
+    internal const float PicturePixelsPerCanvasUnit = 4;
 
     private static readonly Lazy<Dictionary<Picture, NineSliceBorders>> bordersByPicture = new(ReadBordersFile);
 
@@ -23,6 +23,6 @@ internal sealed record NineSliceBorders(float Left, float Top, float Right, floa
         }
         return borders;
 
-        static float ReadBorder(ContentFileLine line, int wordIndex) => line.GetNumberAt(wordIndex) / PicturePixelsPerUnit;
+        static float ReadBorder(ContentFileLine line, int wordIndex) => line.GetNumberAt(wordIndex) / PicturePixelsPerCanvasUnit;
     }
 }

@@ -23,10 +23,10 @@ public static class Panel
     /// Loads a panel by its file name, which is the last part of the path. A panel without a canvas, such as the row of a list, becomes a child of
     /// the given parent. The setting `start=` in the panel's file determines whether the panel is visible at first.
     /// </summary>
-    public static SceneObject Load(string panelPath, SceneObject? parent = null) => Build(panelPath, parent, withComponents: true);
+    public static SceneObject Load(string panelPath, SceneObject? parent = null) => BuildFromFile(panelPath, parent, withComponents: true);
 
     /// <summary>Loads only the widgets of a panel, without the components that control it.</summary>
-    public static SceneObject LoadWithoutComponents(string panelPath) => Build(panelPath, parent: null, withComponents: false);
+    public static SceneObject LoadWithoutComponents(string panelPath) => BuildFromFile(panelPath, parent: null, withComponents: false);
 
     /// <summary>Calls <see cref="Component.OnCreated"/> for the active objects of a panel that is still hidden.</summary>
     public static void CallOnCreatedWhileHidden(SceneObject panel)
@@ -50,7 +50,7 @@ public static class Panel
         TranslationVersion = 1;
     }
 
-    private static SceneObject Build(string panelPath, SceneObject? parent, bool withComponents)
+    private static SceneObject BuildFromFile(string panelPath, SceneObject? parent, bool withComponents)
     {
         string name = Path.IsPathRooted(panelPath) ? panelPath : "panels/" + Path.GetFileName(panelPath);
         string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");

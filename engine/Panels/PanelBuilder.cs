@@ -7,7 +7,7 @@ namespace Engine;
 /// <param name="withComponents">Whether the components that control the panel are created too, not only its widgets.</param>
 internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponents)
 {
-    private static readonly HashSet<string> knownSettings =
+    private static readonly HashSet<string> knownSettingNames =
     [
         "class", "canvas", "order", "start", "pointer", "back", "width", "height",
         "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
@@ -166,7 +166,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         "obj" => new Widget(),
         "img" => SetImageProperties(new Image(), line),
         "fill" => SetImageProperties(new Image(), line),
-        "veil" => new DialogBackdrop { Picture = Picture.White },
+        "veil" => new DialogBackdrop { Picture = Picture.WhitePixel },
         "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("dead") }, line),
         "toggle" => SetImageProperties(new Toggle { IsOn = line.HasWord("on"), CheckMark = LoadPicture(line, "mark") }, line),
         "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("lines") }, line),
@@ -306,15 +306,15 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     private static void CheckSettingNames(ContentFileLine line)
     {
         foreach (string key in line.Settings.Keys)
-            if (!knownSettings.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
+            if (!knownSettingNames.Contains(key)) throw line.CreateError($"'{key}=' is not a setting of panels");
     }
 
     private static string[] GetComponentClassNames(ContentFileLine line) => line.GetText("class")?.Split(',') ?? [];
 
-    private static Picture? LoadPicture(ContentFileLine line, string key) => line.GetText(key) switch
+    private static Picture? LoadPicture(ContentFileLine line, string settingName) => line.GetText(settingName) switch
     {
         null => null,
-        "white" => Picture.White,
+        "white" => Picture.WhitePixel,
         var path => Content.LoadPicture(path) ?? throw line.CreateError($"there is no picture '{path}'"),
     };
 

@@ -59,7 +59,7 @@ public sealed class ScrollView : Widget
     /// Scrolls the content by the notches of a mouse wheel. Negative notches scroll towards the end. Returns false if the content has already reached
     /// its end.
     /// </summary>
-    internal bool ScrollByWheel(float notches)
+    internal bool TryScrollByWheel(float notches)
     {
         const float unitsPerNotch = 40, minScrollDistance = 4;
         if (Content is not { } content) return false;
@@ -87,7 +87,7 @@ public sealed class ScrollView : Widget
         MoveContent(GetDistanceInScrollDirection(hiddenAtLowEdge - hiddenAtHighEdge));
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (!isGliding) return;
         float overscroll = GetOverscrollDistance();
@@ -104,9 +104,9 @@ public sealed class ScrollView : Widget
     }
 
     // Lets the content spring back if it lies beyond its end after the view has grown.
-    internal override void AdaptToParentSize(Vector2 parentGrowth)
+    internal override void AdaptToParentGrowth(Vector2 parentGrowth)
     {
-        base.AdaptToParentSize(parentGrowth);
+        base.AdaptToParentGrowth(parentGrowth);
         StartGliding();
     }
 

@@ -45,7 +45,7 @@ public static class TapDispatcher
         KeyboardNavigation.HandleKeys();
         if (Input.MouseWheel is { Notches: not 0 } wheel
             && GetTapTargetAt(wheel.MousePosition)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
-            list.ScrollByWheel(wheel.Notches);
+            list.TryScrollByWheel(wheel.Notches);
         InputField.HandleTypedText();
         Dialogs.HandleBackKey();
         for (int i = animatedButtons.Count - 1; i >= 0; i--)
@@ -88,7 +88,7 @@ public static class TapDispatcher
     }
 
     /// <summary>Whether a tap in the rectangle has ended in this frame. The rectangle is in screen pixels from the upper left corner.</summary>
-    internal static bool WasTapped(Rect area)
+    internal static bool WasAreaTapped(Rect area)
     {
         for (int i = 0; i < Input.Touches.Count; i++)
             if (Input.Touches[i] is { Phase: TouchPhase.Ended } touch && area.Contains(MeasureFromUpperLeftCorner(touch.Position))
@@ -97,7 +97,7 @@ public static class TapDispatcher
     }
 
     /// <summary>Whether a finger is pressing the rectangle, in which the touch must also have begun.</summary>
-    internal static bool IsPressed(Rect area)
+    internal static bool IsAreaPressed(Rect area)
     {
         foreach (Finger finger in fingers)
             if (finger.IsDown && area.Contains(MeasureFromUpperLeftCorner(finger.StartPosition))

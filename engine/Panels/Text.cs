@@ -21,7 +21,7 @@ public class Text : Widget
     private bool wrapsLines, shrinksToFit, hasMarkup, isBold, hasEqualWidthDigits, hasCaret;
 
     // The ChangeCount and size of the widget for which the text layout was calculated.
-    private (int Version, Vector2 Size) laidOutState = (-1, default);
+    private (int Version, Vector2 Size) layoutCacheKey = (-1, default);
 
     /// <summary>The displayed text.</summary>
     public string Value
@@ -174,9 +174,9 @@ public class Text : Widget
         textWriter.DrawRectangle(null, upperLeft, lowerRight, default, default, color);
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
-        base.CopyFrom(original, copies);
+        base.CopyPrivateStateFrom(original, copiesByOriginal);
         var source = (Text)original;
         text = source.text;
         translationKey = source.translationKey;
@@ -199,8 +199,8 @@ public class Text : Widget
 
     private void UpdateTextLayout()
     {
-        if (font is null || laidOutState == (ChangeCount, Size)) return;
-        laidOutState = (ChangeCount, Size);
+        if (font is null || layoutCacheKey == (ChangeCount, Size)) return;
+        layoutCacheKey = (ChangeCount, Size);
         var style = new TextStyle(font, fontSize, alignment, wrapsLines, shrinksToFit, hasMarkup, isBold, HasEqualWidthDigits: hasEqualWidthDigits);
         textLayout.CalculateLayout(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }

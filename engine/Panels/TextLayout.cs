@@ -53,7 +53,7 @@ internal sealed class TextLayout
     {
         textStyle = newStyle;
         extraSpaceWidth = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
-        ParseText(text);
+        ParseTextIntoLetters(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { WrapsLines: true, ShrinksToFit: true };
         // Only matters for Japanese, which has no spaces. Japanese words are broken only if the letters would otherwise become much smaller.
@@ -65,36 +65,36 @@ internal sealed class TextLayout
             canBreakJapaneseWords = true;
             ShrinkToFit(availableSize);
         }
-        if (wrapsAndShrinks && lines.Count > 1 && IsCenteredHorizontally) BalanceLines(availableSize.X);
+        if (wrapsAndShrinks && lines.Count > 1 && IsCenteredHorizontally) BalanceLineLengths(availableSize.X);
         PlaceLetters(boxSize);
     }
 
     private void ShrinkToFit(Vector2 availableSize)
     {
         fontSize = textStyle.FontSize;
-        BreakLines(availableSize.X);
+        BreakIntoLines(availableSize.X);
         if (!textStyle.ShrinksToFit || availableSize is not { X: > 0, Y: > 0 }) return;
         while ((TextSize.X > availableSize.X + 0.01f || CapitalTextHeight > availableSize.Y + 0.01f)
             && fontSize > textStyle.FontSize * MinShrinkFactor)
         {
             fontSize *= ShrinkFactorPerStep;
-            BreakLines(availableSize.X);
+            BreakIntoLines(availableSize.X);
         }
     }
 
     // Makes centred lines about equally long, so that no single word remains on the last line. Finds the smallest width that doesn't need more lines.
-    private void BalanceLines(float maxWidth)
+    private void BalanceLineLengths(float maxWidth)
     {
         int lineCount = lines.Count;
         float tooNarrow = 0;
         for (int i = 0; i < 7; i++)
         {
             float middle = (tooNarrow + maxWidth) / 2;
-            BreakLines(middle);
+            BreakIntoLines(middle);
             if (lines.Count > lineCount || TextSize.X > middle) tooNarrow = middle;
             else maxWidth = middle;
         }
-        BreakLines(maxWidth);
+        BreakIntoLines(maxWidth);
     }
 
     /// <summary>Draws the shadow, then the outline, and then the letters. A shadow or outline with an alpha of 0 is left out.</summary>
@@ -183,7 +183,7 @@ internal sealed class TextLayout
 
     // ---- Parsing
 
-    private void ParseText(string text)
+    private void ParseTextIntoLetters(string text)
     {
         letters.Clear();
         bool isBold = textStyle.IsBold;
@@ -256,7 +256,7 @@ internal sealed class TextLayout
 
     private float CapitalTextHeight => ((lines.Count - 1) * textStyle.Font.LineHeight + textStyle.Font.CapHeight) * fontSize;
 
-    private void BreakLines(float maxWidth)
+    private void BreakIntoLines(float maxWidth)
     {
         lines.Clear();
         int lineStart = 0, possibleBreak = -1; // the index of the letter before which the line can be broken, or -1

@@ -35,9 +35,9 @@ public sealed class Toggle : Button
         writer.DrawRectangle(checkMark, upperLeft, lowerRight, Vector2.Zero, Vector2.One, writer.GetFadedColorBytes(Color));
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
-        base.CopyFrom(original, copies);
+        base.CopyPrivateStateFrom(original, copiesByOriginal);
         var source = (Toggle)original;
         isOn = source.isOn;
         checkMark = source.checkMark;

@@ -13,11 +13,11 @@ public sealed class VerticalStack : Widget
 
     public override void OnShown() => UpdateLayout();
 
-    public override void AfterStep() => UpdateLayout();
+    public override void LateFrameStep() => UpdateLayout();
 
-    internal override void AdaptToParentSize(Vector2 parentGrowth)
+    internal override void AdaptToParentGrowth(Vector2 parentGrowth)
     {
-        base.AdaptToParentSize(parentGrowth);
+        base.AdaptToParentGrowth(parentGrowth);
         if (HasColumns) UpdateLayout();
     }
 

@@ -304,7 +304,7 @@ public class Widget : Component
         return offset.X >= 0 && offset.Y >= 0 && offset.X <= size.X && offset.Y <= size.Y;
     }
 
-    protected internal override void CopyFrom(Component original, CopyMap copies)
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)
     {
         var source = (Widget)original;
         lowerLeftAnchor = source.lowerLeftAnchor;
@@ -356,11 +356,11 @@ public class Widget : Component
     {
         if (sizeGrowth == Vector2.Zero) return;
         IncrementChangeCount();
-        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParentSize(sizeGrowth);
+        for (int i = 0; i < Object.Children.Count; i++) Object.Children[i].Get<Widget>()?.AdaptToParentGrowth(sizeGrowth);
     }
 
     /// <summary>Adapts the widget to a change of its parent's size, so that it keeps its distance from its anchors.</summary>
-    internal virtual void AdaptToParentSize(Vector2 parentGrowth)
+    internal virtual void AdaptToParentGrowth(Vector2 parentGrowth)
     {
         Object.LocalPosition += new Vector3(GetAnchorPosition(parentGrowth), 0);
         AdaptChildrenToGrowth((upperRightAnchor - lowerLeftAnchor) * parentGrowth);

@@ -36,7 +36,7 @@ public abstract class Component
     public virtual void OnStarted() { }
     public virtual void FixedStep() { }
     public virtual void FrameStep() { }
-    public virtual void AfterStep() { }
+    public virtual void LateFrameStep() { }
     public virtual void DrawOverlay() { }
     public virtual void OnHidden() { }
     public virtual void OnRemoved() { }
@@ -57,7 +57,7 @@ public abstract class Component
     /// Copies what this component needs of the private fields and internal properties of the original. Its public fields, and public properties
     /// without code of their own, have already been copied.
     /// </summary>
-    protected internal virtual void CopyFrom(Component original, CopyMap copies) { }
+    protected internal virtual void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal) { }
 
     // ---- Scheduled calls and coroutines
 

@@ -63,7 +63,7 @@ public static class Scene
     /// <summary>Whether the next scene is still being loaded.</summary>
     public static bool IsLoading => nextSceneLoad is { HasEnded: false };
 
-    internal static void Open(IEnumerable<Prefab> prefabs, bool withModels)
+    internal static void OpenLoadedScene(IEnumerable<Prefab> prefabs, bool withModels)
     {
         foreach (SceneObject rootObject in RootObjectList.ToArray())
             if (!rootObject.SurvivesSceneChange) rootObject.Destroy();

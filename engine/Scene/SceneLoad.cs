@@ -24,7 +24,7 @@ public sealed class SceneLoad
             MainThread.Post(() =>
             {
                 HasEnded = true;
-                Scene.Open(prefabs, withModels);
+                Scene.OpenLoadedScene(prefabs, withModels);
                 IsOpened = true;
             });
         }

@@ -21,7 +21,7 @@ internal static class SceneObjectCopier
         {
             foreach (FieldInfo field in GetCopiedFields(originalComponent.GetType()))
                 field.SetValue(copiedComponent, copies.GetCopyOfValue(field.GetValue(originalComponent)));
-            copiedComponent.CopyFrom(originalComponent, copies);
+            copiedComponent.CopyPrivateStateFrom(originalComponent, copies);
         }
         copy.IsActive = original.IsActive;
         return copy;
@@ -29,22 +29,22 @@ internal static class SceneObjectCopier
 
     // Creates the objects without their fields. They stay hidden until all fields are set, because OnCreated reads them.
     private static SceneObject CreateHiddenCopy(
-        SceneObject original, SceneObject? parent, CopyMap copies, List<(Component, Component)> componentPairs)
+        SceneObject original, SceneObject? parent, CopyMap copiesByOriginal, List<(Component, Component)> componentPairs)
     {
         var copy = new SceneObject(original.Name, parent) { IsActive = false, Tag = original.Tag, Layer = original.Layer };
         copy.Teleport(original.LocalPosition, original.LocalRotation);
         copy.LocalScale = original.LocalScale;
-        copies.Add(original, copy);
+        copiesByOriginal.Add(original, copy);
         foreach (Component component in original.Components)
         {
             var copiedComponent = (Component)Activator.CreateInstance(component.GetType(), nonPublic: true)!;
             copiedComponent.IsEnabled = component.IsEnabled;
             copy.Add(copiedComponent);
-            copies.Add(component, copiedComponent);
+            copiesByOriginal.Add(component, copiedComponent);
             componentPairs.Add((component, copiedComponent));
         }
         foreach (SceneObject child in original.Children)
-            CreateHiddenCopy(child, copy, copies, componentPairs).IsActive = child.IsActive;
+            CreateHiddenCopy(child, copy, copiesByOriginal, componentPairs).IsActive = child.IsActive;
         return copy;
     }
 

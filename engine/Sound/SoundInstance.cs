@@ -91,7 +91,8 @@ public sealed class SoundInstance
         {
             if (!source.IsPositional || Camera.Main is not { } listener) return 0;
             Vector3 offset = source.Object.Position - listener.Object.Position;
-            return Vector3.Dot(offset.Normalized(), listener.Object.Right) * Math.Min(1, offset.Length() / Math.Max(0.1f, source.FullVolumeDistance));
+            return Vector3.Dot(offset.Normalized(), listener.Object.Right)
+                * Math.Min(1, offset.Length() / Math.Max(0.1f, source.MaxFullVolumeDistance));
         }
     }
 
@@ -101,7 +102,8 @@ public sealed class SoundInstance
         {
             if (!source.IsPositional || Camera.Main is not { } listener) return 1;
             float distance = Vector3.Distance(source.Object.Position, listener.Object.Position);
-            return Math.Clamp((source.SilentDistance - distance) / Math.Max(0.001f, source.SilentDistance - source.FullVolumeDistance), 0, 1);
+            float fadingDistance = Math.Max(0.001f, source.MinSilentDistance - source.MaxFullVolumeDistance);
+            return Math.Clamp((source.MinSilentDistance - distance) / fadingDistance, 0, 1);
         }
     }
 

@@ -39,10 +39,10 @@ public sealed class SoundSource : Component
     public bool IsPositional { get; set; }
 
     /// <summary>The distance up to which positional sounds have their full volume.</summary>
-    public float FullVolumeDistance { get; set; } = 1;
+    public float MaxFullVolumeDistance { get; set; } = 1;
 
     /// <summary>The distance from which on positional sounds can't be heard.</summary>
-    public float SilentDistance { get; set; } = 10;
+    public float MinSilentDistance { get; set; } = 10;
 
     /// <summary>Whether any sound is playing. False during a pause.</summary>
     public bool IsPlaying
@@ -93,7 +93,7 @@ public sealed class SoundSource : Component
 
     public override void OnHidden() => Stop();
 
-    protected internal override void CopyFrom(Component original, CopyMap copies) => pitch = ((SoundSource)original).pitch;
+    protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal) => pitch = ((SoundSource)original).pitch;
 
     private void SetPaused(bool isPaused)
     {

@@ -17,7 +17,7 @@ public sealed class Database : IDisposable
 
     private Database(string dataSource, ReadOnlySpan<Type> tableTypes, string? fileToCopy = null)
     {
-        IsPersistent = dataSource != InMemoryDataSource;
+        IsStoredOnDisk = dataSource != InMemoryDataSource;
         connection = new(new SqliteConnectionStringBuilder { DataSource = dataSource, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
         try
         {
@@ -26,7 +26,7 @@ public sealed class Database : IDisposable
             // A write-ahead log loses no data if the game is killed, and doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
             ExecuteStatement("pragma synchronous = normal");
-            if ((string?)QueryValue("pragma quick_check(1)") != "ok")
+            if ((string?)QuerySingleValue("pragma quick_check(1)") != "ok")
                 throw new SqliteException("its pages contradict each other", CorruptFileErrorCode);
             foreach (Type tableType in tableTypes) CreateTable(tableType);
         }
@@ -39,7 +39,7 @@ public sealed class Database : IDisposable
     }
 
     /// <summary>Whether the data is kept on the disk. False if the file couldn't be opened or written.</summary>
-    public bool IsPersistent { get; }
+    public bool IsStoredOnDisk { get; }
 
     /// <summary>
     /// Opens one of the player's databases. A missing file is created as a copy of the packaged file with the same name, if there is one. A file that
@@ -118,7 +118,8 @@ public sealed class Database : IDisposable
     {
         PropertyInfo[] columns = GetColumnProperties(tableType);
         ExecuteStatement($"create table if not exists {tableType.Name} ({string.Join(", ", columns.Select(GetColumnDefinition))})");
-        string[] existingColumnNames = ((string)QueryValue($"select group_concat(name) from pragma_table_info('{tableType.Name}')")!).Split(',');
+        string[] existingColumnNames =
+            ((string)QuerySingleValue($"select group_concat(name) from pragma_table_info('{tableType.Name}')")!).Split(',');
         PropertyInfo[] missingColumns = [.. columns.Where(column => !existingColumnNames.Contains(column.Name, StringComparer.OrdinalIgnoreCase))];
         if (missingColumns.Length == 0) return;
         bool hasOtherColumns = existingColumnNames.Length + missingColumns.Length > columns.Length || missingColumns.Any(IsPrimaryKey);
@@ -170,7 +171,7 @@ public sealed class Database : IDisposable
         return (T)row;
     }
 
-    private object? QueryValue(string query)
+    private object? QuerySingleValue(string query)
     {
         using SqliteCommand command = CreateCommand(query);
         return command.ExecuteScalar();

@@ -177,7 +177,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
     }
 
     private SoundSource Voice => Object.Get<SoundSource>()
-        ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, FullVolumeDistance = 8, SilentDistance = 30 });
+        ?? (SoundSource)Object.Add(new SoundSource { IsPositional = true, MaxFullVolumeDistance = 8, MinSilentDistance = 30 });
 
     private void PlaySound(SoundEffect sound)
     {

@@ -46,14 +46,14 @@ internal sealed class Attackers(Hero hero)
         attacker.EulerAngles = new(0, 180, 0);
         Animator animator = attacker.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.AttackerAnimationControllerPath;
-        animator.HasRootMotion = false;
+        animator.AppliesRootMotion = false;
         animator.PausesWithPhysics = true;
         if (attacker.Get<BoxCollider>() is { } bodyCollider) bodyCollider.IsEnabled = false;
         foreach ((string name, Vector3 center, Vector3 size) in attackerColliders)
         {
             SceneObject bone = attacker.FindChild(name)!;
             bone.Tag = Constants.AttackerTag;
-            bone.Add(new BoxCollider { Center = center, Size = size });
+            bone.Add(new BoxCollider { LocalCenter = center, Size = size });
         }
         Content.LoadPrefab("People/Threat")?.CreateObject().SetParent(attacker, keepWorldTransform: false);
         attacker.IsActive = false;

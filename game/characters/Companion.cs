@@ -32,7 +32,7 @@ internal sealed class Companion(PlayableCharacters characters)
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldTransform: false);
         Animator animator = model.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.HeroineAnimationControllerPath;
-        animator.HasRootMotion = false;
+        animator.AppliesRootMotion = false;
         RightHand = model.FindChild(Constants.RightHandEndBonePath);
         CharacterFigure.SetLayerOfChildren(model, Constants.CharacterLayerName);
     }

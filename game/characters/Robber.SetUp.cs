@@ -65,7 +65,7 @@ public sealed partial class Robber
         AnimationControl = robber.GetOrAdd<RobberAnimationControl>();
         Animator animator = robber.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.RobberAnimationControllerPath;
-        animator.HasRootMotion = true;
+        animator.AppliesRootMotion = true;
         animator.PausesWithPhysics = true;
         animator.Speed = Constants.DefaultAnimationSpeed;
         AnimationControl.UseAnimator(animator);

@@ -94,7 +94,7 @@ public sealed partial class Robber : GameComponent
         Highlight?.Update();
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (Screens.CurrentScreen == GameScreen.InRun) Runner.KeepModelAboveStreet();
     }

@@ -55,7 +55,7 @@ internal sealed class RobberHighlight(Robber robber)
         if (robber.Object.Get<BoxCollider>() is not { } boxCollider) return;
         if (originalColliderSize == default) originalColliderSize = boxCollider.Size;
         boxCollider.Size = originalColliderSize / scale;
-        boxCollider.Center = new(0, originalColliderSize.Y / 2 / scale, 0);
+        boxCollider.LocalCenter = new(0, originalColliderSize.Y / 2 / scale, 0);
     }
 
     private void SetOutlineColor(Color color)

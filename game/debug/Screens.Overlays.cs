@@ -47,7 +47,7 @@ public sealed partial class Screens
     private void DrawRaceRoomTools()
     {
         RaceRoomClient rooms = RaceConnection.RoomClient;
-        string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.Region}" : "";
+        string room = rooms.IsInRoom ? $"{rooms.Players.Count}/{rooms.MaxPlayerCount} {rooms.ServerRegion}" : "";
         Gui.DrawLabel(new(10, 10, 120, 30), $"Room : {room}", toolTextStyle);
         if (DrawToolButton(280, 350, 30, 30, "Bottle")) game.RaceManager.StartRaceFromRoom();
         if (DrawToolButton(280, 420, 30, 30, "Disconnect")) game.RaceManager.DisconnectFromRoom();

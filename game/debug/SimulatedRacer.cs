@@ -100,7 +100,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevel, Level ?? random.Next(35)));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, Level ?? random.Next(35)));
         RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceSeconds));
         RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, random.Next()));
     }

@@ -62,7 +62,7 @@ public sealed partial class GreetingScreen : PanelComponent
     }
 
     /// <summary>Moves the figures with the dialog while it opens and closes. Before the animation, they would be a frame behind it.</summary>
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (currentDialog == GreetingDialog.AvatarSelect) PlaceFiguresOnStands();
     }

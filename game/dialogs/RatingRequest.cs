@@ -164,7 +164,7 @@ public sealed class RatingRequest
         string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
         ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
         if (Server.Address is { } serverAddress)
-            CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.Feedback, new()
+            CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.FeedbackForm, new()
             {
                 ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameVersion.InstalledText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = identity.DeviceId,

@@ -20,7 +20,8 @@ public sealed class ResultScreenBackground : PanelComponent
     internal SceneObject? HeroFigure { get; set; }
 
     // The figure can be larger in a wide window, because the texts are beside it.
-    public override void AfterStep() => HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
+    public override void LateFrameStep() =>
+        HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
     /// <param name="isCelebrating">Whether to show rays of light and confetti.</param>
     /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because nearly every chase ends with a loss.</param>

@@ -29,7 +29,7 @@ public sealed class CornerLean(Func<bool> isAtCorner) : Component
         if (IsLeaning) body?.LocalRotation = leaningRotation;
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         float turnDegrees = Heading.GetShortestTurn(previousHeadingDegrees, Object.EulerAngles.Y);
         previousHeadingDegrees = Object.EulerAngles.Y;

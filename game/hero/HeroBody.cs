@@ -39,7 +39,7 @@ internal sealed class HeroBody(Hero hero)
         SceneObject model = hero.Model;
         Animator animator = model.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.HeroAnimationControllerPath;
-        animator.HasRootMotion = false;
+        animator.AppliesRootMotion = false;
         animator.PausesWithPhysics = true;
         animator.IsEnabled = true;
         AnimationControl = model.GetOrAdd<HeroAnimationControl>();
@@ -62,7 +62,7 @@ internal sealed class HeroBody(Hero hero)
     private void AddBoneTrigger(string bonePath, Vector3 center, Vector3 size)
     {
         SceneObject boneObject = GetBone(bonePath);
-        if (boneObject.Get<BoxCollider>() is null) boneObject.Add(new BoxCollider { Center = center, Size = size, IsTrigger = true });
+        if (boneObject.Get<BoxCollider>() is null) boneObject.Add(new BoxCollider { LocalCenter = center, Size = size, IsTrigger = true });
     }
 
     // ---- The look

@@ -87,7 +87,7 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
     public void CopyWinsToDatabases()
     {
         LevelStore store = levels.StoredLevels;
-        bool areAllStored = store.Database.IsPersistent && mapProgress.StarDatabase.IsPersistent;
+        bool areAllStored = store.Database.IsStoredOnDisk && mapProgress.StarDatabase.IsStoredOnDisk;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
         {
             store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));

@@ -71,8 +71,8 @@ public sealed class ObjectTemplates
         source.Volume = volume;
         source.Loops = true;
         source.IsPositional = true;
-        source.FullVolumeDistance = fullVolumeDistance;
-        source.SilentDistance = silentDistance;
+        source.MaxFullVolumeDistance = fullVolumeDistance;
+        source.MinSilentDistance = silentDistance;
     }
 
     internal static SceneObject[] CreateCopies(int objectId, SceneObject model, int count)

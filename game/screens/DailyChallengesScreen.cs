@@ -66,7 +66,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         nextChallengeTimeText.Value = remainingTime;
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (!mustScrollToEnd || copiedChallengeTabs is not [.., var lastTab]) return;
         mustScrollToEnd = false;

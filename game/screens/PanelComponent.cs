@@ -27,7 +27,7 @@ public abstract class PanelComponent : GameComponent
         if (playsSound) Sounds.PlayClick();
         ClipPlayer clips = dialog.Get<ClipPlayer>()!;
         clips.Play(clipName);
-        CallAfter(clips.SecondsLeft, hideDialog);
+        CallAfter(clips.ClipSecondsLeft, hideDialog);
     }
 
     /// <summary>Called when the panel has been shown. All panels and the player's progress are available.</summary>

@@ -15,7 +15,7 @@ public abstract class CurrencyCounter : PanelComponent
     public override void OnCreated() => amountWidget = Object.Get<Text>()!;
 
     // Updated after all other steps, so that a payment is visible in the same frame.
-    public override void AfterStep() => cachedAmount.ShowIfChanged(amountWidget, Amount);
+    public override void LateFrameStep() => cachedAmount.ShowIfChanged(amountWidget, Amount);
 }
 
 public sealed class CoinCounter : CurrencyCounter

@@ -151,7 +151,7 @@ public sealed class LuckyWheel : PanelComponent
     }
 
     // A narrow window needs a larger field of view, so that the sides of the wheel aren't cut off.
-    public override void AfterStep() =>
+    public override void LateFrameStep() =>
         wheelCamera?.FieldOfView = Screen.AspectRatio < NarrowWindowMaxAspectRatio ? NarrowWindowFieldOfView : NormalFieldOfView;
 
     // ---- Texts

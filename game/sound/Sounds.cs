@@ -155,8 +155,8 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     public void PlayEnvironmentSound(SoundEffect sound, float volume, Vector3 position, float fullVolumeDistance, float silentDistance)
     {
         environmentSource.Object.Position = position;
-        environmentSource.FullVolumeDistance = fullVolumeDistance;
-        environmentSource.SilentDistance = silentDistance;
+        environmentSource.MaxFullVolumeDistance = fullVolumeDistance;
+        environmentSource.MinSilentDistance = silentDistance;
         PlayEnvironmentSound(sound, volume, isPositional: true);
     }
 

@@ -36,8 +36,8 @@ public sealed class TownSound : GameComponent
         trafficSource.Loops = true;
         trafficSource.Volume = 0;
         bystanderSource.IsPositional = true;
-        bystanderSource.FullVolumeDistance = 3;
-        bystanderSource.SilentDistance = 12;
+        bystanderSource.MaxFullVolumeDistance = 3;
+        bystanderSource.MinSilentDistance = 12;
 
         SoundSource CreateSource(string name) => new SceneObject(name, Object).Add<SoundSource>();
         static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);

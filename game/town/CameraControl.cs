@@ -21,7 +21,7 @@ public sealed class CameraControl : GameComponent
         isCameraOnMap = false;
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)

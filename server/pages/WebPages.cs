@@ -25,8 +25,8 @@ internal sealed class WebPages(
         // These pages explain how to install the game, because visitors who follow a link may not have it yet.
         foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
             application.MapGet(path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
-        application.MapGet(ServerPaths.InvitationPrefix + "{code}", SendInvitationPage);
-        application.MapGet(ServerPaths.ShortInvitationPrefix + "{code}", SendInvitationPage);
+        application.MapGet(ServerPaths.InvitationLinkPrefix + "{code}", SendInvitationPage);
+        application.MapGet(ServerPaths.ShortInvitationLinkPrefix + "{code}", SendInvitationPage);
 
         application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
         application.MapGet(ServerPaths.AdvertSettings, context => context.Response.WriteAsync(AdvertSettings));
@@ -51,7 +51,7 @@ internal sealed class WebPages(
             await usageEvents.AddEvents(form["events"].ToString());
         });
         application.MapGet(ServerPaths.TransitionPicture, context => context.Response.WriteAsync(ReadAdvertPictureAsBase64()));
-        application.MapPost(ServerPaths.Feedback, async context => await feedback.AddGameFeedback(await context.Request.ReadFormAsync()));
+        application.MapPost(ServerPaths.FeedbackForm, async context => await feedback.AddGameFeedback(await context.Request.ReadFormAsync()));
 
         application.MapFallback("{*path}", context =>
         {
@@ -79,7 +79,7 @@ internal sealed class WebPages(
             return;
         }
         string playerName = player.Name.Length > 0 ? player.Name : friendCode;
-        string link = GetPublicAddress(context) + ServerPaths.ShortInvitationPrefix + friendCode;
+        string link = GetPublicAddress(context) + ServerPaths.ShortInvitationLinkPrefix + friendCode;
         await PageTemplate.SendPage(context, "referral", ("name", playerName), ("code", friendCode), ("link", link));
     }
 

@@ -51,7 +51,7 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal([new(Ben, 300, 1, "BBB"), new(Ana, 120, 2, "AAA")], WorldLeaderboard.Parse(leaderboardReply.Text)!);
 
         Assert.False(PostForm(ServerPaths.FriendsRequests, Ana, ("m", "1"), ("u_id", Ana), ("f_id", Ben), ("check", "1")).IsSuccess);
-        Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationPrefix + Ben)).Text);
+        Assert.Contains("BBB wants to race you", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationLinkPrefix + Ben)).Text);
         Assert.StartsWith("""{"back_method":1,"mp_room_prob":"100~0~0","shop_video_coins":1000,"shop_video_interval":8,"offer_avatars":""",
             WaitForReply(Web.Get(Server.Address + ServerPaths.RemoteSettings)).Text);
     }
@@ -64,7 +64,8 @@ public sealed class GameServerTests : IAsyncLifetime
         PostForm(
             ServerPaths.ScoreRequests, Ana, ("method", "1"), ("uid", Ana), ("gametype", "0"), ("score", "1"), ("name", name),
             CreateSignature(Ana, "01"));
-        Assert.Contains($"<title>{name} wants to race you</title>", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationPrefix + Ana)).Text);
+        Assert.Contains($"<title>{name} wants to race you</title>",
+            WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationLinkPrefix + Ana)).Text);
     }
 
     [Theory]
@@ -85,7 +86,8 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Contains("Thank you", PostForm(ServerPaths.InstallPage, Ana, ("stars", "4"), ("text", "50% more <b>dogs</b>")).Text);
         PostForm(ServerPaths.InstallPage, Ana, ("stars", "6"));
         PostForm(
-            ServerPaths.Feedback, Ana, ("fdbk", Uri.EscapeDataString("50% #1 + more")), ("versn", "1.0"), ("os", "Linux"), ("model", "X64"), ("dID", "17"));
+            ServerPaths.FeedbackForm, Ana, ("fdbk", Uri.EscapeDataString("50% #1 + more")), ("versn", "1.0"), ("os", "Linux"), ("model", "X64"),
+            ("dID", "17"));
         string feedback = File.ReadAllText(Path.Combine(folder, "feedback.txt"));
         Assert.Contains("4 of 5 stars: 50% more <b>dogs</b>", feedback);
         Assert.DoesNotContain("6 of", feedback);
@@ -264,7 +266,7 @@ public sealed class GameServerTests : IAsyncLifetime
     public void Two_games_in_one_room_see_the_same_properties()
     {
         RaceRoomClient ana = ConnectToRooms(Ana), ben = ConnectToRooms(Ben);
-        Assert.Equal(Environment.MachineName, ana.Region);
+        Assert.Equal(Environment.MachineName, ana.ServerRegion);
         Assert.InRange(ana.SharedClockTime, ben.SharedClockTime - 0.1, ben.SharedClockTime + 0.1);
 
         ana.CreateRoom(2, roomProperties);

@@ -41,7 +41,7 @@ public sealed class CharacterModelTests : TestGame
         {
             SceneObject robber = Content.LoadPrefab($"AIPlayer/low/AIPlayer{i}")!.CreateObject();
             Assert.Equal($"AIPlayer{i}", robber.Tag);
-            Assert.Equal(new Vector3(0, 0.243f, 0), robber.Get<BoxCollider>()!.Center);
+            Assert.Equal(new Vector3(0, 0.243f, 0), robber.Get<BoxCollider>()!.LocalCenter);
             Assert.Equal(new Vector3(0.12f, 0.487f, 0.12f), robber.Get<BoxCollider>()!.Size);
             Assert.True(robber.Get<Body>()!.IsKinematic);
             for (int woundIndex = 0; woundIndex < 3; woundIndex++)

@@ -41,7 +41,7 @@ public sealed class ModelTests : ModelFileTestBase
         AssertNear(new(tipX, tipY, tipZ), mesh.VertexPositions[5]);
         AssertNear(new(frontX, frontY, frontZ), mesh.VertexNormals[5]);
         AssertNear(mesh.VertexNormals[5], GetFrontDirection(mesh, 3));
-        Assert.True(mesh.VertexPositions.All(position => Vector3.Clamp(position, mesh.Bounds.Low, mesh.Bounds.High) == position));
+        Assert.True(mesh.VertexPositions.All(position => Vector3.Clamp(position, mesh.LocalBounds.Low, mesh.LocalBounds.High) == position));
     }
 
     // Returns the direction in which the front of a triangle points. Seen from the front, the corners run

@@ -9,7 +9,7 @@ public sealed class BodyTests : TestGame
     private static Body CreateBall(float height = 0)
     {
         Body ball = CreateComponent<Body>(position: new(0, height, 0), objectName: "ball");
-        ball.Object.Add(new CapsuleCollider { Radius = 0.1f, Height = 0.2f });
+        ball.Object.Add(new CapsuleCollider { Radius = 0.1f, TotalHeight = 0.2f });
         return ball;
     }
 
@@ -107,7 +107,7 @@ public sealed class BodyTests : TestGame
     [InlineData(2, 0, 10, -1, null)]
     public void Ray_hits_the_first_visible_object_of_its_layers(float x, float y, float maxDistance, int layerMask, string? expectedObject)
     {
-        new SceneObject("near") { Position = new(0, 0, 3) }.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
+        new SceneObject("near") { Position = new(0, 0, 3) }.Add(new CapsuleCollider { Radius = 0.5f, TotalHeight = 1 });
         new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().IsTrigger = true;
         new SceneObject("hidden") { Position = new(0, 0, 1), IsActive = false }.Add<BoxCollider>();
 

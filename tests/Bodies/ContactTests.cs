@@ -169,11 +169,11 @@ public sealed class ContactTests : TestGame
             case "bone":
                 testedObject.LocalScale = new(20);
                 colliderObject.LocalScale = new(5);
-                colliderObject.Add(new BoxCollider { Center = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
+                colliderObject.Add(new BoxCollider { LocalCenter = new(0, 0.0005f, 0), Size = new(0.002f, 0.004f, 0.002f) });
                 break;
             case "mirrored":
                 testedObject.LocalScale = new(-1, 1, 1);
-                colliderObject.Add(new BoxCollider { Center = new(-0.5f, 0, 0), Size = new(0.2f) });
+                colliderObject.Add(new BoxCollider { LocalCenter = new(-0.5f, 0, 0), Size = new(0.2f) });
                 break;
             case "turned":
                 testedObject.LocalEulerAngles = new(0, 45, 0);
@@ -188,14 +188,14 @@ public sealed class ContactTests : TestGame
                 colliderObject.Add(new BoxCollider { Size = new(0.2f, 0, 0.2f) });
                 break;
             case "capsule":
-                colliderObject.Add(new CapsuleCollider { Radius = 0.5f, Height = 2 });
+                colliderObject.Add(new CapsuleCollider { Radius = 0.5f, TotalHeight = 2 });
                 break;
             case "capsule along x":
-                colliderObject.Add(new CapsuleCollider { Radius = 0.2f, Height = 2, AxisDirection = Vector3.UnitX });
+                colliderObject.Add(new CapsuleCollider { Radius = 0.2f, TotalHeight = 2, AxisDirection = Vector3.UnitX });
                 break;
             case "stretched capsule":
                 testedObject.LocalScale = new(2, 1, -1);
-                colliderObject.Add(new CapsuleCollider { Radius = 0.5f, Height = 1 });
+                colliderObject.Add(new CapsuleCollider { Radius = 0.5f, TotalHeight = 1 });
                 break;
         }
         Assert.Equal(isTouching, StepAndGetContacts().Length > 0);

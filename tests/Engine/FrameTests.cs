@@ -27,7 +27,7 @@ public sealed class FrameTests : TestGame
         public override void OnShown() => Record("shown");
         public override void OnStarted() => Record("started");
         public override void FrameStep() => Record("frame");
-        public override void AfterStep() => Record("after");
+        public override void LateFrameStep() => Record("after");
         public override void DrawOverlay() => Record("overlay");
         public override void OnAppInBackground() => Record("left");
         public override void OnAppInForeground() => Record("returned");

@@ -15,7 +15,7 @@ public sealed class GamepadStickTests
     {
         var stick = new GamepadStick();
         Assert.Equal(expectedKeys, string.Concat(stickPositions.Split(' ').Select(position =>
-            position.Split(',') is [var x, var y] && stick.TryChangeDirection(int.Parse(x) / 10f, int.Parse(y) / 10f)
+            position.Split(',') is [var x, var y] && stick.TryPressArrowKey(int.Parse(x) / 10f, int.Parse(y) / 10f)
                 ? char.ToLowerInvariant($"{stick.PressedArrowKey}"[0]) : '-')));
     }
 

@@ -138,7 +138,7 @@ public sealed class HomeScreenTests : TownGame
         UserInterface.UpdateQuadLists();
         foreach (QuadList quadList in UserInterface.QuadLists)
             foreach (Quad quad in quadList.Quads)
-                if (quad.Picture == Picture.White && (quad.ColorBytes & 0xFFFFFF) == 0x3A1A14)
+                if (quad.Picture == Picture.WhitePixel && (quad.ColorBytes & 0xFFFFFF) == 0x3A1A14)
                 {
                     Assert.True(quadList.Camera is null, "the backdrop must darken the figures as well");
                     Assert.True(quad.A.Position.X <= 1 - Screen.SideMargin && quad.C.Position.X >= Screen.Width + Screen.SideMargin - 1,

@@ -11,7 +11,7 @@ public abstract class PanelGame : TestGame
 
     protected PanelGame()
     {
-        GameComponentFactory.Assemblies = [typeof(PanelGame).Assembly];
+        GameComponentFactory.AssembliesWithComponents = [typeof(PanelGame).Assembly];
         Panel.Translator = static key => key;
         TestController.CalledHandlers.Clear();
     }

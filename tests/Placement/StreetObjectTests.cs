@@ -50,8 +50,8 @@ public sealed class StreetObjectTests : TestGame
 
         BoxCollider collider = obstacle.Get<BoxCollider>()!;
         Assert.Equal(row.SizeAcrossStreet, collider.Size.X, 0.001f);
-        Assert.Equal(row.UndersideHeight, collider.Center.Y - collider.Size.Y / 2, 0.001f);
-        Assert.Equal(row.Height, collider.Center.Y + collider.Size.Y / 2, 0.001f);
+        Assert.Equal(row.UndersideHeight, collider.LocalCenter.Y - collider.Size.Y / 2, 0.001f);
+        Assert.Equal(row.Height, collider.LocalCenter.Y + collider.Size.Y / 2, 0.001f);
 
         // The camera flies over obstacles that the hero has just passed, so that they may not be too high.
         (Vector3 low, Vector3 high) = GetVisibleBounds(obstacle);
@@ -167,8 +167,8 @@ public sealed class StreetObjectTests : TestGame
         StepSeconds(0.55);
         Assert.InRange(lowestLeaf.Position.Y, -0.01f, 0.01f);
         BoxCollider collider = gate.Get<BoxCollider>()!;
-        Assert.Equal(expectedLeft, MathF.Round(collider.Center.X - collider.Size.X / 2, 2));
-        Assert.Equal(expectedRight, MathF.Round(collider.Center.X + collider.Size.X / 2, 2));
+        Assert.Equal(expectedLeft, MathF.Round(collider.LocalCenter.X - collider.Size.X / 2, 2));
+        Assert.Equal(expectedRight, MathF.Round(collider.LocalCenter.X + collider.Size.X / 2, 2));
     }
 
     // The heights are those at which the fallen part crosses the lane. The lane is at y = -0.4 of an object beside an alley,
@@ -207,7 +207,8 @@ public sealed class StreetObjectTests : TestGame
         Matrix4x4.Invert(fallingPart.LocalToWorldMatrix, out Matrix4x4 worldToObject);
         return [.. from y in new[] { -0.45f, -0.4f, -0.35f }
                    from height in Enumerable.Range(0, 150).Select(static step => step * 0.01f)
-                   let distanceFromBox = Vector3.Abs(Vector3.Transform(new(0, y, height - groundDepth), worldToObject) - collider.Center) - collider.Size / 2
+                   let distanceFromBox =
+                       Vector3.Abs(Vector3.Transform(new(0, y, height - groundDepth), worldToObject) - collider.LocalCenter) - collider.Size / 2
                    where distanceFromBox.X <= 0 && distanceFromBox.Y <= 0 && distanceFromBox.Z <= 0
                    select height];
     }

@@ -176,10 +176,10 @@ public sealed class RaceLobbyTests : RaceGame
         PlayRace(0.1);
         master.CreateRoom(8, new Dictionary<string, Value>
         {
-            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.OpenToAllLeagues] = 1,
+            [RoomPropertyKeys.RoomLeague] = 0, [RoomPropertyKeys.IsOpenToAllLeagues] = 1,
             [RoomPropertyKeys.MasterHeartbeatTime] = master.SharedClockTime,
             [RoomPropertyKeys.RaceStartTime] = master.SharedClockTime + 12, [RoomPropertyKeys.RaceEndTime] = master.SharedClockTime + 50,
-            [RoomPropertyKeys.RaceLevel] = raceLevel, [RoomPropertyKeys.RaceDurationSeconds] = raceSeconds, [RoomPropertyKeys.StreetSeed] = 1,
+            [RoomPropertyKeys.RaceLevelNumber] = raceLevel, [RoomPropertyKeys.RaceDurationSeconds] = raceSeconds, [RoomPropertyKeys.StreetSeed] = 1,
         });
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);

@@ -53,8 +53,8 @@ public sealed class ContactRulesTests : RulesGame
             {
                 Assert.True(Fall.CausedBy(row.Id).Sound != SoundEffect.None, $"a collision with {row.Name} makes no sound");
                 BoxCollider collider = sceneObject.Get<BoxCollider>()!;
-                float underside = collider.Center.Y - collider.Size.Y / 2;
-                float top = collider.Center.Y + collider.Size.Y / 2;
+                float underside = collider.LocalCenter.Y - collider.Size.Y / 2;
+                float top = collider.LocalCenter.Y + collider.Size.Y / 2;
                 Assert.True(
                     new[] { collider.Size.X - row.SizeAcrossStreet, underside - row.UndersideHeight, top - row.Height }
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),

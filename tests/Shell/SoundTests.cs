@@ -72,7 +72,7 @@ public sealed class SoundTests : SoundGame
         Game._AudioSource3.Play();
         Game.Sounds.PlayEnvironmentSound(SoundEffect.Market, 0.4f, new(3, 0, 0), 2, 5);
         Assert.Equal((new Vector3(3, 0, 0), 2, 5),
-            (Game._AudioSource2.Object.Position, Game._AudioSource2.FullVolumeDistance, Game._AudioSource2.SilentDistance));
+            (Game._AudioSource2.Object.Position, Game._AudioSource2.MaxFullVolumeDistance, Game._AudioSource2.MinSilentDistance));
         Music.Play();
         StepFrames(30);
         double secondsPlayed = SoundInstance.StartedSounds.Single(s => s.Clip == truckSound.Clip).SecondsPlayed;

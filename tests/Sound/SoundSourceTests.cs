@@ -121,8 +121,8 @@ public sealed class SoundSourceTests : TestGame
         CreateComponent<Camera>(objectName: "ears").Object.Tag = "MainCamera";
         SoundSource source = StartSound(seconds: 1);
         source.IsPositional = true;
-        source.FullVolumeDistance = 6;
-        source.SilentDistance = 14;
+        source.MaxFullVolumeDistance = 6;
+        source.MinSilentDistance = 14;
         source.Volume = 0.5f;
         source.Object.Position = new(distance, 0, 0);
 

@@ -23,7 +23,7 @@ public sealed class TownModelTests : TestGame
         Mesh mesh = Content.LoadPrefab("Town/" + modelName)!.CreateObject().Get<MeshRenderer>()!.Mesh!;
         Face[] faces = [.. mesh.TriangleIndices.Chunk(3)
             .Select(t => new Face(mesh.VertexPositions[t[0]], mesh.VertexPositions[t[1]], mesh.VertexPositions[t[2]]))];
-        foreach (Vector3 eyePosition in GetEyePositions(modelName, mesh.Bounds.Low, mesh.Bounds.High))
+        foreach (Vector3 eyePosition in GetEyePositions(modelName, mesh.LocalBounds.Low, mesh.LocalBounds.High))
         {
             Face[] frontFaces = [.. faces.Where(face => face.GetApparentSize(eyePosition) > 0)];
             Face[] holes = [.. faces.Where(back => back.GetApparentSize(eyePosition) < 0 && !frontFaces.Any(front => front.HidesPoint(back.Center, eyePosition)))];

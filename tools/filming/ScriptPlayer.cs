@@ -458,7 +458,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             VertexNormals = [Vector3.UnitY, Vector3.UnitY, Vector3.UnitY, Vector3.UnitY],
             VertexColors = [grey, grey, grey, grey],
             TriangleIndices = [0, 2, 1, 0, 3, 2],
-            Bounds = (new(-halfSize, 0, -halfSize), new(halfSize, 0, halfSize)),
+            LocalBounds = (new(-halfSize, 0, -halfSize), new(halfSize, 0, halfSize)),
         };
     }
 

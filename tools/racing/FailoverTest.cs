@@ -32,7 +32,7 @@ internal static class FailoverTest
         }
         WaitUntil("all players see the members of their room", players, () => HaveRoomsSettled(players));
         int sharedRooms = players.GroupBy(static player => player.RoomId)
-            .Count(static room => room.DistinctBy(static player => player.RoomClient.Region).Count() > 1);
+            .Count(static room => room.DistinctBy(static player => player.RoomClient.ServerRegion).Count() > 1);
         bool sameReportsBefore = ReceiveSameReports(players);
         Console.WriteLine(
             $"{PlayerCount} racers, {sharedRooms} rooms with players of both processes. All members receive the same reports: {sameReportsBefore}");

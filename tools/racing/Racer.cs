@@ -71,7 +71,7 @@ internal sealed class Racer : IRaceSessionEvents
 
     void IRaceSessionEvents.ChooseRace()
     {
-        rooms.SetRoomProperties((RoomPropertyKeys.RaceLevel, 7));
+        rooms.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, 7));
         rooms.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceSeconds));
         rooms.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)rooms.SharedClockTime));
     }

@@ -46,8 +46,8 @@ internal sealed class FriendsClient(
         if (leaderboards.RegisterPlayerIfNew("getFrnd_")) return;
         SendRequest(CreateForm(FriendsRequestKind.FriendsAndMail) with
         {
-            FriendsListVersion = friends.ReceivedFriendsListVersion,
-            MailVersion = mail.ReceivedMailVersion,
+            KnownFriendsListVersion = friends.ReceivedFriendsListVersion,
+            KnownMailVersion = mail.ReceivedMailVersion,
         }, analyticsLabel + "getFrnd_");
     }
 

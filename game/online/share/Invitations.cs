@@ -33,9 +33,9 @@ internal sealed class Invitations(
     /// <summary>The link in text messages: the player's invitation link, or a page from which the game can be installed.</summary>
     public string TextMessageLink { get; private set; } = "";
 
-    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationPrefix + identity.PlayerId);
+    public string LongInvitationLink => Server.GetPageLink(ServerPaths.InvitationLinkPrefix + identity.PlayerId);
 
-    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationPrefix + identity.PlayerId);
+    private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationLinkPrefix + identity.PlayerId);
 
     private static string ShortLinkKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 

@@ -11,7 +11,7 @@ internal static class InviteLink
     /// <summary>Returns the friend code in an invitation link, which may be empty. Returns null if the text isn't an invitation link.</summary>
     public static string? ParseFriendCode(string text)
     {
-        foreach (string path in (ReadOnlySpan<string>)[ServerPaths.InvitationPrefix, ServerPaths.ShortInvitationPrefix])
+        foreach (string path in (ReadOnlySpan<string>)[ServerPaths.InvitationLinkPrefix, ServerPaths.ShortInvitationLinkPrefix])
             if (text.IndexOf(path, StringComparison.Ordinal) is >= 0 and var pathIndex)
                 return new([.. text.Skip(pathIndex + path.Length).TakeWhile(char.IsAsciiLetterOrDigit)]);
         return null;

@@ -22,7 +22,7 @@ public sealed partial class RaceConnection
         if (Screens.IsRaceResultShown) RaceManager.Standings.UpdateAndCheckCompletion();
     }
 
-    public override void AfterStep() => RunDueCompletionStep(Clock.SceneTime);
+    public override void LateFrameStep() => RunDueCompletionStep(Clock.SceneTime);
 
     public override void OnAppQuitting() => PayRewardIfRankIsCertain();
 

@@ -113,8 +113,8 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
         RaceManager.Connection?.ReportEvent(RaceConnectionEvent.JoinedRoom);
         string leagueAndLevel = $"{RaceManager.PlayerLeague.CurrentLeague}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
-        if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.Region, RoomClient.MaxPlayerCount);
-        Analytics.ReportRoomJoined(RoomClient.Region, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);
+        if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.ServerRegion, RoomClient.MaxPlayerCount);
+        Analytics.ReportRoomJoined(RoomClient.ServerRegion, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)

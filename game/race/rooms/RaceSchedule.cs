@@ -79,7 +79,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.RoomCreationTime);
         raceDurationSeconds = room.GetRaceDurationSeconds();
         lastHeartbeatReceivedTime = aloneSinceTime = room.SharedClockTime;
-        isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.OpenToAllLeagues) == 1;
+        isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.IsOpenToAllLeagues) == 1;
     }
 
     public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changedProperties)
@@ -207,7 +207,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     internal void OpenRoomToAllLeagues()
     {
         isOpenToAllLeagues = true;
-        room.SetRoomProperties((RoomPropertyKeys.OpenToAllLeagues, 1));
+        room.SetRoomProperties((RoomPropertyKeys.IsOpenToAllLeagues, 1));
     }
 
     private RaceScheduleEvent GetDueEvent(double currentTime)

@@ -160,8 +160,8 @@ internal sealed class RaceSession : IRoomListener
     internal void CreateRoom() => rooms.CreateRoom(seatCount, new Dictionary<string, Value>
     {
         [RoomPropertyKeys.RoomLeague] = league,
-        [RoomPropertyKeys.OpenToAllLeagues] = 0,
-        [RoomPropertyKeys.RoomSize] = seatCount,
+        [RoomPropertyKeys.IsOpenToAllLeagues] = 0,
+        [RoomPropertyKeys.RoomSeatCount] = seatCount,
         [RoomPropertyKeys.MasterHeartbeatTime] = 0.0,
         [RoomPropertyKeys.RoomDissolution] = 0,
     });

@@ -26,7 +26,7 @@ public static class RoomPlayerExtensions
     private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
 
     internal static void ChooseLevelForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevel, raceChoice.ChooseLevelNumber()));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, raceChoice.ChooseLevelNumber()));
     internal static void ChooseDurationForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
         RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceChoice.ChooseDurationSeconds()));
     internal static void ChooseStreetSeedForRoom(this RoomPlayer _) =>

@@ -10,7 +10,7 @@ internal static class RoomPropertyReader
 
     private const int DefaultRaceDurationSeconds = 120;
 
-    public static int? GetLevelNumber(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RaceLevel, 0, int.MaxValue);
+    public static int? GetLevelNumber(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RaceLevelNumber, 0, int.MaxValue);
 
     public static int? GetStreetSeed(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.StreetSeed, int.MinValue, int.MaxValue);
 

@@ -117,7 +117,7 @@ public sealed class RaceResultScreen : PanelComponent
     }
 
     // Moves the crown with the character's head.
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         if (!crown.Object.IsActive || RaceManager.PlayerCharacter.HeadPixel is not { } headPixel) return;
         Vector2 headMarker = characterArea.Object.GetWidget<Widget>("Head").GetScreenPosition();

@@ -10,7 +10,7 @@ internal static class CharacterFigure
         SceneObject figure = Content.LoadPrefab(Constants.HeroPrefabPathPrefix + modelNumber)!.CreateObject();
         Animator animator = figure.Get<Animator>()!;
         animator.ControllerPath = animationControllerPath;
-        animator.HasRootMotion = false;
+        animator.AppliesRootMotion = false;
         return figure;
     }
 

@@ -45,7 +45,7 @@ public sealed class MapScreen : PanelComponent
         else HandleLevelSelectionKeys();
     }
 
-    public override void AfterStep()
+    public override void LateFrameStep()
     {
         int markedLevel = selectedLevel;
         if (markedLevel == 0 && Map.UnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1

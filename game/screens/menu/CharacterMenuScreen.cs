@@ -51,7 +51,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         ScrollCredits();
     }
 
-    public override void AfterStep() => PlaceCharacterShadows();
+    public override void LateFrameStep() => PlaceCharacterShadows();
 
     // Saves the selected character here, because there are several ways to leave the menu.
     protected override void OnClosed()

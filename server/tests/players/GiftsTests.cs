@@ -51,7 +51,7 @@ public sealed class GiftsTests : IDisposable
         StartGameOf("ana");
         AddFriend(benId);
         Assert.Equal((benId, 100), (Hero.FriendsID, Wallet.CoinBalance));
-        AddFriend($"Hi! https://town{ServerPaths.ShortInvitationPrefix}{cyId} ");
+        AddFriend($"Hi! https://town{ServerPaths.ShortInvitationLinkPrefix}{cyId} ");
         Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendsID, Wallet.CoinBalance));
         StartGameOf("cy");
         Assert.Equal((anaId, 100), (Hero.FriendsID, Wallet.CoinBalance));
