@@ -16,7 +16,7 @@ public static class GivenFollowCamera
         public ref SceneObject camTarget => ref camera.HeroModel;
         public ref PelloranGame pHero => ref GetState(camera).pHero;
         public ref SceneObject? _Go_CamIntro => ref camera.IntroCameraTarget;
-        public ref float CamdistFrmTarget => ref camera.FollowDistance;
+        public ref float CamdistFrmTarget => ref camera.DistanceBehindHero;
         public float CamheightFrmGround { get => FollowCamera.CameraHeightAboveGround; set { } }
         public float heightToAddinLookAt { get => FollowCamera.LookAtExtraHeight; set { } }
         public float lookAtTotDistFrmTarget { get => FollowCamera.LookAheadDistance; set { } }

@@ -8,7 +8,7 @@ internal static class GivenGraphicsQuality
     extension(GraphicsQuality quality)
     {
         internal ref bool IsFrameRateMeasuredState => ref Private.IsFrameRateMeasured(quality);
-        internal ref QualityLevel QualityState => ref Private.Quality(quality);
+        internal ref QualityLevel QualityState => ref Private.ChosenQuality(quality);
         internal ref bool IsFirstQualityPending => ref Private.isFirstQualityPending(quality);
         internal ref float FirstMeasurementStartTime => ref Private.homeScreenMeasurementStartTime(quality);
         internal ref int FirstMeasurementFrameCount => ref Private.homeScreenMeasurementFrameCount(quality);
@@ -25,6 +25,6 @@ internal static class GivenGraphicsQuality
         [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
         public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
-        [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<ChosenQuality>k__BackingField")] public static extern ref QualityLevel ChosenQuality(GraphicsQuality owner);
     }
 }

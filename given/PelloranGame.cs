@@ -158,7 +158,7 @@ public static class GivenPelloranGame
         public ref int surprisePlayerId => ref Private.currentModelIndex(game.Town.Attackers);
         public void Surprise_CharInstantiation() => game.Town.Attackers.CreateModels();
         public void SurpriseAIPlayerDataSelection() => game.Town.Attackers.UpdateAttackerOnNewStreet(game.Run);
-        public void surprisePlayerActionInit() => game.Town.Attackers.Current?.StartAttackWhenHeroIsNear();
+        public void surprisePlayerActionInit() => game.Town.Attackers.Current?.StartAttackIfHeroIsNear();
         public void destroy_SurprisePlayer() => game.Town.Attackers.RemoveAttacker();
 
         /// <summary>Moves an attacker who runs towards the hero to another lane. The game itself doesn't use it.</summary>
@@ -897,7 +897,7 @@ public static class GivenPelloranGame
         public static ref float maxCull => ref Private.maxViewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref float currCull => ref Private.viewDistance(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public ref int nTargetFrameRate => ref Private.TargetFrameRate(game.Town.GraphicsQuality);
-        public int n3dModelUsageMode { get => (int)game.Town.GraphicsQuality.Quality; set => Private.Quality(game.Town.GraphicsQuality) = (QualityLevel)value; }
+        public int n3dModelUsageMode { get => (int)game.Town.GraphicsQuality.ChosenQuality; set => Private.ChosenQuality(game.Town.GraphicsQuality) = (QualityLevel)value; }
         public int n3dModelUsageMode_Prev
         {
             get => (int)Private.appliedQuality(game.Town.GraphicsQuality);
@@ -922,7 +922,7 @@ public static class GivenPelloranGame
         public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
         public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown);
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
-        public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateAfterRun();
+        public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateQualityAfterRun();
         public ref bool b30FpsMode => ref GetState(game).b30FpsMode;
         public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || !Lesson.BeginsWithRobbery(game.Run.LevelIndex));
 
@@ -1720,7 +1720,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> previousFriendIds(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<HeroProfile> profiles(PlayableCharacters owner);
-        [UnsafeAccessor(Field, Name = "<Quality>k__BackingField")] public static extern ref QualityLevel Quality(GraphicsQuality owner);
+        [UnsafeAccessor(Field, Name = "<ChosenQuality>k__BackingField")] public static extern ref QualityLevel ChosenQuality(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);

@@ -24,7 +24,7 @@ public static class GivenRobberProfile
         public ref int nVehicle_Sel_Prob => ref profile.VehiclePercent;
         public ref int nSurpriseAi_Sel_Prob => ref profile.AttackerPercent;
         public ref int nSplpowers_Placing_Prob => ref profile.PowerUpPercent;
-        public ref int nSplpowers_Positive_AdjFactor => ref profile.HelpfulPowerUpFactor;
-        public ref int nSplpowers_Negative_AdjFactor => ref profile.HarmfulPowerUpFactor;
+        public ref int nSplpowers_Positive_AdjFactor => ref profile.HelpfulPowerUpWeightFactor;
+        public ref int nSplpowers_Negative_AdjFactor => ref profile.HarmfulPowerUpWeightFactor;
     }
 }

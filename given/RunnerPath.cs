@@ -602,7 +602,7 @@ public static class GivenRunnerPath
 
         /// <summary>Returns the point at a distance beyond a waypoint. If it is exactly on a waypoint, it belongs to the next segment.</summary>
         public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
-            Private.FindPoint(path, curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: false).GetValueOrDefault().ToArray();
+            Private.FindPointAfterWaypoint(path, curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: false).GetValueOrDefault().ToArray();
 
         /// <summary>Returns the target point of a ball or bottle. If it is exactly on a waypoint, it belongs to the segment before it.</summary>
         public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
@@ -675,7 +675,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Field)] public static extern ref Energy energy(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref float energyLossPerSecond(RobberPace owner);
         [UnsafeAccessor(Method)]
-        public static extern PointAhead? FindPoint(RunnerPath owner, int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint);
+        public static extern PointAhead? FindPointAfterWaypoint(RunnerPath owner, int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint);
         [UnsafeAccessor(Field)] public static extern ref double gapToNextHealthItem(RegularObjectPlacer owner);
         [UnsafeAccessor(Method)] public static extern ObstacleChoice get_ObstacleChoice(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern PatternChoice get_PatternChoice(StreetFiller owner);

@@ -92,7 +92,8 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 
     /// <summary>Returns the distance from the start of the street at which the attacker has room to stand between the objects.</summary>
     private float FindFreeDistanceFromStreetStart() =>
-        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gap: 2, maxFailedTries: 200).FirstOrDefault()?.DistanceFromStreetStart
+        Run.PlacedObjects.FindFreePlaces(StartStreetIndex, sizeAlongStreet: 1, gapBefore: 2, maxFailedTries: 200)
+            .FirstOrDefault()?.DistanceFromStreetStart
             ?? RandomStreams.AttackerActions.NextFloat(3, 5);
 
     private void FaceHero() => Object.LookAt(Hero.Model.Position with { Y = Object.Position.Y });
@@ -160,7 +161,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
     }
 
     /// <summary>Activates the attacker. A running attacker first waits until the hero is near.</summary>
-    internal void StartAttackWhenHeroIsNear()
+    internal void StartAttackIfHeroIsNear()
     {
         if (hasStartedAttack || Model is not { IsDestroyed: false }) return;
         if (AttackKind != SlideTackle)

@@ -34,7 +34,8 @@ internal sealed class LaneObstacles : List<LaneObstacle>
         {
             if (streetObject.StreetIndex != runner.CurrentStreetIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
             float distance = runner.GetDistanceFromStreetEntry(streetObject, runner.IsStreetReversed);
-            AddObstacle(distance, streetObject.SizeAlongStreet / 2, runner.GetLaneOffset(streetObject), streetObject.SizeAcrossStreet / 2, avoidance);
+            float laneOffset = runner.GetLaneOffsetSeenByRunner(streetObject);
+            AddObstacle(distance, streetObject.SizeAlongStreet / 2, laneOffset, streetObject.SizeAcrossStreet / 2, avoidance);
         }
     }
 

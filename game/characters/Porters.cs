@@ -18,7 +18,7 @@ internal sealed class Porters(Town town)
     /// <summary>The placeholder clip in the porters' animation controller. It is replaced by the clip for each porter's action.</summary>
     private const string PlaceholderClipName = "SingleLaneFallingAnim";
 
-    private static readonly Vector3 boxSizeInHand = new(4, 3.5f, 3.5f);
+    private static readonly Vector3 boxScaleInHand = new(4, 3.5f, 3.5f);
 
     /// <summary>
     /// The scene objects of porters and boxes, which are reused in turn. The indices belong to the porter that was used last and to the boxes that
@@ -155,7 +155,7 @@ internal sealed class Porters(Town town)
         box.SetParent(porter.FindChild(Constants.LeftHandEndBonePath), keepWorldTransform: false);
         box.LocalPosition = isDropped ? new(-0.00334f, 0.0071f, 0.00344f) : new(-0.0017f, 0.0078f, 0.00332f);
         box.LocalEulerAngles = isDropped ? new(-7.902f, 9.55f, -107.407f) : new(1.3f, 1.22f, -107.407f);
-        box.LocalScale = boxSizeInHand;
+        box.LocalScale = boxScaleInHand;
         box.Name = action.ToString();
         box.FindChild("Count")!.IsActive = true;
         if (box.Get<BoxCollider>() is { } boxCollider) boxCollider.IsEnabled = true;

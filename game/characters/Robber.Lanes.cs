@@ -31,15 +31,15 @@ public sealed partial class Robber
     /// <summary>Lets the robber keep his lane for some time.</summary>
     internal void PostponeNextLaneChange() => lastLaneChangeTime = Run.Time;
 
-    internal void StartLaneChange(float laneOffset)
+    internal void StartLaneChange(float targetLaneOffset)
     {
-        LaneChange.Start(laneOffset);
+        LaneChange.Start(targetLaneOffset);
         PostponeNextLaneChange();
     }
 
-    internal void RestartLaneChange(float laneOffset)
+    internal void RestartLaneChange(float targetLaneOffset)
     {
-        LaneChange.Restart(laneOffset);
+        LaneChange.Restart(targetLaneOffset);
         PostponeNextLaneChange();
     }
 

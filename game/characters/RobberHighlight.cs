@@ -77,7 +77,7 @@ internal sealed class RobberHighlight(Robber robber)
         hitBurstEffects ??= new("People/Burst", 2);
         Vector3 burstPosition = Vector3.Lerp(hitPosition, robber.Model!.Position + WorldSpace.Up * 0.4f, 0.5f) - robber.Runner.Direction * 0.2f;
         hitBurstEffects.PlayEffect(burstPosition, velocity);
-        Town.StreetEffects.ShowSparks(burstPosition - robber.Runner.Direction * 0.1f, velocity, strength: 3);
+        Town.StreetEffects.ShowSparks(burstPosition - robber.Runner.Direction * 0.1f, velocity, sizeFactor: 3);
         hitFlashEnd = Deadline.FromNow(HitFlashSeconds);
     }
 

@@ -23,7 +23,7 @@ internal sealed class RobberHits(Robber robber)
     /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
     private string lastHitObjectName = "";
 
-    private ThrowableKind LastHitKind => ThrowableKind.FromName(lastHitObjectName);
+    private ThrowableKind LastHitObjectKind => ThrowableKind.FromName(lastHitObjectName);
 
     private Run Run => robber.Run;
     private Hero Hero => Run.Hero;
@@ -57,23 +57,23 @@ internal sealed class RobberHits(Robber robber)
         SceneObject hitObject = (otherCollider.Object.FindInParents<Body>() ?? (Component)otherCollider).Object;
         if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
         lastContactPosition = hitObject.Position;
-        bool isThrownObject = hitObject.Tag == Constants.BottleTag;
-        if (!isThrownObject && hitObject.Tag != Constants.BallTag) return;
+        bool wasObjectThrown = hitObject.Tag == Constants.BottleTag;
+        if (!wasObjectThrown && hitObject.Tag != Constants.BallTag) return;
 
         lastHitObjectName = hitObject.Name;
-        SetHitAnimation(Town.Robbers.GetHitClipName(LastHitKind.HitAnimation));
+        SetHitAnimation(Town.Robbers.GetHitClipName(LastHitObjectKind.HitAnimation));
         robber.AnimationState = Attacked;
         isHitAnimationPlaying = true;
         robber.ShowHitEffect(hitObject.Position);
-        ReduceEnergyAfterHit(isThrownObject);
-        if (isThrownObject) OnHitByBottle(hitObject);
+        ReduceEnergyAfterHit(wasObjectThrown);
+        if (wasObjectThrown) OnHitByBottle(hitObject);
         else OnHitByBall(hitObject);
     }
 
     private void OnHitByBottle(SceneObject bottle)
     {
         BreakThrownObject(bottle);
-        SlowDownAfterHit(isThrownObject: true);
+        SlowDownAfterHit(wasObjectThrown: true);
         AddRacePointForHit(ChallengeType.Throw, bottle);
         Profile.Records.CountThrowHit();
         bottle.IsActive = false;
@@ -85,7 +85,7 @@ internal sealed class RobberHits(Robber robber)
         Sounds.Play(kind.HitSound, kind.HitSoundVolume);
         Sounds.Play(kind.RobberShout);
         ball.Get<KickableBall>()?.OnRobberHit();
-        SlowDownAfterHit(isThrownObject: false);
+        SlowDownAfterHit(wasObjectThrown: false);
         AddRacePointForHit(ChallengeType.Kick, ball);
         Profile.Records.CountKickHit();
     }
@@ -97,8 +97,8 @@ internal sealed class RobberHits(Robber robber)
 
     // ---- The energy that a hit costs
 
-    /// <param name="isThrownObject">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
-    private void ReduceEnergyAfterHit(bool isThrownObject)
+    /// <param name="wasObjectThrown">Whether the robber was hit by a bottle or another thrown object. Otherwise it was a ball.</param>
+    private void ReduceEnergyAfterHit(bool wasObjectThrown)
     {
         bool isMissionRace = Run.IsRace && Run.IsMission;
         Energy before = robber.Pace.Energy;
@@ -106,19 +106,19 @@ internal sealed class RobberHits(Robber robber)
         float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;
         if (Run.IsLesson) remaining = ReduceEnergyAfterHitInLesson(remaining);
-        else if (Run.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyAfterHitInChallenge(remaining, isThrownObject);
+        else if (Run.IsMissionOfType(MissionType.Challenge)) remaining = ReduceEnergyAfterHitInChallenge(remaining, wasObjectThrown);
         else if (!isMissionRace || Run.IsMissionOfType(MissionType.Catch))
         {
-            float loss = CalculateEnergyLoss(isThrownObject);
-            if (before.Level >= loss) Run.Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), LastHitKind.EnergyLossColor);
+            float loss = CalculateEnergyLoss(wasObjectThrown);
+            if (before.Level >= loss) Run.Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), LastHitObjectKind.EnergyLossColor);
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;
         robber.Pace.ChangeEnergy(remaining - before.Level + remainingEnergyLoss);
     }
 
-    private float CalculateEnergyLoss(bool isThrownObject) =>
-        EnergyLossPerDamage * LastHitKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, isThrownObject);
+    private float CalculateEnergyLoss(bool wasObjectThrown) =>
+        EnergyLossPerDamage * LastHitObjectKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, wasObjectThrown);
 
     private float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
@@ -147,17 +147,17 @@ internal sealed class RobberHits(Robber robber)
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits that the challenge asks for cost energy: kicked balls or thrown objects.
-    private float ReduceEnergyAfterHitInChallenge(float energyBeforeHit, bool isThrownObject)
+    private float ReduceEnergyAfterHitInChallenge(float energyBeforeHit, bool wasObjectThrown)
     {
-        ChallengeType hitKind = isThrownObject ? ChallengeType.Throw : ChallengeType.Kick;
+        ChallengeType hitKind = wasObjectThrown ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != Run.Mission.ChallengeType) return energyBeforeHit;
         Run.MissionRun.AddProgressTowardsTarget();
         return energyBeforeHit - 1f / Math.Max(1, Run.Mission.Target);
     }
 
-    private void SlowDownAfterHit(bool isThrownObject)
+    private void SlowDownAfterHit(bool wasObjectThrown)
     {
-        if (!Run.IsMissionOfType(MissionType.Challenge)) robber.Pace.ReduceLeadAfterHit(CalculateEnergyLoss(isThrownObject));
+        if (!Run.IsMissionOfType(MissionType.Challenge)) robber.Pace.ReduceLeadAfterHit(CalculateEnergyLoss(wasObjectThrown));
     }
 
     // ---- Objects that break when they hit the robber

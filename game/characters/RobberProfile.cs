@@ -6,7 +6,7 @@ public sealed class RobberProfile(
     float energyLossPerSecond, float minEnergyLossPerHit, float maxEnergyLossPerHit, float energyGainOutOfSight, float previousSpeedProportion,
     float leadDistance, float chaseSeconds,
     int siteStreetPercent, string sitePercentages, int obstaclePercent, float throwableWeightFactor, int vehiclePercent, int attackerPercent,
-    int powerUpPercent, int helpfulPowerUpFactor, int harmfulPowerUpFactor, string healthItemPercentages)
+    int powerUpPercent, int helpfulPowerUpWeightFactor, int harmfulPowerUpWeightFactor, string healthItemPercentages)
 {
     /// <summary>Reads a profile from a row of the table of robbers.</summary>
     internal static RobberProfile Parse(string tableRow)
@@ -38,5 +38,5 @@ public sealed class RobberProfile(
     public string BuildingSitePercentages = sitePercentages, HealthItemPercentages = healthItemPercentages;
     public int ObstaclePercent = obstaclePercent, VehiclePercent = vehiclePercent, AttackerPercent = attackerPercent, PowerUpPercent = powerUpPercent;
     public float ThrowableWeightFactor = throwableWeightFactor;
-    public int HelpfulPowerUpFactor = helpfulPowerUpFactor, HarmfulPowerUpFactor = harmfulPowerUpFactor;
+    public int HelpfulPowerUpWeightFactor = helpfulPowerUpWeightFactor, HarmfulPowerUpWeightFactor = harmfulPowerUpWeightFactor;
 }

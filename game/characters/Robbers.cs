@@ -7,7 +7,7 @@ namespace Game;
 internal sealed class Robbers(Hero hero)
 {
     /// <summary>The index of the last robber of a chase.</summary>
-    internal const int LastIndex = 9;
+    internal const int LastRobberIndex = 9;
 
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
@@ -59,9 +59,9 @@ internal sealed class Robbers(Hero hero)
     }
 
     /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>
-    internal int GetRequiredHitCount(Run run, bool isThrownObject)
+    internal int GetRequiredHitCount(Run run, bool wasObjectThrown)
     {
-        int[] hitsByRobber = isThrownObject ? requiredThrownObjectHits : requiredBallHits;
+        int[] hitsByRobber = wasObjectThrown ? requiredThrownObjectHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
         int excludedHits = run.IsChase && !run.IsRace ? 0 : run.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase;
         return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);

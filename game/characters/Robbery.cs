@@ -111,7 +111,7 @@ internal sealed class Robbery(Town town, Hero hero)
         IsBagSnatched = true;
         bagSnatchTime = run.Time;
         HeroAnimator.Play("Startled");
-        if (town.StolenBag.Model is { } bag) town.StreetEffects.ShowSparks(bag.Position, Vector3.Zero, strength: 2);
+        if (town.StolenBag.Model is { } bag) town.StreetEffects.ShowSparks(bag.Position, Vector3.Zero, sizeFactor: 2);
         if (town.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!run.Profile.Settings.IsSoundOn) return;

@@ -26,7 +26,7 @@ internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
     /// <summary>Whether the camera shows a different part of the town since the last update, so that figures must appear there at once.</summary>
     internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > MinCameraJumpDistance;
 
-    internal void UpdateCamera(Camera camera, bool allowsSpawnAnywhere)
+    internal void StoreCameraView(Camera camera, bool allowsSpawnAnywhere)
     {
         canSpawnAnywhere = allowsSpawnAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;

@@ -135,7 +135,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     private bool IsInLane(StreetObject streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
     private bool IsInLane(StreetObject streetObject, float laneOffset) =>
-        MathF.Abs(laneOffset - HeroPath.GetLaneOffset(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfWidth;
+        MathF.Abs(laneOffset - HeroPath.GetLaneOffsetSeenByRunner(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfWidth;
 
     private static bool IsObstacle(StreetObject streetObject) =>
         streetObject.Kind is Blocker or Vehicle || (PowerUpKind)streetObject.Id is PowerUpKind.Bomb or PowerUpKind.Trap;

@@ -31,7 +31,7 @@ public sealed class CornerLean(Func<bool> isAtCorner) : Component
 
     public override void LateFrameStep()
     {
-        float turnDegrees = Heading.GetShortestTurn(previousHeadingDegrees, Object.EulerAngles.Y);
+        float turnDegrees = Heading.GetShortestTurnDegrees(previousHeadingDegrees, Object.EulerAngles.Y);
         previousHeadingDegrees = Object.EulerAngles.Y;
         if (Clock.DeltaTime > 0 && !Physics.IsPaused)
         {

@@ -15,7 +15,7 @@ internal sealed class HeroActions(Run run)
         run.Lanes.Update(HeroLanes.LaneChangeSeconds);
         run.Route.Move();
         run.Route.AllowTurnNearStreetEnd();
-        run.Town.Attackers.Current?.StartAttackWhenHeroIsNear();
+        run.Town.Attackers.Current?.StartAttackIfHeroIsNear();
         PerformRequestedAction();
         run.Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();

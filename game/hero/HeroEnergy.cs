@@ -87,7 +87,7 @@ internal sealed class HeroEnergy(Run run)
             if (!HealthItemChoice.IsHealthItem(streetObject.Id) || streetObject.StreetIndex != run.Hero.Path.CurrentStreetIndex) return false;
             float distanceAhead = run.Hero.Path.GetDistanceAhead(streetObject);
             return distanceAhead is >= 0 and <= MaxHealthItemDistance
-                && MathF.Sign(run.Hero.Path.GetLaneOffset(streetObject)) == MathF.Sign(run.Lanes.LaneOffset);
+                && MathF.Sign(run.Hero.Path.GetLaneOffsetSeenByRunner(streetObject)) == MathF.Sign(run.Lanes.LaneOffset);
         }
     }
 }

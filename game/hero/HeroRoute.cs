@@ -181,7 +181,7 @@ internal sealed class HeroRoute(Run run)
         }
         hasNextStreet = TryEnterNextStreet(run.RequestedAction.TurnSide);
         run.RequestedAction.Clear();
-        run.Runner.StartJunction();
+        run.Runner.StartCrossingJunction();
     }
 
     // ---- Dead ends

@@ -79,7 +79,7 @@ internal static class LevelSerializer
         && IsPercent(level.AttackerPercent) && IsPercent(level.PowerUpPercent) && IsPercent(level.VehiclePercent) && IsPercent(level.CoinPercent)
         && IsPercent(level.HelpfulPowerUpFactor) && IsPercent(level.HarmfulPowerUpFactor)
         && level.HeroStartEnergy <= 100 && IsPercent(level.RobberStartEnergy)
-        && (!level.HasRobber || level.RobberIndex is >= 0 and <= Robbers.LastIndex)
+        && (!level.HasRobber || level.RobberIndex is >= 0 and <= Robbers.LastRobberIndex)
         && MathF.Abs(level.ThrowableWeightFactor) < 100
         && MathF.Abs(level.MissableItemFraction) < 100 && MathF.Abs(level.MissableObstacleFraction) < 100;
 

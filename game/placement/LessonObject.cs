@@ -57,7 +57,7 @@ internal readonly record struct LessonObject(int ObjectId, int StreetIndex, floa
     }
 
     /// <summary>Returns the balls or bottles of a lesson on a following street, one in each lane.</summary>
-    public static LessonObject[] GetObjectsAhead(int lessonIndex, int streetIndex)
+    public static LessonObject[] GetObjectsOnFollowingStreet(int lessonIndex, int streetIndex)
     {
         if (lessonIndex is not (Lesson.ThrowLevelIndex or Lesson.KickLevelIndex)) return [];
 

@@ -56,9 +56,9 @@ internal sealed class ObjectTable
         ?? FindRowInRange(FirstVehicleRowIndex, FirstPowerUpRowIndex, objectId)
         ?? FindRowInRange(FixedObjectCount, FirstHealthItemRowIndex, objectId);
 
-    private ObjectTableRow? FindRowInRange(int firstRow, int endRow, int objectId)
+    private ObjectTableRow? FindRowInRange(int firstRowIndex, int endRowIndex, int objectId)
     {
-        for (int rowIndex = firstRow; rowIndex < endRow; rowIndex++)
+        for (int rowIndex = firstRowIndex; rowIndex < endRowIndex; rowIndex++)
             if (Rows[rowIndex].Id == objectId) return Rows[rowIndex];
         return null;
     }

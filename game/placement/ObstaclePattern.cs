@@ -26,7 +26,7 @@ internal readonly record struct ObstaclePattern(
     public const int FirstHealthPatternNumber = 11, LastHealthPatternNumber = 13, BottlePatternNumber = 15;
 
     /// <summary>The number of patterns at the end of the file that never appear on the first street of a run.</summary>
-    public const int PatternCountExcludedAtStart = 6;
+    public const int PatternCountExcludedOnStartStreet = 6;
 
     /// <summary>
     /// The numbers of the patterns for players who have often failed in a mission, and of the even easier patterns for players who have failed still

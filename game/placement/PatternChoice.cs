@@ -32,7 +32,7 @@ internal sealed class PatternChoice(
                 ? ObstaclePattern.EasyPatternNumbersAfterManyFailures : ObstaclePattern.EasyPatternNumbers;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
-        int count = patternRows.Length - (isStartStreet ? ObstaclePattern.PatternCountExcludedAtStart : 1);
+        int count = patternRows.Length - (isStartStreet ? ObstaclePattern.PatternCountExcludedOnStartStreet : 1);
         int patternNumber = randomInRange(0, count);
         for (int retry = 0; retry < MaxRetries && !FitsStreetShape(patternRows[patternNumber], streetShape); retry++)
             patternNumber = randomInRange(0, count);

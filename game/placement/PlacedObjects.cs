@@ -65,9 +65,9 @@ public sealed class PlacedObjects
     /// Returns the places on a street where a new object has enough room between the existing objects and patterns, sorted by distance.
     /// </summary>
     /// <param name="sizeAlongStreet">The size of the new object along the street.</param>
-    /// <param name="gap">The free distance before the new object, and between it and a pattern.</param>
+    /// <param name="gapBefore">The free distance before the new object, and between it and a pattern.</param>
     /// <param name="maxFailedTries">The search ends after this many unsuitable places.</param>
-    internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gap, int maxFailedTries)
+    internal IEnumerable<FreePlace> FindFreePlaces(int streetIndex, float sizeAlongStreet, float gapBefore, int maxFailedTries)
     {
         const float minDistanceFromStreetStart = 4, minDistanceFromEnd = 3, minSearchLength = 0.5f;
         StreetSearch search = SearchStreet(streetIndex);
@@ -77,10 +77,10 @@ public sealed class PlacedObjects
         while (failedTries < maxFailedTries && searchStart < searchEnd)
         {
             NextObject ahead = search.GetNextObject(searchStart, searchEnd, 0);
-            float distance = searchStart + gap;
+            float distance = searchStart + gapBefore;
             bool hasRoom = ahead.LeavesRoomAt(distance);
             searchStart = hasRoom ? distance + sizeAlongStreet / 2 : ahead.DistanceFromStreetStart + ahead.SizeAlongStreet / 2;
-            if (hasRoom && distance < maxDistance && !IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gap))
+            if (hasRoom && distance < maxDistance && !IsTooCloseToPattern(streetIndex, distance, sizeAlongStreet, gapBefore))
                 yield return new(distance, searchStart, ahead);
             else failedTries++;
         }

@@ -72,7 +72,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// </summary>
     private float PlacePowerUpAndGetLaneOffset(PlacementContext context, int streetIndex, float laneOffset)
     {
-        foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gap: 2.5f, maxFailedTries: 100))
+        foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gapBefore: 2.5f, maxFailedTries: 100))
             if (ChoosePowerUpRowIndex() is >= 0 and int rowIndex)
                 return AddPowerUpAndGetLaneOffset(context, rowIndex, streetIndex, place, laneOffset);
         return laneOffset;

@@ -17,7 +17,7 @@ internal readonly record struct RunProgress
     public required Vector3 HeroCenterLinePosition { get; init; }
 
     /// <summary>The index of the hero's street.</summary>
-    public required int StreetIndex { get; init; }
+    public required int HeroStreetIndex { get; init; }
 
     /// <summary>Whether the hero runs from the end of his street to its start.</summary>
     public required bool IsStreetReversed { get; init; }
@@ -37,7 +37,7 @@ internal readonly record struct RunProgress
     /// <summary>Creates the progress of a racer. His times are calculated from the distance that he has run.</summary>
     public static RunProgress CreateForRacer(int streetIndex, bool isStreetReversed, Vector3 position, float distanceRun) => new()
     {
-        StreetIndex = streetIndex, IsStreetReversed = isStreetReversed, HeroPosition = position, HeroCenterLinePosition = position,
+        HeroStreetIndex = streetIndex, IsStreetReversed = isStreetReversed, HeroPosition = position, HeroCenterLinePosition = position,
         DistanceRun = distanceRun, Time = distanceRun / AssumedRaceSpeed, FrameSeconds = AssumedRaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
     };
 }

@@ -77,8 +77,8 @@ internal sealed class SpawnChances(Run run)
         throwableWeightFactor = robber.ThrowableWeightFactor;
         AttackerPercent = robber.AttackerPercent;
         PowerUpPercent = robber.PowerUpPercent;
-        helpfulPowerUpWeightFactor = robber.HelpfulPowerUpFactor;
-        harmfulPowerUpWeightFactor = robber.HarmfulPowerUpFactor;
+        helpfulPowerUpWeightFactor = robber.HelpfulPowerUpWeightFactor;
+        harmfulPowerUpWeightFactor = robber.HarmfulPowerUpWeightFactor;
     }
 
     internal void ApplyBuildingSiteChances(RobberProfile robber)

@@ -100,9 +100,9 @@ internal sealed class SpawnSchedule
     /// <summary>
     /// Returns the distance from the last object to a point of the street: in a straight line on the same street, otherwise along the hero's way.
     /// </summary>
-    /// <param name="distanceRun">How far the hero will have run at this point.</param>
-    public float GetDistanceSinceLastObject(Vector3 position, double distanceRun) =>
-        ObjectCountOnStreet > 0 ? Vector3.Distance(LastObjectPosition, position) : (float)(distanceRun - DistanceRunAtLastObject);
+    /// <param name="distanceRunAtPosition">How far the hero will have run at this point.</param>
+    public float GetDistanceSinceLastObject(Vector3 position, double distanceRunAtPosition) =>
+        ObjectCountOnStreet > 0 ? Vector3.Distance(LastObjectPosition, position) : (float)(distanceRunAtPosition - DistanceRunAtLastObject);
 
     /// <summary>
     /// How far the hero will have run when the next object is due, if all earlier ones appeared at the regular distance for the current street. If

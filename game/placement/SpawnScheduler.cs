@@ -44,9 +44,9 @@ internal sealed class SpawnScheduler
         this.healthItemChoice = healthItemChoice;
         progress = context.Progress;
         nextHealthItemKind = healthItemChoice.NextHealthItemKind;
-        bottleSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.StreetIndex, bottleSchedule.GetObjectGapOnStreet(progress.StreetIndex));
-        ballSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.StreetIndex, ballSchedule.GetObjectGapOnStreet(progress.StreetIndex));
-        healthItemSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.StreetIndex, healthItemChoice.GapAfterSmallHealthItem);
+        bottleSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.HeroStreetIndex, bottleSchedule.GetObjectGapOnStreet(progress.HeroStreetIndex));
+        ballSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.HeroStreetIndex, ballSchedule.GetObjectGapOnStreet(progress.HeroStreetIndex));
+        healthItemSchedule.AdvanceNextObjectIfStreetHadNoRoom(progress.HeroStreetIndex, healthItemChoice.GapAfterSmallHealthItem);
     }
 
     // ---- The current street
@@ -62,7 +62,7 @@ internal sealed class SpawnScheduler
             || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.ObjectGapOnCurrentStreet);
 
     /// <summary>About how far the hero will have run when he enters the current street.</summary>
-    private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.StreetIndex];
+    private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.HeroStreetIndex];
 
     /// <summary>Starts the placement on a street, and counts the objects that are already there.</summary>
     /// <param name="streetIndex">The index of the street in the town.</param>

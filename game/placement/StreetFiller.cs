@@ -42,12 +42,12 @@ internal sealed class StreetFiller
     public PowerUpPlacer PowerUps { get; }
     public LetterPlacer Letters { get; }
 
-    private RunnerPath Path => run.Hero.Path;
+    private RunnerPath HeroPath => run.Hero.Path;
     private PlacedObjects PlacedObjects => run.PlacedObjects;
     private SpawnChances Chances => run.SpawnChances;
 
     /// <summary>Whether a street is the hero's street or one that follows it.</summary>
-    public bool IsStreetNearHero(int streetIndex) => streetIndex == Path.CurrentStreetIndex || streetsAhead.Contains(streetIndex);
+    public bool IsStreetNearHero(int streetIndex) => streetIndex == HeroPath.CurrentStreetIndex || streetsAhead.Contains(streetIndex);
 
     public void PostponeNextHealthItem() => regularObjectPlacer.PostponeNextHealthItem();
 
@@ -59,16 +59,16 @@ internal sealed class StreetFiller
     /// <summary>Begins with the first step again, because the hero has entered a street.</summary>
     public void OnHeroEnteredStreet()
     {
-        int streetIndex = Path.CurrentStreetIndex;
+        int streetIndex = HeroPath.CurrentStreetIndex;
         NextPlacementStep = PlacementStep.EnterStreet;
-        distanceBetweenPlacementSteps = Path.StreetLengths[streetIndex] * StreetFractionForPlacementSteps / PlacementStepCount;
+        distanceBetweenPlacementSteps = HeroPath.StreetLengths[streetIndex] * StreetFractionForPlacementSteps / PlacementStepCount;
         run.ObjectsAhead.OnHeroEnteredStreet(streetIndex);
     }
 
     /// <summary>Takes the next step if the hero has run far enough. Must be called in each frame.</summary>
     public void TakePlacementStepIfDue()
     {
-        float distance = Path.DistanceOnStreet;
+        float distance = HeroPath.DistanceOnStreet;
         if (distance > distanceBetweenPlacementSteps * PlacementStepCount)
         {
             while (HasNextPlacementStep) TakePlacementStep(NextPlacementStep++);
@@ -130,7 +130,7 @@ internal sealed class StreetFiller
     {
         bool isFirstStreet = currentStreetLength == 0;
         finishedStreetsLength += currentStreetLength;
-        currentStreetLength = Path.StreetLengths[Path.CurrentStreetIndex];
+        currentStreetLength = HeroPath.StreetLengths[HeroPath.CurrentStreetIndex];
         if (run.IsRace && isFirstStreet)
         {
             Chances.PrepareForRace();
@@ -139,7 +139,7 @@ internal sealed class StreetFiller
 
         SynchronizeRandomNumbers();
         Chances.IncreaseObstacleChanceIfDue(Progress.Time);
-        streetsAhead = Path.GetNextStreetIndices(Path.CurrentStreetIndex, Path.IsStreetReversed);
+        streetsAhead = HeroPath.GetNextStreetIndices(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed);
     }
 
     private void SynchronizeRandomNumbers() => run.RandomNumbers.SynchronizeRaceStreamsForNewStreet(run.IsMissionOfType(MissionType.Word));
@@ -150,7 +150,7 @@ internal sealed class StreetFiller
     public void PlaceObjectsOnStartStreet(int streetIndex)
     {
         PatternPlacer patternPlacer = PatternPlacer;
-        patternPlacer.ChoosePatternsAtStart(streetIndex, Path.StartDistanceFromStreetStart, Path.IsStreetReversed);
+        patternPlacer.ChoosePatternsAtStart(streetIndex, HeroPath.StartDistanceFromStreetStart, HeroPath.IsStreetReversed);
         PlacedObjects.Obstacles.Clear();
         run.Town.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();
@@ -189,8 +189,8 @@ internal sealed class StreetFiller
     /// <summary>Places a ball or bottle in each lane of the next streets.</summary>
     public void PlaceLessonObjectsAhead(int lessonIndex, int currentStreetIndex, bool isStreetReversed)
     {
-        PlaceLessonObjects([.. Path.GetNextStreetIndices(currentStreetIndex, isStreetReversed)
-            .SelectMany(streetIndex => LessonObject.GetObjectsAhead(lessonIndex, streetIndex))]);
+        PlaceLessonObjects([.. HeroPath.GetNextStreetIndices(currentStreetIndex, isStreetReversed)
+            .SelectMany(streetIndex => LessonObject.GetObjectsOnFollowingStreet(lessonIndex, streetIndex))]);
         UpdateNearbyObjects();
     }
 
@@ -228,7 +228,7 @@ internal sealed class StreetFiller
         run.Town.ShownObstacles.Hide();
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
-            streetObject.StreetIndex == Path.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
+            streetObject.StreetIndex == HeroPath.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
         run.Town.ShownObstacles.Show(run, nearestFirst);
     }
 
@@ -241,7 +241,7 @@ internal sealed class StreetFiller
 
     // ---- Coins and the items that a mission asks for
 
-    public LostItemPlacer CreateLostItemPlacer() => new(CreateContext(), Path);
+    public LostItemPlacer CreateLostItemPlacer() => new(CreateContext(), HeroPath);
 
     private bool IsItemMission => run.IsMissionOfType(MissionType.Collection) || run.IsMissionOfType(MissionType.MultipleCollection);
 
@@ -309,7 +309,7 @@ internal sealed class StreetFiller
     /// </summary>
     public void ShowHiddenCoins()
     {
-        if (!hasHiddenCoins || Path.DistanceOnStreet < Path.StreetLengths[Path.CurrentStreetIndex] / 2) return;
+        if (!hasHiddenCoins || HeroPath.DistanceOnStreet < HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] / 2) return;
         ShowNearestCoins();
         hasHiddenCoins = false;
     }
@@ -322,16 +322,16 @@ internal sealed class StreetFiller
     {
         int streetIndex = streetObject.StreetIndex;
         if (streetObject.IsPassed || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
-        if (streetIndex == Path.CurrentStreetIndex)
+        if (streetIndex == HeroPath.CurrentStreetIndex)
         {
-            float distance = Path.GetDistanceFromStreetEntry(streetObject, Path.IsStreetReversed);
-            return distance > Path.DistanceOnStreet ? distance : float.MaxValue;
+            float distance = HeroPath.GetDistanceFromStreetEntry(streetObject, HeroPath.IsStreetReversed);
+            return distance > HeroPath.DistanceOnStreet ? distance : float.MaxValue;
         }
         for (int side = 0; side < Side.Count; side++)
         {
-            NextStreet next = Path.GetNextStreet(side);
+            NextStreet next = HeroPath.GetNextStreet(side);
             if (next.StreetIndex != streetIndex) continue;
-            return Path.StreetLengths[Path.CurrentStreetIndex] + Path.GetDistanceFromStreetEntry(streetObject, next.IsStreetReversed);
+            return HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] + HeroPath.GetDistanceFromStreetEntry(streetObject, next.IsStreetReversed);
         }
         return float.MaxValue;
     }
@@ -358,7 +358,7 @@ internal sealed class StreetFiller
         bool isTimeOver = currentTime - streetObject.PlacementTime > streetObject.MinLifetimeSeconds;
         if (streetObject.Kind is StreetObjectKind.Coin or StreetObjectKind.HealthItem)
             return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsPlacedDuringRun
-                && streetObject.StreetIndex != Path.CurrentStreetIndex;
+                && streetObject.StreetIndex != HeroPath.CurrentStreetIndex;
         return isTimeOver && streetObject.IsPlacedDuringRun && !IsStreetNearHero(streetObject.StreetIndex);
     }
 
@@ -404,14 +404,14 @@ internal sealed class StreetFiller
             {
                 float distanceOnStreet = currentStreetLength * StreetFractionForPlacementSteps / PlacementStepCount * (int)lastPlacementStep;
                 float distanceFromStreetStart =
-                    Path.IsStreetReversed ? Path.StreetLengths[Path.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
-                return RunProgress.CreateForRacer(Path.CurrentStreetIndex, Path.IsStreetReversed,
-                    Path.GetStreetPosition(Path.CurrentStreetIndex, distanceFromStreetStart, 0), finishedStreetsLength + distanceOnStreet);
+                    HeroPath.IsStreetReversed ? HeroPath.StreetLengths[HeroPath.CurrentStreetIndex] - distanceOnStreet : distanceOnStreet;
+                return RunProgress.CreateForRacer(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed,
+                    HeroPath.GetStreetPosition(HeroPath.CurrentStreetIndex, distanceFromStreetStart, 0), finishedStreetsLength + distanceOnStreet);
             }
             return new()
             {
-                StreetIndex = Path.CurrentStreetIndex, IsStreetReversed = Path.IsStreetReversed,
-                HeroPosition = run.Hero.Model.Position, HeroCenterLinePosition = Path.CurrentCurve.Start, DistanceRun = Path.DistanceRun,
+                HeroStreetIndex = HeroPath.CurrentStreetIndex, IsStreetReversed = HeroPath.IsStreetReversed,
+                HeroPosition = run.Hero.Model.Position, HeroCenterLinePosition = HeroPath.CurrentCurve.Start, DistanceRun = HeroPath.DistanceRun,
                 Time = run.Time, FrameSeconds = Clock.DeltaTime,
                 HeroEnergy = run.Energy.Level, RobberEnergy = run.Robber.EnergyLevel,
             };

@@ -40,7 +40,7 @@ internal sealed class Kicks(Run run)
         float streetDistance = run.ObjectsAhead.DistanceToReachableBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightDistance = Vector3.Dot(ball.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
-        if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffset(record) < 0);
+        if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffsetSeenByRunner(record) < 0);
         if (IsKickedBallFlying) return;
 
         // In the next frame, the ball would be too far behind the hero.

@@ -17,7 +17,7 @@ internal sealed class HeroRevive(Run run)
     /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
     public void Begin(bool paysWithKeys)
     {
-        if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.FollowDistance = 1;
+        if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.DistanceBehindHero = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
         run.Hero.Shadows.PlaceShadowsUnderFeet();
         run.Continuation.BeginRevive();

@@ -82,5 +82,5 @@ internal sealed partial class Run
     internal int RobberRank => RobberIndex + 1;
 
     /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
-    internal bool IsLastRobber => IsChase && !IsRace && RobberIndex == Robbers.LastIndex;
+    internal bool IsLastRobber => IsChase && !IsRace && RobberIndex == Robbers.LastRobberIndex;
 }

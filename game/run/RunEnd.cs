@@ -55,8 +55,8 @@ internal sealed class RunEnd(Run run)
     private void IncreaseCameraDistance(float maxDistance)
     {
         FollowCamera camera = run.Town.CameraControl.FollowCamera!;
-        float distance = Math.Min(maxDistance, camera.FollowDistance + Clock.DeltaTime * 0.5f);
-        camera.FollowDistance = Math.Max(camera.FollowDistance, distance);
+        float distance = Math.Min(maxDistance, camera.DistanceBehindHero + Clock.DeltaTime * 0.5f);
+        camera.DistanceBehindHero = Math.Max(camera.DistanceBehindHero, distance);
     }
 
     // Turns the hero to the left or right if no street leads straight on.

@@ -25,7 +25,7 @@ public sealed partial class Screens
         PreviousScreen = CurrentScreen;
         CurrentScreen = screen;
 
-        if (IsResultShown) game.Town.GraphicsQuality.UpdateAfterRun();
+        if (IsResultShown) game.Town.GraphicsQuality.UpdateQualityAfterRun();
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();

@@ -8,14 +8,14 @@ namespace Game;
 public abstract class CurrencyCounter : PanelComponent
 {
     private readonly CachedText<int> cachedAmount = new();
-    private Text amountWidget = null!;
+    private Text amountText = null!;
 
     protected abstract int Amount { get; }
 
-    public override void OnCreated() => amountWidget = Object.Get<Text>()!;
+    public override void OnCreated() => amountText = Object.Get<Text>()!;
 
     // Updated after all other steps, so that a payment is visible in the same frame.
-    public override void LateFrameStep() => cachedAmount.ShowIfChanged(amountWidget, Amount);
+    public override void LateFrameStep() => cachedAmount.ShowIfChanged(amountText, Amount);
 }
 
 public sealed class CoinCounter : CurrencyCounter

@@ -276,7 +276,7 @@ public sealed class LuckyWheel : PanelComponent
 
     private void UpdatePointer()
     {
-        int fieldIndex = LuckyWheelRules.GetFieldIndex(currentSpin.AngleDegrees);
+        int fieldIndex = LuckyWheelRules.GetFieldIndexAtPointer(currentSpin.AngleDegrees);
         displayedPrizeName = prizeNames[LuckyWheelRules.GetWinningFieldIndex(currentSpin.AngleDegrees)];
         if (fieldIndex == lastFieldIndexAtPointer) return;
         lastFieldIndexAtPointer = fieldIndex;

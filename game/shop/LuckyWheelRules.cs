@@ -20,7 +20,7 @@ internal static class LuckyWheelRules
     ];
 
     /// <summary>Returns the index of the field below the pointer.</summary>
-    internal static int GetFieldIndex(float wheelAngleDegrees)
+    internal static int GetFieldIndexAtPointer(float wheelAngleDegrees)
     {
         int degree = (int)(wheelAngleDegrees + PointerAngleDegrees) % 360;
         return Array.FindIndex(Prizes, prize => prize.FieldEndDegrees >= degree);
@@ -28,12 +28,12 @@ internal static class LuckyWheelRules
 
     /// <summary>Returns the index of the field that wins. The best prize is also won if only the tip of the pointer is still in its field.</summary>
     internal static int GetWinningFieldIndex(float wheelAngleDegrees) =>
-        wheelAngleDegrees is >= 357.6f and <= 359 ? Prizes.Length - 1 : GetFieldIndex(wheelAngleDegrees);
+        wheelAngleDegrees is >= 357.6f and <= 359 ? Prizes.Length - 1 : GetFieldIndexAtPointer(wheelAngleDegrees);
 
     /// <summary>Returns by how many degrees a finger has turned the wheel clockwise, from -180 to 180. The y axis points down.</summary>
     internal static float GetTurnDegrees(Vector2 previousPosition, Vector2 position, Vector2 wheelCenter)
     {
-        float turnDegrees = (GetDirectionRadians(position - wheelCenter) - GetDirectionRadians(previousPosition - wheelCenter)) * 57.29578f;
+        float turnDegrees = (GetAngleRadians(position - wheelCenter) - GetAngleRadians(previousPosition - wheelCenter)) * 57.29578f;
         if (turnDegrees > 180) return turnDegrees - 360;
         return turnDegrees < -180 ? turnDegrees + 360 : turnDegrees;
     }
@@ -46,7 +46,7 @@ internal static class LuckyWheelRules
         return pixelsPerSecond < MinSwipePixelsPerSecond ? WheelState.SwipedTooSlowly : WheelState.Spinning;
     }
 
-    private static float GetDirectionRadians(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
+    private static float GetAngleRadians(Vector2 direction) => MathF.Atan2(direction.Y, direction.X);
 }
 
 /// <summary>

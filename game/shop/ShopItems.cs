@@ -50,13 +50,13 @@ internal sealed class ShopItems(Upgrades upgrades)
 
         UpgradeLevel CreateLevelData(int price, int index)
         {
-            string description = Texts.Get(upgrade.DescriptionKey), effect = FormatEffect(kind, index + 1, character);
+            string description = Texts.Get(upgrade.DescriptionKey), effect = FormatUpgradeEffect(kind, index + 1, character);
             return new(description.Replace("99", effect, StringComparison.Ordinal), price.ToString(CultureInfo.InvariantCulture));
         }
     }
 
     // Returns the effect of an upgrade level as text: a value for score and health, and an increase in percent for all other upgrades.
-    private string FormatEffect(UpgradeKind kind, int level, HeroProfile character)
+    private string FormatUpgradeEffect(UpgradeKind kind, int level, HeroProfile character)
     {
         float effect = Upgrades.GetEffect(kind, level, character);
         bool isPercentage = kind is not (UpgradeKind.Score or UpgradeKind.SmallHealth or UpgradeKind.HealthKit);

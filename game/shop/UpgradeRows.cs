@@ -60,11 +60,11 @@ internal sealed class UpgradeRows(ShopScreen shop, ShopItems items, PlayableChar
         SceneObject row = GetRow(upgradeIndex);
         row.GetWidget<Image>("Picture").Picture = Content.LoadPicture(upgrade.ImageName);
         row.GetWidget<Image>("PriceButton/Image").Picture = Content.LoadPicture(upgrade.CurrencyImageName);
-        row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetLevelFraction(upgrade);
+        row.GetWidget<Image>("HeadingFilledImg").FillAmount = GetBoughtLevelFraction(upgrade);
         ShowNextLevel(row, upgrade);
     }
 
-    private static float GetLevelFraction(ShopItem upgrade) => (float)upgrade.BoughtLevelCount / upgrade.Levels.Count;
+    private static float GetBoughtLevelFraction(ShopItem upgrade) => (float)upgrade.BoughtLevelCount / upgrade.Levels.Count;
 
     private static void ShowNextLevel(SceneObject row, ShopItem upgrade)
     {
@@ -86,7 +86,8 @@ internal sealed class UpgradeRows(ShopScreen shop, ShopItems items, PlayableChar
             SceneObject row = GetRow(i);
             ShopItem upgrade = items.UpgradeItems[i];
             Image bar = row.GetWidget<Image>("HeadingFilledImg");
-            bar.FillAmount = Math.Min(GetLevelFraction(upgrade), bar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / upgrade.Levels.Count);
+            float fillChange = Clock.DeltaTime / BarFillSecondsPerLevel / upgrade.Levels.Count;
+            bar.FillAmount = Math.Min(GetBoughtLevelFraction(upgrade), bar.FillAmount + fillChange);
             Widget glow = row.GetWidget<Widget>("Glow");
             if (glow.Alpha <= 0) continue;
             glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);

@@ -23,18 +23,18 @@ public sealed class EffectPool
     /// Starts the effect at a position. The effect moves with the runner's velocity, so that the camera behind the runner doesn't pass the effect at
     /// once.
     /// </summary>
-    public void PlayEffect(Vector3 position, Vector3 velocity, float size = 1)
+    public void PlayEffect(Vector3 position, Vector3 velocity, float sizeFactor = 1)
     {
         ParticleEffect[] effect = effectCopies[nextCopyIndex++ % effectCopies.Length];
         SceneObject root = effect[0].Object;
         root.Position = position;
-        root.LocalScale = initialScale * size;
+        root.LocalScale = initialScale * sizeFactor;
         // turned each time, so that two clouds in a row don't look the same
         root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, nextCopyIndex * 137);
         for (int i = 0; i < effect.Length; i++)
         {
-            effect[i].ParticleSize = initialParticleValues[i].Size * size;
-            effect[i].ParticleVelocity = initialParticleValues[i].Velocity * size + velocity;
+            effect[i].ParticleSize = initialParticleValues[i].Size * sizeFactor;
+            effect[i].ParticleVelocity = initialParticleValues[i].Velocity * sizeFactor + velocity;
             effect[i].Play();
         }
     }

@@ -23,7 +23,7 @@ public sealed class FollowCamera(SceneObject camera)
     private const float CornerDistanceBeforeStreetEnd = 1.5f, CornerDistanceAfterStreetStart = 2.5f;
 
     public SceneObject? IntroCameraTarget;
-    public float FollowDistance = 1;
+    public float DistanceBehindHero = 1;
 
     /// <summary>The hero's model.</summary>
     public SceneObject HeroModel = null!;
@@ -34,11 +34,11 @@ public sealed class FollowCamera(SceneObject camera)
     private Vector3 position, lookDirection;
 
     // After the robbery, the camera is too far behind the hero. This extra distance shrinks gradually, so that the picture doesn't jump.
-    private float extraFollowDistance;
+    private float extraDistanceBehindHero;
 
     // While a lesson waits for the player to kick a ball, the camera stands further to the right. Otherwise the hero would hide the ball.
-    private const float DistanceToRightBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
-    private float distanceToRight;
+    private const float DistanceRightOfHeroBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
+    private float distanceRightOfHero;
 
     // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
     private float closeUpProgress;
@@ -56,15 +56,15 @@ public sealed class FollowCamera(SceneObject camera)
     internal void ResetViewBehindHero()
     {
         TurnToStreetDegrees = 0;
-        FollowDistance = 1;
-        distanceToRight = 0;
+        DistanceBehindHero = 1;
+        distanceRightOfHero = 0;
     }
 
     /// <summary>Places the camera behind a runner at once, without flying through the town.</summary>
     internal void PlaceBehind(SceneObject runner)
     {
-        extraFollowDistance = 0;
-        position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * FollowDistance;
+        extraDistanceBehindHero = 0;
+        position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * DistanceBehindHero;
         camera.Position = GetCameraPosition(runner.Position);
         lookDirection = (HeroModel.Position - camera.Position).Normalized();
         TurnToStreetDegrees = 0;
@@ -78,7 +78,8 @@ public sealed class FollowCamera(SceneObject camera)
     private Quaternion GetFollowRotation(float turnFraction)
     {
         float cameraYaw = camera.EulerAngles.Y;
-        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + Heading.GetShortestTurn(cameraYaw, HeroModel.EulerAngles.Y) * turnFraction);
+        float turnDegrees = Heading.GetShortestTurnDegrees(cameraYaw, HeroModel.EulerAngles.Y);
+        return WorldSpace.CreateRotation(WorldSpace.Up, cameraYaw + turnDegrees * turnFraction);
     }
 
     internal void Update(Run run)
@@ -96,8 +97,9 @@ public sealed class FollowCamera(SceneObject camera)
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 heroPosition = HeroModel.Position;
         Quaternion followRotation = GetFollowRotation(GetSmoothingFactor(0.1f));
-        Vector3 positionBehindHero = heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (FollowDistance + extraFollowDistance);
-        extraFollowDistance -= extraFollowDistance * GetSmoothingFactor(0.05f);
+        Vector3 positionBehindHero =
+            heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (DistanceBehindHero + extraDistanceBehindHero);
+        extraDistanceBehindHero -= extraDistanceBehindHero * GetSmoothingFactor(0.05f);
         position = Vector3.Lerp(position, positionBehindHero, GetSmoothingFactor(0.8f));
         camera.Position = GetCameraPosition(heroPosition);
         if (camera.Get<Camera>() is { } cameraComponent)
@@ -117,9 +119,9 @@ public sealed class FollowCamera(SceneObject camera)
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnToStreetDegrees) * camera.Rotation;
 
         // Use the real time, because the game time hardly advances while the lesson waits.
-        float wantedSideDistance = run.Lessons.IsWaitingForKick ? DistanceToRightBeforeKick : 0;
-        distanceToRight += (wantedSideDistance - distanceToRight) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
-        camera.Position += distanceToRight * camera.Right;
+        float wantedSideDistance = run.Lessons.IsWaitingForKick ? DistanceRightOfHeroBeforeKick : 0;
+        distanceRightOfHero += (wantedSideDistance - distanceRightOfHero) * (1 - MathF.Exp(-Clock.RealDeltaTime / SideMoveSeconds));
+        camera.Position += distanceRightOfHero * camera.Right;
     }
 
     // Houses can hide the hero in narrow alleys and at corners.
@@ -137,7 +139,7 @@ public sealed class FollowCamera(SceneObject camera)
     private PointAhead? FindStreetPointAhead(Run run)
     {
         RunnerPath heroPath = run.Hero.Path;
-        if (heroPath.DistanceOnStreet <= FollowDistance + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
+        if (heroPath.DistanceOnStreet <= DistanceBehindHero + 1.25 || heroPath.DistanceToStreetEnd <= LookAheadDistance) return null;
         return heroPath.FindCameraTarget(heroPath.CurrentStreetIndex, heroPath.WaypointNumber, run.Runner.DistanceOnCurve + LookAheadDistance,
             heroPath.IsStreetReversed, out _, Side.Straight);
     }
@@ -161,13 +163,13 @@ public sealed class FollowCamera(SceneObject camera)
         float robberyProgress = run.Town.Robbery.CameraMoveProgress;
         run.Town.Robbery.UpdateCamera();
         Vector3 streetPoint = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - FollowDistance);
+        camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - DistanceBehindHero);
         // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
         // buttons.
         float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
         camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });
         position = camera.Position;
-        extraFollowDistance = Math.Max(0, HeroModel.Position.Z - camera.Position.Z - FollowDistance);
+        extraDistanceBehindHero = Math.Max(0, HeroModel.Position.Z - camera.Position.Z - DistanceBehindHero);
         lookDirection = WorldSpace.Forward;
         // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
         float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
@@ -198,7 +200,7 @@ public sealed class FollowCamera(SceneObject camera)
 internal static class Heading
 {
     /// <summary>Returns the shortest turn from one heading to another, from -180 to 180 degrees.</summary>
-    internal static float GetShortestTurn(float fromDegrees, float toDegrees)
+    internal static float GetShortestTurnDegrees(float fromDegrees, float toDegrees)
     {
         float turn = (toDegrees - fromDegrees) % 360;
         if (turn > 180) return turn - 360;

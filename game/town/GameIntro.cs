@@ -45,7 +45,7 @@ public sealed class GameIntro : GameComponent
         RunnerPath flightPath = Path;
         int streetIndex = flightPath.CurrentStreetIndex, waypointIndex = flightPath.WaypointNumber;
         if (!flightPath.HasReachedStreetEnd
-            && TryReachPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
+            && MoveTowardsPoint(flightPath.GetWaypoint(streetIndex, waypointIndex), flightPath.GetWaypoint(streetIndex, waypointIndex + 1)))
         {
             flightPath.CountPassedWaypoint();
             if (flightPath.WaypointNumber + 1 < flightPath.WaypointCounts[streetIndex])
@@ -60,17 +60,17 @@ public sealed class GameIntro : GameComponent
 
     private void MoveBehindHero()
     {
-        if (TryReachPoint(robberyPathPoints[RobberyPathPointIndex], robberyPathPoints[RobberyPathPointIndex + 1])) RobberyPathPointIndex++;
+        if (MoveTowardsPoint(robberyPathPoints[RobberyPathPointIndex], robberyPathPoints[RobberyPathPointIndex + 1])) RobberyPathPointIndex++;
     }
 
     /// <summary>Moves one step towards the next point of the path. Returns whether the point has been reached.</summary>
-    private bool TryReachPoint(Vector3 start, Vector3 destination)
+    private bool MoveTowardsPoint(Vector3 start, Vector3 destination)
     {
         Vector3 previousPosition = Object.Position;
         Object.Position += (destination - start).Normalized() * Path.Speed * Clock.FixedStepSeconds;
         float movedDistance = Vector3.Distance(previousPosition, Object.Position);
         Path.MoveAlongStreet(movedDistance);
-        Path.CountDistanceRun(movedDistance);
+        Path.AddDistanceRun(movedDistance);
         return RunnerPath.HasReachedPoint(start, Object.Position, destination);
     }
 

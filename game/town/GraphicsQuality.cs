@@ -46,7 +46,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     public int TargetFrameRate { get; private set; } = 60;
 
     /// <summary>The chosen quality. It takes effect on the home square.</summary>
-    public QualityLevel Quality { get; private set; }
+    public QualityLevel ChosenQuality { get; private set; }
 
     /// <summary>Prepares the measurements when the town is opened.</summary>
     public void StartFrameRateMeasurements()
@@ -98,7 +98,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
             SetQuality(QualityLevel.Medium);
             ApplyQualityOnHomeSquare(frameRate);
         }
-        QualityText = $": {frameRate} : {(int)Quality}";
+        QualityText = $": {frameRate} : {(int)ChosenQuality}";
         IsFrameRateMeasured = true;
         FrameRateMeasured?.Invoke();
     }
@@ -120,7 +120,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
 
     private void SetQuality(QualityLevel newQuality)
     {
-        Quality = newQuality;
+        ChosenQuality = newQuality;
         qualityStartTime = Clock.SceneSeconds;
     }
 
@@ -128,26 +128,26 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     internal void ApplyQualityOnHomeSquare(int measuredFrameRate)
     {
         LimitFrameRateTo30();
-        if (Quality != appliedQuality) characters.ChooseCharacter(characters.CurrentIndex);
+        if (ChosenQuality != appliedQuality) characters.ChooseCharacter(characters.CurrentIndex);
         ApplyQuality(measuredFrameRate);
     }
 
     private void ApplyQuality(int measuredFrameRate)
     {
-        QualityText = $": {measuredFrameRate}: {(int)Quality}";
-        if (Quality == appliedQuality) return;
+        QualityText = $": {measuredFrameRate}: {(int)ChosenQuality}";
+        if (ChosenQuality == appliedQuality) return;
 
-        appliedQuality = Quality;
-        Analytics.ReportPerformance(measuredFrameRate, (int)Quality);
-        (minViewDistance, maxViewDistance, viewDistance) = Quality switch
+        appliedQuality = ChosenQuality;
+        Analytics.ReportPerformance(measuredFrameRate, (int)ChosenQuality);
+        (minViewDistance, maxViewDistance, viewDistance) = ChosenQuality switch
         {
             QualityLevel.High => (29, 37, 37),
             QualityLevel.Medium => (25, 33, 25),
             _ => (17, 23, 17),
         };
         town.Camera.FarPlaneDistance = viewDistance;
-        Atmosphere.DetailReductionLevel = (int)Quality;
-        if (Quality != QualityLevel.High) Atmosphere.HasFog = false;
+        Atmosphere.DetailReductionLevel = (int)ChosenQuality;
+        if (ChosenQuality != QualityLevel.High) Atmosphere.HasFog = false;
     }
 
     /// <summary>Calculates the frame rate, once a second.</summary>
@@ -199,14 +199,14 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     }
 
     /// <summary>Chooses the graphics quality from the average frame rate of the last run. The next run uses the new quality.</summary>
-    public void UpdateAfterRun()
+    public void UpdateQualityAfterRun()
     {
         // A run of less than a second has no useful average.
         if (frameRateSampleCount == 0) return;
 
         float averageFrameRate = frameRateSum / frameRateSampleCount;
         frameRateSum = frameRateSampleCount = 0;
-        QualityText = $": {(int)averageFrameRate}: {(int)Quality}";
+        QualityText = $": {(int)averageFrameRate}: {(int)ChosenQuality}";
         Analytics.ReportAverageFrameRate(averageFrameRate);
         lastRunFrameRate = (int)averageFrameRate;
         ChooseQualityAfterRun(averageFrameRate);
@@ -214,8 +214,8 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
 
     private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        QualityLevel nextQuality = GetNextQuality(Quality, averageFrameRate, Clock.SceneSeconds - qualityStartTime);
-        if (nextQuality != Quality) SetQuality(nextQuality);
+        QualityLevel nextQuality = GetNextQuality(ChosenQuality, averageFrameRate, Clock.SceneSeconds - qualityStartTime);
+        if (nextQuality != ChosenQuality) SetQuality(nextQuality);
     }
 
     /// <summary>

@@ -30,7 +30,7 @@ public sealed class Pigeons : GameComponent
     private void UpdateFlocks(Camera camera)
     {
         nextFlockUpdate = Deadline.FromNow(FlockUpdateIntervalSeconds);
-        spawnPoints.UpdateCamera(camera, allowsSpawnAnywhere: flocks.Count < MaxFlocks);
+        spawnPoints.StoreCameraView(camera, allowsSpawnAnywhere: flocks.Count < MaxFlocks);
         if (flocks.Count < MaxFlocks) flocks.Add(CreateFlock());
         foreach (Flock flock in flocks)
         {
@@ -85,7 +85,7 @@ public sealed class Pigeons : GameComponent
         }
     }
 
-    private sealed class Pigeon(SceneObject bodyObject, int index)
+    private sealed class Pigeon(SceneObject bodyObject, int indexInFlock)
     {
         private const float SpacingOnGround = 0.13f, WingBeatsPerSecond = 5.5f, WingSwingDegrees = 62;
 
@@ -95,13 +95,13 @@ public sealed class Pigeons : GameComponent
         private readonly SceneObject leftWing = bodyObject.FindChild("Left")!, rightWing = bodyObject.FindChild("Right")!;
 
         // Makes the movements of each pigeon in a flock a little different.
-        private readonly float movementPhase = index * 2.4f;
+        private readonly float movementPhase = indexInFlock * 2.4f;
         private Vector3 landingPosition, directionFromWall, flightVelocity;
 
         internal void Land(SpawnPoints.SpawnPoint spawnPoint)
         {
             landingPosition = spawnPoint.Position
-                + new Vector3(MathF.Sin(movementPhase), 0, MathF.Cos(movementPhase)) * (SpacingOnGround * MathF.Sqrt(index));
+                + new Vector3(MathF.Sin(movementPhase), 0, MathF.Cos(movementPhase)) * (SpacingOnGround * MathF.Sqrt(indexInFlock));
             directionFromWall = Vector3.Transform(WorldSpace.Forward, WorldSpace.CreateRotation(WorldSpace.Up, spawnPoint.HeadingDegrees));
             flightVelocity = Vector3.Zero;
             bodyObject.Position = landingPosition;
@@ -122,7 +122,7 @@ public sealed class Pigeons : GameComponent
         internal void Fly(float secondsSinceTakeOff, Vector3 heroDirection)
         {
             // The pigeons of a flock take off one shortly after the other.
-            float flightSeconds = secondsSinceTakeOff - 0.05f * index;
+            float flightSeconds = secondsSinceTakeOff - 0.05f * indexInFlock;
             if (flightSeconds < 0) return;
             if (flightVelocity == Vector3.Zero)
             {

@@ -13,16 +13,18 @@ public sealed partial class RunnerPath
     /// point lies exactly on a waypoint, the result contains the curve after it.
     /// </summary>
     internal PointAhead? FindPointAhead(int waypointIndex, float distanceAfterWaypoint) =>
-        FindPoint(CurrentStreetIndex, waypointIndex, distanceAfterWaypoint, IsStreetReversed, Side.Straight, stopsAtWaypoint: false);
+        FindPointAfterWaypoint(CurrentStreetIndex, waypointIndex, distanceAfterWaypoint, IsStreetReversed, Side.Straight, stopsAtWaypoint: false);
 
     /// <summary>
     /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the
     /// curve before it.
     /// </summary>
-    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, int side) =>
-        FindPoint(streetIndex, waypointIndex, distanceAfterWaypoint, isStreetReversed, side, stopsAtWaypoint: true).GetValueOrDefault();
+    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, int turnSide) =>
+        FindPointAfterWaypoint(streetIndex, waypointIndex, distanceAfterWaypoint, isStreetReversed, turnSide, stopsAtWaypoint: true)
+            .GetValueOrDefault();
 
-    private PointAhead? FindPoint(int streetIndex, int waypointIndex, float distance, bool isStreetReversed, int side, bool stopsAtWaypoint)
+    private PointAhead? FindPointAfterWaypoint(
+        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, int turnSide, bool stopsAtWaypoint)
     {
         float searchedDistance = 0;
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
@@ -34,12 +36,12 @@ public sealed partial class RunnerPath
                 float length = Vector3.Distance(start, end);
                 if (ReachesPoint(searchedDistance + length))
                 {
-                    float distanceLeft = distance - searchedDistance;
+                    float distanceLeft = distanceAfterWaypoint - searchedDistance;
                     Vector3 direction = (end - start).Normalized();
-                    Vector3 before = GetPreviousPoint(
-                        streetIndex, waypointIndex, isStreetReversed, side, stopsAtWaypoint, start, direction * (2 * distanceLeft));
+                    Vector3 before = GetPointBeforeSegment(
+                        streetIndex, waypointIndex, isStreetReversed, turnSide, stopsAtWaypoint, start, direction * (2 * distanceLeft));
                     Vector3 after = HasWaypoint(streetIndex, nextIndex + step) ? GetWaypoint(streetIndex, nextIndex + step)
-                        : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isStreetReversed, side))
+                        : streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, isStreetReversed, turnSide))
                             ?? end + direction * (2 * distanceLeft);
                     return new(start + direction * distanceLeft, new(before, start, end, after));
                 }
@@ -49,12 +51,12 @@ public sealed partial class RunnerPath
             int waypointCount = WaypointCounts[streetIndex];
             Vector3 lastWaypoint = GetWaypoint(streetIndex, isStreetReversed ? 0 : waypointCount - 1);
             Vector3 beforeLastWaypoint = GetWaypoint(streetIndex, isStreetReversed ? Math.Min(1, waypointCount - 1) : Math.Max(waypointCount - 2, 0));
-            NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, side);
+            NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, turnSide);
             if (!nextStreet.Exists)
             {
                 // No street follows, so extend the dead end in a straight line.
                 Vector3 lastSegment = lastWaypoint - beforeLastWaypoint;
-                Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distance - searchedDistance);
+                Vector3 pointBeyondEnd = lastWaypoint + lastSegment.Normalized() * (distanceAfterWaypoint - searchedDistance);
                 return new(pointBeyondEnd, new(beforeLastWaypoint, lastWaypoint, lastWaypoint + lastSegment, lastWaypoint + 2 * lastSegment));
             }
 
@@ -62,7 +64,7 @@ public sealed partial class RunnerPath
             float junctionLength = Vector3.Distance(entry, lastWaypoint);
             if (ReachesPoint(searchedDistance + junctionLength))
             {
-                Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distance - searchedDistance);
+                Vector3 point = lastWaypoint + (entry - lastWaypoint).Normalized() * (distanceAfterWaypoint - searchedDistance);
                 Vector3 afterEntry = GetWaypoint(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex);
                 return new(point, new(beforeLastWaypoint, lastWaypoint, entry, afterEntry));
             }
@@ -71,18 +73,18 @@ public sealed partial class RunnerPath
         }
         return null;
 
-        bool ReachesPoint(float totalDistance) => stopsAtWaypoint ? totalDistance >= distance : totalDistance > distance;
+        bool ReachesPoint(float totalDistance) => stopsAtWaypoint ? totalDistance >= distanceAfterWaypoint : totalDistance > distanceAfterWaypoint;
     }
 
-    private Vector3 GetPreviousPoint(
-        int streetIndex, int waypointIndex, bool isStreetReversed, int side, bool isThrow, Vector3 start, Vector3 fallbackStep)
+    private Vector3 GetPointBeforeSegment(
+        int streetIndex, int waypointIndex, bool isStreetReversed, int turnSide, bool isThrow, Vector3 segmentStart, Vector3 fallbackStep)
     {
         // In an alley, throws use the point on the neighbouring street, even if the alley has a waypoint there.
         bool isThrowInAlley = isThrow && !isStreetReversed && IsInAlley;
         int previousIndex = isStreetReversed ? waypointIndex + 1 : waypointIndex - 1;
         if (!isThrowInAlley && HasWaypoint(streetIndex, previousIndex)) return GetWaypoint(streetIndex, previousIndex);
-        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isStreetReversed, side))
-            ?? (isThrowInAlley ? start : start - fallbackStep);
+        return streetMap.GetEntryWaypoint(streetMap.GetNextStreet(streetIndex, !isStreetReversed, turnSide))
+            ?? (isThrowInAlley ? segmentStart : segmentStart - fallbackStep);
     }
 
     private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < WaypointCounts[streetIndex];
@@ -92,7 +94,7 @@ public sealed partial class RunnerPath
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
     internal PointAhead? FindCameraTarget(
-        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, out bool isBetweenStreets, int side)
+        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, out bool isBetweenStreets, int turnSide)
     {
         isBetweenStreets = false;
         distanceAfterWaypoint = MathF.Abs(distanceAfterWaypoint);
@@ -106,7 +108,7 @@ public sealed partial class RunnerPath
             {
                 if (!hasSegmentAhead)
                 {
-                    NextStreet enteredStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, side);
+                    NextStreet enteredStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, turnSide);
                     (streetIndex, isStreetReversed, waypointIndex) =
                         (enteredStreet.StreetIndex, enteredStreet.IsStreetReversed, enteredStreet.EntryWaypointNumber);
                 }
@@ -120,7 +122,7 @@ public sealed partial class RunnerPath
                 isInJunction = true;
                 start = GetWaypoint(streetIndex, isStreetReversed ? 0 : waypointIndex);
                 before = GetWaypoint(streetIndex, isStreetReversed ? 1 : waypointIndex - 1);
-                NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, side);
+                NextStreet nextStreet = streetMap.GetNextStreet(streetIndex, isStreetReversed, turnSide);
                 if (!nextStreet.Exists)
                 {
                     Vector3 lastSegment = start - before;

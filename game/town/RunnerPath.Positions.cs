@@ -56,8 +56,8 @@ public sealed partial class RunnerPath
         Vector3.Dot((destination - start).Normalized(), (destination - currentPosition).Normalized()) <= 0;
 
     /// <summary>Returns the scale of a shrinking object in the next frame: the current scale moves towards the target scale.</summary>
-    internal static Vector3 ShrinkTowards(Vector3 scale, Vector3 targetScale, float rate) =>
-        Vector3.Lerp(scale, targetScale, Math.Clamp(Clock.DeltaTime * rate, 0, 1));
+    internal static Vector3 ShrinkTowards(Vector3 scale, Vector3 targetScale, float fractionPerSecond) =>
+        Vector3.Lerp(scale, targetScale, Math.Clamp(Clock.DeltaTime * fractionPerSecond, 0, 1));
 
     /// <summary>Returns the horizontal vector to the right of a direction.</summary>
     internal static Vector3 GetRightDirection(Vector3 direction) => Vector3.Cross(WorldSpace.Up, direction.Normalized());

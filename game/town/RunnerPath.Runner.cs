@@ -19,7 +19,7 @@ public sealed partial class RunnerPath
     internal void SetDistanceRun(float distance) => DistanceRun = distance;
 
     /// <summary>Puts the runner at the waypoint at which he enters his street, because he starts there. Returns its position.</summary>
-    internal Vector3 PlaceAtEntry()
+    internal Vector3 PlaceAtStreetEntry()
     {
         Vector3 entry = GetWaypoint(CurrentStreetIndex, EntryWaypointIndex);
         StartDistanceFromStreetStart = GetDistanceFromStreetStart(CurrentStreetIndex, EntryWaypointIndex, entry);
@@ -30,7 +30,7 @@ public sealed partial class RunnerPath
     }
 
     internal void MoveAlongStreet(float distance) => DistanceOnStreet += distance;
-    internal void CountDistanceRun(float distance) => DistanceRun += distance;
+    internal void AddDistanceRun(float distance) => DistanceRun += distance;
 
     internal int NextWaypointIndex => IsStreetReversed ? WaypointNumber - 2 : WaypointNumber + 1;
 
@@ -68,13 +68,13 @@ public sealed partial class RunnerPath
     /// <summary>
     /// Returns the lane offset of an object as the runner sees it: positive to his right. Objects store it as seen in the direction of the street.
     /// </summary>
-    internal float GetLaneOffset(StreetObject streetObject) => IsStreetReversed ? -streetObject.LaneOffset : streetObject.LaneOffset;
+    internal float GetLaneOffsetSeenByRunner(StreetObject streetObject) => IsStreetReversed ? -streetObject.LaneOffset : streetObject.LaneOffset;
 
     /// <summary>
     /// Returns the distance from a lane of the runner to the nearer side of an object. It is zero or negative if the object is in this lane.
     /// </summary>
     internal float GetSidewaysDistance(StreetObject streetObject, float runnerLaneOffset) =>
-        MathF.Abs(GetLaneOffset(streetObject) - runnerLaneOffset) - streetObject.SizeAcrossStreet / 2;
+        MathF.Abs(GetLaneOffsetSeenByRunner(streetObject) - runnerLaneOffset) - streetObject.SizeAcrossStreet / 2;
 
     /// <summary>Reports that the runner has passed a waypoint. <see cref="CountPassedWaypoint"/> counts it.</summary>
     internal void OnWaypointPassed() => HasPassedWaypoint = true;
@@ -133,9 +133,9 @@ public sealed partial class RunnerPath
     /// Lets the runner cross the junction to the next street on the given side, or straight on if there is none on this side. Returns false in a dead
     /// end.
     /// </summary>
-    internal bool TryEnterNextStreet(int side)
+    internal bool TryEnterNextStreet(int turnSide)
     {
-        NextStreet nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, side);
+        NextStreet nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, turnSide);
         if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, Side.Straight);
         if (!nextStreet.Exists) return false;
 

@@ -42,11 +42,11 @@ internal sealed class StreetEffects
     }
 
     /// <summary>Shows sparks that move with a runner.</summary>
-    public void ShowSparks(Vector3 position, Vector3 velocity, float strength = 1) => sparks.PlayEffect(position, velocity, strength);
+    public void ShowSparks(Vector3 position, Vector3 velocity, float sizeFactor = 1) => sparks.PlayEffect(position, velocity, sizeFactor);
 
     /// <summary>Shows how a bottle breaks that has hit the hero. The splinters move with him.</summary>
     public void ShowBottleBurst(Vector3 position, Vector3 velocity) =>
-        (bottleBursts ??= new("People/Burst", 1)).PlayEffect(position, velocity, size: 0.45f);
+        (bottleBursts ??= new("People/Burst", 1)).PlayEffect(position, velocity, sizeFactor: 0.45f);
 
     public void ShowBombSmoke(Vector3 position)
     {

@@ -44,15 +44,16 @@ public sealed partial class StreetMap
     }
 
     // Returns the position and direction of a runner, who follows a curve between two waypoints.
-    private (Vector3 Position, Vector3 Direction) GetRunnerPose(int streetIndex, float distance, float laneOffset)
+    private (Vector3 Position, Vector3 Direction) GetRunnerPose(int streetIndex, float distanceFromStreetStart, float laneOffset)
     {
         // Find the waypoint that the runner has passed last, and the distance that he has run since then.
         int waypointIndex = 0;
+        float distanceOnSegment = distanceFromStreetStart;
         for (; waypointIndex < WaypointCounts[streetIndex] - 2; waypointIndex++)
         {
             float segmentLength = Vector3.Distance(GetWaypoint(streetIndex, waypointIndex), GetWaypoint(streetIndex, waypointIndex + 1));
-            if (distance <= segmentLength) break;
-            distance -= segmentLength;
+            if (distanceOnSegment <= segmentLength) break;
+            distanceOnSegment -= segmentLength;
         }
 
         Vector3 start = GetWaypoint(streetIndex, waypointIndex), end = GetWaypoint(streetIndex, waypointIndex + 1);
@@ -61,10 +62,10 @@ public sealed partial class StreetMap
         Vector3 after = waypointIndex + 2 < WaypointCounts[streetIndex] ? GetWaypoint(streetIndex, waypointIndex + 2)
             : GetFirstWaypointBeyondEnd(streetIndex, false) ?? 2 * end - start;
         var curve = new Curve(before, start, end, after);
-        distance = Math.Clamp(distance, 0, curve.Length);
-        Vector3 pointBefore = curve.GetPoint(Math.Max(0, distance - DirectionSampleDistance));
-        Vector3 direction = (curve.GetPoint(distance + DirectionSampleDistance) - pointBefore).Normalized();
-        return (curve.GetPoint(distance) + RunnerPath.GetRightDirection(direction) * laneOffset, direction);
+        distanceOnSegment = Math.Clamp(distanceOnSegment, 0, curve.Length);
+        Vector3 pointBefore = curve.GetPoint(Math.Max(0, distanceOnSegment - DirectionSampleDistance));
+        Vector3 direction = (curve.GetPoint(distanceOnSegment + DirectionSampleDistance) - pointBefore).Normalized();
+        return (curve.GetPoint(distanceOnSegment) + RunnerPath.GetRightDirection(direction) * laneOffset, direction);
     }
 
     /// <summary>Returns the first waypoint of the street that follows straight on, or null if there is none.</summary>

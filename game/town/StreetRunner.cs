@@ -33,7 +33,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     /// <summary>Puts the runner on the centre line of his street, at the waypoint where he starts. Doesn't move his model.</summary>
     internal void PlaceAtStart()
     {
-        Vector3 start = Path.PlaceAtEntry();
+        Vector3 start = Path.PlaceAtStreetEntry();
         CenterLinePoint = previousCenterLinePoint = LanePosition = start;
         Direction = (Path.GetWaypoint(Path.CurrentStreetIndex, Path.NextWaypointIndex) - start).Normalized();
         DistanceOnCurve = 0;
@@ -103,7 +103,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
 
     private void MoveModel()
     {
-        Path.CountDistanceRun(Vector3.Distance(Model.Position, LanePosition));
+        Path.AddDistanceRun(Vector3.Distance(Model.Position, LanePosition));
         Model.Position = LanePosition;
     }
 
@@ -175,10 +175,10 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     // ---- Crossing the junction between two streets
 
     /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
-    internal bool TryLeaveStreet(int side, Run run)
+    internal bool TryLeaveStreet(int turnSide, Run run)
     {
         Path.StoreStreetEnd();
-        if (Path.TryEnterNextStreet(side)) return true;
+        if (Path.TryEnterNextStreet(turnSide)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
         if (run.IsRobberCaught) run.Hero.AnimationControl.EndFinalAnimation();
         else Log.Info("Next path not found");
@@ -189,14 +189,14 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     /// <param name="isFasterInTurns">Whether he runs faster while he turns left or right. Attackers don't.</param>
     internal bool CrossJunction(bool isFasterInTurns = true)
     {
-        if (!hasJunctionCurve) StartJunction();
+        if (!hasJunctionCurve) StartCrossingJunction();
         MoveAcrossJunction(Path.CurrentCurve, isFasterInTurns);
         if (!Path.IsInJunction) hasJunctionCurve = false;
         return !Path.IsInJunction;
     }
 
     /// <summary>Calculates the curve from the runner's current position to his new street.</summary>
-    internal void StartJunction()
+    internal void StartCrossingJunction()
     {
         Path.StartJunctionCurve(CenterLinePoint, Direction);
         DistanceOnCurve = 0;

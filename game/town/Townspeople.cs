@@ -36,7 +36,7 @@ public sealed class Townspeople : GameComponent
     private void UpdateFigurePlaces(Camera camera)
     {
         nextFigurePlaceUpdate = Deadline.FromNow(FigurePlaceUpdateIntervalSeconds);
-        spawnPoints.UpdateCamera(camera, allowsSpawnAnywhere: figures.Count < MaxFigures);
+        spawnPoints.StoreCameraView(camera, allowsSpawnAnywhere: figures.Count < MaxFigures);
         foreach (Figure figure in figures)
             if (figure.SpawnPoint is { } spawnPoint && !spawnPoints.IsInSight(spawnPoint)) figure.Hide();
 
@@ -48,7 +48,7 @@ public sealed class Townspeople : GameComponent
 
     private Figure CreateFigure(int modelIndex) => new(Content.LoadPrefab(modelPaths[modelIndex])!.CreateObject(Object), modelIndex);
 
-    private sealed class Figure(SceneObject person, int index)
+    private sealed class Figure(SceneObject person, int figureIndex)
     {
         private const float WatchHeroDistance = 5, TurnDegreesPerSecond = 300;
 
@@ -60,7 +60,7 @@ public sealed class Townspeople : GameComponent
         private const int FirstWatchingMood = 4, WatchingMoodCount = 4, CallingMoodOffset = 2;
 
         private readonly Animator animator = person.Get<Animator>()!;
-        private readonly int watchingMoodOffset = index % WatchingMoodCount;
+        private readonly int watchingMoodOffset = figureIndex % WatchingMoodCount;
         private bool isWatchingHero;
         private Deadline earliestAnimationPause;
 
@@ -95,7 +95,7 @@ public sealed class Townspeople : GameComponent
 
             bool watchesHero = Run.HasStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
             float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
-            float turn = Heading.GetShortestTurn(person.EulerAngles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
+            float turn = Heading.GetShortestTurnDegrees(person.EulerAngles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
             if (MathF.Abs(turn) > 0.1f) person.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));
 
             if (watchesHero == isWatchingHero) return;

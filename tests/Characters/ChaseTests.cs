@@ -95,7 +95,7 @@ public sealed class ChaseTests : ChaseGame
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
                 Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.05f);
             }
-            Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurn(yawBefore, RobberModel.EulerAngles.Y)), 8, 17);
+            Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurnDegrees(yawBefore, RobberModel.EulerAngles.Y)), 8, 17);
         }
     }
 

@@ -20,7 +20,7 @@ public sealed class WheelTests : TownGame
     [InlineData(360, 0, 0)]
     public void Angle_of_the_wheel_determines_field_and_prize(float angle, int expectedField, int expectedPrize)
     {
-        Assert.Equal(expectedField, LuckyWheelRules.GetFieldIndex(angle));
+        Assert.Equal(expectedField, LuckyWheelRules.GetFieldIndexAtPointer(angle));
         Assert.Equal(expectedPrize, LuckyWheelRules.GetWinningFieldIndex(angle));
     }
 

@@ -76,7 +76,7 @@ public sealed class StreetFillingTests : SmallTown
             game.Run.PlacedObjects.Obstacles.Add(
                 new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGapToNextObject = 4 });
         if (words.Length > 1) game.Run.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
-        Assert.Equal(expectedDistances, string.Join(' ', game.Run.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gap: 2, maxFailedTries: 50)
+        Assert.Equal(expectedDistances, string.Join(' ', game.Run.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gapBefore: 2, maxFailedTries: 50)
             .Select(static place => place.DistanceFromStreetStart.ToString(CultureInfo.InvariantCulture))));
     }
 

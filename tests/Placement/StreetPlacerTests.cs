@@ -63,7 +63,7 @@ public sealed class StreetPlacerTests
                 FrameSeconds = 1 / 60f,
                 HeroEnergy = heroEnergy,
                 RobberEnergy = 1,
-                StreetIndex = 0,
+                HeroStreetIndex = 0,
                 IsStreetReversed = false,
             },
         };

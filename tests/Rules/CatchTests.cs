@@ -101,7 +101,7 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
         StartChase();
-        Game.nAIPlayerIndex = Robbers.LastIndex;
+        Game.nAIPlayerIndex = Robbers.LastRobberIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
         FollowUntil(GameScreen.GameOver, 60);
@@ -117,14 +117,14 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((GameScreen.GameOver, payment), (Screens.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (Wallet.CoinBalance, Profile.Records.TotalChaseScore, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount);
+            (Wallet.CoinBalance, Profile.Records.TotalChaseScore, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         StartChase();
-        Game.nAIPlayerIndex = Robbers.LastIndex;
+        Game.nAIPlayerIndex = Robbers.LastRobberIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
         while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
@@ -133,7 +133,7 @@ public sealed class CatchTests : ChaseGame
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
     }
 
     [Fact]
@@ -141,7 +141,7 @@ public sealed class CatchTests : ChaseGame
     {
         string file = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), fileAtResult = "";
         StartChase();
-        Game.nAIPlayerIndex = Robbers.LastIndex;
+        Game.nAIPlayerIndex = Robbers.LastRobberIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
         while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
@@ -156,7 +156,7 @@ public sealed class CatchTests : ChaseGame
         File.WriteAllText(file, fileAtResult);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
     }
 
     [Theory]

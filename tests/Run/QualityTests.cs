@@ -28,8 +28,8 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         Town.GraphicsQuality.FrameRateSum = 0;
         Town.GraphicsQuality.FrameRateSampleCount = 0;
-        Town.GraphicsQuality.UpdateAfterRun();
-        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
+        Town.GraphicsQuality.UpdateQualityAfterRun();
+        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.ChosenQuality);
     }
 
     [Fact]
@@ -68,7 +68,7 @@ public sealed class QualityTests : TownGame
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
         OpenHomeScreen();
-        Assert.Equal((true, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
+        Assert.Equal((true, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.ChosenQuality));
         Town.GraphicsQuality.SetFrameRateThresholds(lowThreshold, mediumThreshold);
         Town.GraphicsQuality.IsFrameRateMeasuredState = false;
         Town.GraphicsQuality.IsFirstQualityPending = true;
@@ -80,7 +80,7 @@ public sealed class QualityTests : TownGame
         Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
         Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
-        Assert.Equal((true, (QualityLevel)expectedQuality), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.Quality));
+        Assert.Equal((true, (QualityLevel)expectedQuality), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.ChosenQuality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Town.Camera.FarPlaneDistance);
     }
 
@@ -96,7 +96,7 @@ public sealed class QualityTests : TownGame
         Screen.FrameRateCorrectionFactor = correction;
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Screen.FrameRateCorrectionFactor = 1;
-        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
+        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.ChosenQuality);
     }
 
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
@@ -127,7 +127,7 @@ public sealed class QualityTests : TownGame
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
         Screens.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.Quality);
+        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.ChosenQuality);
     }
 
     [Theory]
@@ -141,7 +141,7 @@ public sealed class QualityTests : TownGame
         for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
         Screen.FrameRateCorrectionFactor = 1;
         Screens.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal((QualityLevel)expectedQuality, Town.GraphicsQuality.Quality);
+        Assert.Equal((QualityLevel)expectedQuality, Town.GraphicsQuality.ChosenQuality);
     }
 
     [Theory]
