@@ -13,7 +13,7 @@ internal sealed class AppEvents(PelloranGame game)
 
     private bool LeavingCostsLife =>
         game.Run.LifeLoss.FailureCostsLife
-        && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.RunEnd.IsLossReasonShown);
+        && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.LossStage == LossStage.ReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private bool IsPausedOnOtherScreen => Physics.IsPaused && !game.Screens.CurrentScreenProperties.BelongsToRun;

@@ -387,11 +387,18 @@ public static partial class QEL_Constants
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxSecondsUntilNeededLetter;
     public static float fWF_OriginalCharPlacedTime { get => ToSceneTime(Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters)); set => Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters) = ToRunTime(value); }
     public const float LIFE_DECREASE_MIN_TIME = LifeLoss.MinSecondsToLoseLife;
-    public static float useKeyLifeStartTime { get => ToSceneTime(Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation)); set => Private.ReviveTimerStartTime(PelloranGame.CurrentOrUnused.Run.Continuation) = ToRunTime(value); }
-    public const float useKeyTotLifeTime = RunContinuation.ReviveOfferSeconds;
-    public static float fUseKeyCountDownStrtTime { get => ToSceneTime(Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation)); set => Private.reviveCountdownStartTime(PelloranGame.CurrentOrUnused.Run.Continuation) = ToRunTime(value); }
+
+    // The start of the offer of a revive and, later, of the protection after the revive.
+    public static float useKeyLifeStartTime
+    {
+        get => ToSceneTime(Math.Max(Private.offerTimerStartTime(PelloranGame.CurrentOrUnused.Run.Revive), Private.reviveTime(PelloranGame.CurrentOrUnused.Run.Protection)));
+        set => Private.offerTimerStartTime(PelloranGame.CurrentOrUnused.Run.Revive) = Private.reviveTime(PelloranGame.CurrentOrUnused.Run.Protection) = ToRunTime(value);
+    }
+
+    public const float useKeyTotLifeTime = HeroRevive.OfferSeconds;
+    public static float fUseKeyCountDownStrtTime { get => ToSceneTime(Private.countdownStartTime(PelloranGame.CurrentOrUnused.Run.Revive)); set => Private.countdownStartTime(PelloranGame.CurrentOrUnused.Run.Revive) = ToRunTime(value); }
     public static float fResumeCountDownStartTime;
-    public static float fSurviveScreenStrtTime { get => ToSceneTime(Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation)); set => Private.reviveOfferStartTime(PelloranGame.CurrentOrUnused.Run.Continuation) = ToRunTime(value); }
+    public static float fSurviveScreenStrtTime { get => ToSceneTime(Private.offerTime(PelloranGame.CurrentOrUnused.Run.Revive)); set => Private.offerTime(PelloranGame.CurrentOrUnused.Run.Revive) = ToRunTime(value); }
     public static float fPauseScreenStrtTime
     {
         get => (float)Private.pauseStartTime(Private.clock(PelloranGame.CurrentOrUnused.Run));
@@ -676,10 +683,10 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<PowerUpPercent>k__BackingField")] public static extern ref int PowerUpPercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredBallHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredThrownObjectHits(Robbers owner);
-        [UnsafeAccessor(Field)] public static extern ref float reviveCountdownStartTime(RunContinuation owner);
-        [UnsafeAccessor(Field)] public static extern ref float reviveOfferStartTime(RunContinuation owner);
-        [UnsafeAccessor(Field, Name = "<ReviveTimerStartTime>k__BackingField")]
-        public static extern ref float ReviveTimerStartTime(RunContinuation owner);
+        [UnsafeAccessor(Field)] public static extern ref float countdownStartTime(HeroRevive owner);
+        [UnsafeAccessor(Field)] public static extern ref float offerTime(HeroRevive owner);
+        [UnsafeAccessor(Field)] public static extern ref float offerTimerStartTime(HeroRevive owner);
+        [UnsafeAccessor(Field)] public static extern ref float reviveTime(Protection owner);
         [UnsafeAccessor(Field, Name = "<ScoreFactor>k__BackingField")] public static extern ref int ScoreFactor(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(Upgrades owner);

@@ -815,7 +815,12 @@ public static class GivenPelloranGame
             set => PelloranGame.CurrentOrUnused.Run.SetFlag(value, PelloranGame.CurrentOrUnused.Run.IsRobberCaught, RunPhase.Caught, RunPhase.Lost);
         }
 
-        public static ref bool bLevelFailed => ref Private.IsLossResultDue(PelloranGame.CurrentOrUnused.Run);
+        public static bool bLevelFailed
+        {
+            get => PelloranGame.CurrentOrUnused.Run.LossStage == LossStage.Final;
+            set => PelloranGame.CurrentOrUnused.Run.SetLossStage(value, LossStage.Final, LossStage.ResultShown);
+        }
+
         public bool bMissionCompleted
         {
             get => game.Run.IsMissionWon;
@@ -1024,7 +1029,11 @@ public static class GivenPelloranGame
             set => game.Run.Actions.ReachedObjectKindState = (StreetObjectKind)value;
         }
         public int nAIPlayerActionState { get => (int)Private.State(game.Run.RobberCatch); set => Private.State(game.Run.RobberCatch) = (CatchState)value; }
-        public ref bool bUseKey => ref Private.IsReviving(game.Run.Continuation);
+        public bool bUseKey
+        {
+            get => game.Run.IsReviving;
+            set => game.Run.SetLossStage(value, LossStage.Reviving, LossStage.Falling);
+        }
         public ref bool bCanResume => ref Private.IsResuming(game.Run.Continuation);
         public int nSound { get => game.Profile.Settings.IsSoundOn ? 0 : 1; set => Private.isSoundOn(game.Profile.Settings) = value == 0; }
         public int nMusic { get => game.Profile.Settings.IsMusicOn ? 0 : 1; set => Private.isMusicOn(game.Profile.Settings) = value == 0; }
@@ -1616,7 +1625,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
         public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<IsKickRequested>k__BackingField")] public static extern ref bool IsKickRequested(Kicks owner);
-        [UnsafeAccessor(Field, Name = "<IsLossResultDue>k__BackingField")] public static extern ref bool IsLossResultDue(Run owner);
         [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(Run owner);
         [UnsafeAccessor(Field, Name = "<IsMarkedAsNew>k__BackingField")] public static extern ref bool IsMarkedAsNew(UnlockableFeature owner);
         [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(ObjectMovement owner);
@@ -1625,7 +1633,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsRestart>k__BackingField")] public static extern ref bool IsRestarting(Run run);
         [UnsafeAccessor(Field, Name = "<IsResuming>k__BackingField")] public static extern ref bool IsResuming(RunContinuation owner);
-        [UnsafeAccessor(Field, Name = "<IsReviving>k__BackingField")] public static extern ref bool IsReviving(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);

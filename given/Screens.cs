@@ -66,7 +66,11 @@ public static class GivenScreens
             get => PelloranGame.Current is null ? null! : PelloranGame.Current.Run.RunEnd.LossReason?.Text ?? " Time's Up ";
             set => Private.LossReason(PelloranGame.CurrentOrUnused.Run.RunEnd) = value == Texts.OutOfEnergy ? LossReason.OutOfEnergy : new(() => value);
         }
-        public static ref bool bOutOfEnergyTextAlert => ref Private.IsLossReasonShown(PelloranGame.CurrentOrUnused.Run.RunEnd);
+        public static bool bOutOfEnergyTextAlert
+        {
+            get => PelloranGame.CurrentOrUnused.Run.LossStage == LossStage.ReasonShown;
+            set => PelloranGame.CurrentOrUnused.Run.SetLossStage(value, LossStage.ReasonShown, LossStage.Falling);
+        }
         public static ref float fSaveMeTextFillingCurTime =>
             ref Private.secondsSinceOffer(UnusedComponents.PanelOrUnused<ReviveOfferDialog>());
         public static ref double GOAlertLastShownTime => ref Private.lastActivitySuggestionTime(Screens.Suggestions);
@@ -116,7 +120,7 @@ public static class GivenScreens
         // ---- run/HeroRevive.cs
 
         public static void UsekeyButEvent(bool bKey) => PelloranGame.Current.Run.Revive.Begin(bKey);
-        public static void surviveCloseButEvents() => PelloranGame.Current?.Run.RunEnd.EndWithoutRevive();
+        public static void surviveCloseButEvents() => PelloranGame.Current?.Run.MakeLossFinal();
 
         // ---- dialogs/GreetingDialogs.cs
 
@@ -1626,7 +1630,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameLanguage owner);
         [UnsafeAccessor(Field, Name = "<IsFreeSpinAnnounced>k__BackingField")] public static extern ref bool IsFreeSpinAnnounced(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFriendListOpen(CharacterCarousel owner);
-        [UnsafeAccessor(Field, Name = "<IsLossReasonShown>k__BackingField")] public static extern ref bool IsLossReasonShown(RunEnd owner);
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);

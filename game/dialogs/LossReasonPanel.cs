@@ -31,7 +31,7 @@ public sealed class LossReasonPanel : PanelComponent
 
     private void EndRun()
     {
-        Run.RunEnd.OnLossReasonClosed();
+        Run.AcknowledgeLoss();
         Object.IsActive = false;
     }
 

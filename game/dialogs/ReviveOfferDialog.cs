@@ -60,7 +60,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         ReviveOffer.IsActive = true;
         MissingKeysDialog.IsActive = false;
         redTitle.FillAmount = RedSmiley.FillAmount = 0;
-        Run.Continuation.RestartReviveTimer();
+        Run.Revive.RestartOfferTimer();
     }
 
     public override void FrameStep()
@@ -84,8 +84,8 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private void UpdateOfferCountdown()
     {
-        secondsSinceOffer = Run.TimeAsFloat - Run.Continuation.ReviveTimerStartTime;
-        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / RunContinuation.ReviveOfferSeconds;
+        secondsSinceOffer = Run.Revive.SecondsSinceOffer;
+        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / HeroRevive.OfferSeconds;
     }
 
     private void UpdateVideoOffer()
@@ -100,10 +100,10 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public void ReviveWithKeys()
     {
-        if (Run.IsLossResultDue) return;
+        if (Run.LossStage == LossStage.Final) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Run.TimeAsFloat - Run.Continuation.ReviveTimerStartTime < MinOfferReadingSeconds) return;
+        if (isKeyPress && Run.Revive.SecondsSinceOffer < MinOfferReadingSeconds) return;
         Sounds.PlayClick();
         if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.KeyPrice) > 0)
         {
@@ -117,7 +117,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     public void ReviveWithVideo()
     {
         Sounds.PlayClick();
-        Run.Continuation.RestartReviveTimer();
+        Run.Revive.RestartOfferTimer();
         if (Web.IsConnected) Online.Adverts.ShowRewardedVideo();
         else Screens.Toast.ShowText(Texts.NoInternet);
         Analytics.ReportButtonPress("Survive", "WatchVideo");
@@ -135,6 +135,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     {
         Sounds.PlayClick();
         ReviveOffer.IsActive = false;
+        Run.ReportMissingKeys();
         Screens.ChangeScreen(GameScreen.NotEnoughKeys);
         MissingKeysDialog.IsActive = true;
         Analytics.ReportDialog("NotEnoughKeys");
@@ -144,6 +145,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     public void CloseMissingKeysDialog(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
+        Run.OfferRevive();
         ShowReviveOffer();
         Screens.ChangeScreen(Screens.PreviousScreen);
         if (IsRace) DeclineRevive(false);

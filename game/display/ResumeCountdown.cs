@@ -11,13 +11,13 @@ public sealed class ResumeCountdown : PanelComponent
 
     protected override void OnOpened()
     {
-        if (!Run.Continuation.IsReviving && !Run.Continuation.IsResuming) return;
+        if (!Run.IsReviving && !Run.Continuation.IsResuming) return;
 
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);
         CallAfter(3, EndCountdown);
-        if (Run.Continuation.IsReviving && Run.Route.MoveTowardsDeadEnd() < 1) Run.Runner.MoveBackToStreetEnd();
+        if (Run.IsReviving && Run.Route.MoveTowardsDeadEnd() < 1) Run.Runner.MoveBackToStreetEnd();
     }
 
     private void ShowThree() => ShowOnlyDigit("3");

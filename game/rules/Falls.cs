@@ -69,7 +69,7 @@ internal sealed class Falls(Run run)
     {
         run.Hero.Animate(CharacterAnimation.Hit);
         run.Lose(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberLevelIndex or Lesson.CoinsLevelIndex);
-        if (!run.RunEnd.IsLossReasonShown) AnimateFall(fallKind);
+        if (run.LossStage != LossStage.ReasonShown) AnimateFall(fallKind);
         HideItemsAfterFall();
     }
 

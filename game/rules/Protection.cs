@@ -8,6 +8,10 @@ namespace Game;
 /// </summary>
 internal sealed class Protection(Run run)
 {
+    private const float SecondsAfterRevive = 5;
+
+    private float reviveTime = -100; // long ago, so that nothing protects the hero
+
     public bool HasProtectedLook { get; private set; }
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
@@ -19,10 +23,17 @@ internal sealed class Protection(Run run)
     public bool IsInvulnerable => WasJustRevived || run.PowerUps.HasShield;
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
-    public bool WasJustRevived => run.TimeAsFloat - run.Continuation.ReviveTimerStartTime < RunContinuation.ReviveProtectionSeconds;
+    public bool WasJustRevived => run.TimeAsFloat - reviveTime < SecondsAfterRevive;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
     public bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;
+
+    /// <summary>Protects the hero for a few seconds, because he has just been revived.</summary>
+    public void ProtectAfterRevive()
+    {
+        reviveTime = run.TimeAsFloat;
+        StartProtectedLook();
+    }
 
     // ---- The hero's look
 
@@ -38,8 +49,7 @@ internal sealed class Protection(Run run)
             return;
         }
         PowerUps powerUps = run.PowerUps;
-        float endTime = powerUps.HasShield
-            ? powerUps.ShieldEndTime : run.Continuation.ReviveTimerStartTime + RunContinuation.ReviveProtectionSeconds;
+        float endTime = powerUps.HasShield ? powerUps.ShieldEndTime : reviveTime + SecondsAfterRevive;
         if (InvulnerableLook.IsPale(endTime - run.TimeAsFloat, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
         else run.Hero.Body.ShowNormalLook();
     }

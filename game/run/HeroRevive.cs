@@ -2,14 +2,40 @@ using System.Numerics;
 
 namespace Game;
 
-/// <summary>Revives the hero after a fall, if the player pays with keys or watches a video. Each run has its own instance.</summary>
+/// <summary>
+/// Offers to revive the hero after a fall, and revives him if the player pays with keys or watches a video. Each run has its own instance.
+/// </summary>
 internal sealed class HeroRevive(Run run)
 {
+    /// <summary>How long the player can accept the offer of a revive.</summary>
+    internal const float OfferSeconds = 5;
+
     // Moves the revived hero back, so that his body isn't partly inside the obstacle.
     private const float StepBackDistance = 0.15f;
 
+    private float offerTime, countdownStartTime; // the time since the offer doesn't count as time of the run
+    private float offerTimerStartTime; // later than the offer if the player has opened another dialog
+
     /// <summary>The price in keys. It doubles each time the player pays for a revive in the same run.</summary>
     public int KeyPrice { get; private set; } = 1;
+
+    // ---- The offer
+
+    /// <summary>The time since the offer, or since it began again.</summary>
+    public float SecondsSinceOffer => run.TimeAsFloat - offerTimerStartTime;
+
+    public void Offer()
+    {
+        run.OfferRevive();
+        RestartOfferTimer();
+        offerTime = run.TimeAsFloat;
+        run.Report(RunEvent.ReviveOffered);
+    }
+
+    /// <summary>Gives the player the full time again to accept the offer.</summary>
+    public void RestartOfferTimer() => offerTimerStartTime = run.TimeAsFloat;
+
+    // ---- The revive
 
     /// <summary>
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
@@ -20,7 +46,8 @@ internal sealed class HeroRevive(Run run)
         if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.DistanceBehindHero = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
         run.Hero.Shadows.PlaceShadowsUnderFeet();
-        run.Continuation.BeginRevive();
+        run.BeginRevive();
+        countdownStartTime = run.TimeAsFloat;
         run.Report(RunEvent.ReviveAccepted);
 
         run.Hero.AnimationControl.Animator?.Play("Idle");
@@ -51,5 +78,29 @@ internal sealed class HeroRevive(Run run)
         run.Hero.Model.LocalScale = Vector3.One;
         run.Hero.Model.Position = run.Runner.LanePosition;
         run.Hero.AnimationControl.Animator?.Play("Idle", 0, 0.35f);
+    }
+
+    /// <summary>Lets the revived hero run again after the countdown.</summary>
+    public void ContinueRun()
+    {
+        run.ContinueAfterRevive();
+        run.Continuation.StartHeroAndRobber();
+        if (run.HasRobber) run.Robber.AnimationControl?.Animator!.Play("Running");
+        run.Route.EnterNextStreetAfterRevive();
+        if (run.Actions.ReachedObjectKind == StreetObjectKind.Pit) run.Hero.Model.LocalScale = Vector3.One;
+
+        run.Protection.ProtectAfterRevive();
+        float offerSeconds = run.TimeAsFloat - offerTime;
+        run.Sounds.Music.ShiftChaseTrackStartTime(offerSeconds);
+        run.RequestedAction.SetTurnSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
+        run.Hero.Shadows.SetHeroShadowVisible(true);
+        run.BringBackMission.SetHeldItemVisible(true);
+        run.Energy.RestoreAfterRevive();
+
+        float reviveSeconds = offerSeconds + MathF.Floor(run.TimeAsFloat - countdownStartTime);
+        run.ShiftStartTime(reviveSeconds);
+        // In a race, letters appear by distance instead of time.
+        if (run.IsMission && !run.IsRace) run.StreetFiller.Letters.ShiftTimer(reviveSeconds);
+        run.Report(RunEvent.Continued);
     }
 }

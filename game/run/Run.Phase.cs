@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-// How far the run has come, and how it has ended. Only the methods of this file change the phase; each stands for one event.
+// How far the run has come, and how it has ended. Only the methods of this file change the phase and the stage of a loss; each stands for one event.
 internal sealed partial class Run
 {
     private RunPhase phase;
@@ -50,8 +50,11 @@ internal sealed partial class Run
     /// </summary>
     internal bool IsLostByRules { get; private set; }
 
-    /// <summary>Whether the loss is final, but its result isn't shown yet.</summary>
-    internal bool IsLossResultDue { get; private set; }
+    /// <summary>How far the end of a lost run has come. <see cref="RunEnd"/> waits in each stage until the next one can begin.</summary>
+    internal LossStage LossStage { get; private set; }
+
+    /// <summary>Whether the player has accepted a revive, and the countdown is running.</summary>
+    internal bool IsReviving => LossStage == LossStage.Reviving;
 
     // ---- Time and distance
 
@@ -150,31 +153,41 @@ internal sealed partial class Run
     internal void LoseMissionByCatch()
     {
         phase = RunPhase.Lost;
-        IsLossResultDue = true;
+        MakeLossFinal();
     }
+
+    // ---- The stages of a loss
+
+    /// <summary>Waits until the player has read why the run is lost.</summary>
+    internal void ExplainLoss() => LossStage = LossStage.ReasonShown;
 
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
     {
+        if (LossStage == LossStage.ReasonShown) LossStage = LossStage.Falling;
         Hero.AnimationControl.EndFinalAnimation();
         if (Energy.Level <= 0) IsLostByRules = false;
     }
 
+    internal void OfferRevive() => LossStage = LossStage.ReviveOffered;
+
+    /// <summary>Interrupts the offer of a revive, because the player has too few keys.</summary>
+    internal void ReportMissingKeys() => LossStage = LossStage.KeysMissing;
+
+    internal void BeginRevive() => LossStage = LossStage.Reviving;
+
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
-    internal void MakeLossFinal()
-    {
-        IsLossResultDue = true;
-        Hero.AnimationControl.SetFinalAnimationPending();
-    }
+    internal void MakeLossFinal() => LossStage = LossStage.Final;
 
     /// <summary>Makes sure that the result of the loss is shown only once.</summary>
-    internal void MarkLossResultShown() => IsLossResultDue = false;
+    internal void MarkLossResultShown() => LossStage = LossStage.ResultShown;
 
     // ---- The run continues
 
     internal void ContinueAfterRevive()
     {
         phase = RunPhase.Running;
+        LossStage = LossStage.Falling;
         SetPaused(false);
         Hero.AnimationControl.SetFinalAnimationPending();
     }

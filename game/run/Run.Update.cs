@@ -29,7 +29,7 @@ internal sealed partial class Run
     {
         Lose(forbidsRevive: false);
         HasRobber = false;
-        RunEnd.EndWithoutRevive();
+        MakeLossFinal();
     }
 
     private void UpdateRunning()

@@ -125,23 +125,22 @@ internal sealed class RunEnd(Run run)
     /// themselves.
     /// </summary>
     public bool IsLossUnsaved =>
-        run.Phase == RunPhase.Lost && !run.IsRace && !run.Kind.IsTutorial && (CurrentScreen is InRun or None || IsReviveOffered);
-
-    private bool IsReviveOffered => run.Screens.CurrentScreenProperties.OffersReviveForKey;
+        run.Phase == RunPhase.Lost && !run.IsRace && !run.Kind.IsTutorial && run.LossStage is not (LossStage.Reviving or LossStage.ResultShown);
 
     private void UpdateLoss()
     {
         if (run.Kind.IsTutorial) Crossfade.MayBeginAnyTime = true; // a lesson restarts without another screen in between
-        if (run.Hero.AnimationState == FallingIntoPit && !run.Continuation.IsReviving) SinkIntoPit();
-        // The hero's last animation can end after the result is shown. Don't offer a revive then.
-        bool isResultPending = CurrentScreen is None or InLesson;
-        if (isResultPending && !run.IsRobberCaught && IsFinalAnimationOver && !IsLossReasonShown && !run.Continuation.IsReviving) OfferRevive();
-        else if (run.Continuation.IsReviving) return;
-        else if (CurrentScreen == Revive && IsFinalAnimationOver
-            && run.TimeAsFloat - run.Continuation.ReviveTimerStartTime > RunContinuation.ReviveOfferSeconds)
-            EndWithoutRevive();
-        else if (run.IsLossResultDue) ShowLossResult();
+        if (run.Hero.AnimationState == FallingIntoPit) SinkIntoPit();
+        switch (run.LossStage)
+        {
+            case LossStage.Falling when IsFinalAnimationOver && IsHeroShown: OnLastAnimationEnded(); break;
+            case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferSeconds: run.MakeLossFinal(); break;
+            case LossStage.Final: ShowLossResult(); break;
+        }
     }
+
+    // Other programs can open a screen without pausing the run. A lost run then waits until the player returns.
+    private bool IsHeroShown => CurrentScreen is InRun or InLesson or None;
 
     private void SinkIntoPit()
     {
@@ -155,21 +154,18 @@ internal sealed class RunEnd(Run run)
         run.Hero.Model.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
     }
 
-    private void OfferRevive()
+    // Offers to revive the hero if that is possible. Lessons restart instead.
+    private void OnLastAnimationEnded()
     {
+        run.FlyingCoins.Clear();
         if (run.Kind.IsTutorial)
         {
             SaveFailedAttempt();
-            run.Report(RunEvent.LessonFailed);
             run.Sounds.Play(SoundEffect.PowerUp);
+            run.Report(RunEvent.LessonFailed); // must be the last call, because the next run begins at once
         }
-        else if (!run.IsLostByRules && IsReviveWorthwhile)
-        {
-            run.Report(RunEvent.ReviveOffered);
-            run.Continuation.OnReviveOffered();
-        }
-        else EndWithoutRevive();
-        run.FlyingCoins.Clear();
+        else if (!run.IsLostByRules && IsReviveWorthwhile) run.Revive.Offer();
+        else run.MakeLossFinal();
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
@@ -217,26 +213,10 @@ internal sealed class RunEnd(Run run)
         run.Levels.PlayedLevels.Store(run.LevelIndex, run.Mission);
     }
 
-    /// <summary>Ends the run as lost, because no revive was offered or the time to accept it is over.</summary>
-    public void EndWithoutRevive()
-    {
-        run.MakeLossFinal();
-        if (run.RaceManager.IsChaseRace) run.CurrentRace.OnTimeUp();
-    }
-
     // ---- Losses without a fall
 
     /// <summary>Why the hero lost the run without a fall, or null if this hasn't happened.</summary>
     public LossReason? LossReason { get; private set; }
-
-    /// <summary>Whether the message with the reason is visible. Not used in races.</summary>
-    public bool IsLossReasonShown { get; private set; }
-
-    public void OnLossReasonClosed()
-    {
-        IsLossReasonShown = false;
-        run.AcknowledgeLoss();
-    }
 
     /// <summary>Ends the run without a fall, and shows a message with the reason.</summary>
     public void LoseRunWithMessage(LossReason reason)
@@ -255,7 +235,7 @@ internal sealed class RunEnd(Run run)
             run.Hero.Animator.Play("looser", 0, 0.3f);
         }
         run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
-        if (!run.IsRace) IsLossReasonShown = true;
+        if (!run.IsRace) run.ExplainLoss();
         if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Throws.DropHeldObject();
         run.EndPowerUps();

@@ -39,9 +39,9 @@ internal sealed record ScreenProperties
         [Revive] = new()
         {
             GetPanel = static screens => screens.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
-            LeavingMayCostLife = true, OffersReviveForKey = true, AllowsAdvertOnReturn = false,
+            LeavingMayCostLife = true, AllowsAdvertOnReturn = false,
         },
-        [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true, OffersReviveForKey = true },
+        [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true },
 
         // Screens after a run.
         [RobberCaught] = new() { GetPanel = static screens => screens.RobberCaughtScreen, AllowsAdvertOnReturn = false },
@@ -80,9 +80,6 @@ internal sealed record ScreenProperties
 
     /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
     public bool LeavingMayCostLife { get; private init; }
-
-    /// <summary>Whether the screen belongs to the offer to revive the hero for keys.</summary>
-    public bool OffersReviveForKey { get; private init; }
 
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
     public bool IsRunResult { get; private init; }

@@ -107,7 +107,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         Wallet.KeyBalance = 5;
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (!Run.IsLossResultDue) StepFrames();
+        while (Run.LossStage != LossStage.Final) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result

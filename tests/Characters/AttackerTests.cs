@@ -35,7 +35,7 @@ public sealed class AttackerTests : TownGame
 
     private static void StepWithoutHarm()
     {
-        Run.Continuation.RestartReviveTimer();
+        QEL_Constants.useKeyLifeStartTime = Clock.SceneSeconds; // nothing can hurt the hero, as after a revive
         StepFrames();
     }
 

@@ -22,7 +22,7 @@ public sealed class RobberObstacleTests : ChaseGame
         Robber.ObjListInCurPathOfAIPlayer = obstacles;
         RobberPath.Speed = speed;
         Run.Robber.Pace.PauseLeadRecovery(); // otherwise the game would change his speed
-        Run.Continuation.RestartReviveTimer();
+        QEL_Constants.useKeyLifeStartTime = Clock.SceneSeconds; // nothing can hurt the hero, as after a revive
         HeroEnergy = 1; // the hero tires while the robber is far away
         StepFrames();
     }

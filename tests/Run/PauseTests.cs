@@ -86,10 +86,9 @@ public sealed class PauseTests : TownGame
         double runStart = Run.StartTime;
         float magnetStart = Run.PowerUps.Magnet.StartTime;
         Run.PhaseState = RunPhase.Lost;
-        Run.Continuation.OnReviveOffered();
+        Run.Revive.Offer();
         StepSeconds(4);
-        Run.Continuation.BeginRevive();
-        Screens.CountDownCanvas!.IsActive = true;
+        Run.Revive.Begin(paysWithKeys: false);
         StepSeconds(3.1);
 
         Assert.False(Run.IsOver);
@@ -174,6 +173,23 @@ public sealed class PauseTests : TownGame
         CloseGame();
         OpenHomeScreen();
         Assert.Equal((Lesson.CoinsLevelIndex + 2, MissionScore.MaxScore), (Profile.MapProgress.UnlockedLevel, Profile.Records.TotalMissionScore));
+    }
+
+    [Fact]
+    public void Player_can_visit_the_shop_from_the_result_of_a_won_mission()
+    {
+        OpenHomeScreen();
+        Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
+        StepSeconds(1);
+        Run.RunEnd.EndMissionWithWin();
+        StepSeconds(8);
+        int coinsBefore = Wallet.CoinBalance;
+        Screens.ShopScreen.Open(ShopTab.FreeRewards);
+        StepSeconds(1);
+        Assert.Equal((GameScreen.Shop, coinsBefore), (Screens.CurrentScreen, Wallet.CoinBalance));
+        Screens.ShopScreen.Close(playsSound: false);
+        StepSeconds(1);
+        Assert.Equal((GameScreen.MissionWon, coinsBefore), (Screens.CurrentScreen, Wallet.CoinBalance));
     }
 
     [Theory]

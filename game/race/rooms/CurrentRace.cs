@@ -15,7 +15,7 @@ public sealed class CurrentRace
     /// <summary>Whether the player is running a race.</summary>
     public bool IsInRace { get; private set; }
 
-    /// <summary>Whether the player can't continue the race, because its time is up or the player's chase has ended.</summary>
+    /// <summary>Whether the player can't continue the race, because its time is up.</summary>
     public bool IsTimeUp { get; private set; }
 
     /// <summary>The player's score. Word races use <see cref="FoundLetterCount"/> instead, and chases use the hero's Score.</summary>
