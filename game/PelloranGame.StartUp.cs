@@ -37,7 +37,7 @@ public sealed partial class PelloranGame
     /// </summary>
     public override void OnStarted()
     {
-        RandomNumbers.Reseed();
+        RandomNumbers.ReseedDefaultGenerator();
         Language.Load();
         GameTables.Load();
         Levels.Load();
@@ -105,7 +105,7 @@ public sealed partial class PelloranGame
         // Only store the initial values here. Other code reads the current values from the store.
         string[] keys =
         [
-            MissionHighScoreKey, ThreeStarLevelCountKey, InvitationShownKey, DailyChallengesOpenedKey, CoinDoublingVideoWatchedKey, CloudDataLoadedKey,
+            MissionHighScoreKey, ThreeStarLevelCountKey, InviteFriendsDialogShownKey, DailyChallengesOpenedKey, CoinDoublingVideoWatchedKey, CloudDataLoadedKey,
         ];
         foreach (string key in keys) SaveData.GetOrAdd(key, 0);
         SaveData.Save();

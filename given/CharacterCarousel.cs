@@ -10,13 +10,13 @@ internal static class GivenOwnedCharacters
     {
         internal int[] ready_character_idx
         {
-            get => Array.ConvertAll(Private.isOwned(characters), static isOwned => isOwned ? 1 : 0);
-            set => Private.isOwned(characters) = Array.ConvertAll(value, static flag => flag == 1);
+            get => Array.ConvertAll(Private.isOwnedByCharacterIndex(characters), static isOwned => isOwned ? 1 : 0);
+            set => Private.isOwnedByCharacterIndex(characters) = Array.ConvertAll(value, static flag => flag == 1);
         }
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool[] isOwned(OwnedCharacters owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] isOwnedByCharacterIndex(OwnedCharacters owner);
     }
 }

@@ -24,11 +24,11 @@ public static class CloudData
     /// <summary>The key under which each field is stored.</summary>
     private static readonly string[] names =
     [
-        MapProgress.UnlockedLevelKey,
+        MapProgress.HighestUnlockedLevelKey,
         Constants.LifeCountKey,
         Constants.ChaseHighScoreKey,
         Constants.MissionHighScoreKey,
-        Constants.MissionTotalScoreKey,
+        Constants.TotalMissionScoreKey,
         Constants.CoinBalanceKey,
         Constants.KeyBalanceKey,
         "",
@@ -40,7 +40,7 @@ public static class CloudData
         .. Constants.UpgradeLevelKeys[..9],
         QEL_Constants.playerPref_MissionStarCountString,
         QEL_Constants.PlayerPref_MissionLevelHighScore,
-        Constants.RemainingFreeRacesKey,
+        Constants.RemainingFreeRaceCountKey,
         Constants.LuckyWheelSuggestionCountKey,
     ];
 
@@ -82,7 +82,7 @@ public static class CloudData
             Constants.LeagueLevelKey => playerLeague.CurrentLeagueLevel,
             Constants.CurrentLeagueKey => playerLeague.CurrentLeague,
             Constants.LeaguePointsKey => playerLeague.CurrentLeaguePoints,
-            Constants.RemainingFreeRacesKey => Screens.nMP_FreeTrialcount,
+            Constants.RemainingFreeRaceCountKey => Screens.nMP_FreeTrialcount,
             _ => 0,
         };
     }
@@ -158,7 +158,7 @@ public static class CloudData
         if (field is Reserved or Characters or Stars or Scores) return true;
         int highest = names[field] switch
         {
-            MapProgress.UnlockedLevelKey => LevelsInTheGame,
+            MapProgress.HighestUnlockedLevelKey => LevelsInTheGame,
             Constants.CoinBalanceKey or Constants.KeyBalanceKey or Constants.LifeCountKey => Wallet.MaxAmount,
             var name => Array.IndexOf(Constants.UpgradeLevelKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
         };
@@ -185,7 +185,7 @@ public static class CloudData
     {
         get
         {
-            if (!CloudUpdating) fields[0] = SaveData.Get(MapProgress.UnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
+            if (!CloudUpdating) fields[0] = SaveData.Get(MapProgress.HighestUnlockedLevelKey, 1).ToString(CultureInfo.InvariantCulture);
             return ref fields[0];
         }
     }

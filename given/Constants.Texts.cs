@@ -214,7 +214,7 @@ public static partial class QEL_Constants
     private static ref string Capitals(string key)
     {
         if (!Texts.AreLoaded) return ref GetEntry(textsBeforeStart, key);
-        ref string text = ref GetEntry(Private.upperCaseTexts(), key);
+        ref string text = ref GetEntry(Private.upperCaseTextsByKey(), key);
         text ??= Texts.Get(key).ToUpperInvariant();
         return ref text;
     }

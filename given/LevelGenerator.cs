@@ -49,7 +49,7 @@ public static class GivenLevelGenerator
             const int bringBackUnlockLevel = 14; // before this level, the player hasn't learned yet how to bring something back
 
             var type = (MissionType)(givenMode == LevelGenerator.MissingValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
-            if (givenMode == LevelGenerator.MissingValue && type == MissionType.BringBack && PelloranGame.Current.Profile.MapProgress.UnlockedLevel < bringBackUnlockLevel)
+            if (givenMode == LevelGenerator.MissingValue && type == MissionType.BringBack && PelloranGame.Current.Profile.MapProgress.HighestUnlockedLevel < bringBackUnlockLevel)
                 type = MissionType.Word;
             return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.MissingValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
         }

@@ -92,14 +92,14 @@ public static class GivenLevelMap
 
         // ---- screens/map/LevelMap.cs
 
-        public static string kUNLOCKLEVELPOINT => MapProgress.UnlockedLevelKey;
+        public static string kUNLOCKLEVELPOINT => MapProgress.HighestUnlockedLevelKey;
         public static string kCurrentCameraPosIndex => MapProgress.ChosenLevelKey;
         public ref double fCameraTravesDistance => ref Private.cameraPathDistance(map);
         public ref float direction => ref Private.cameraDirection(map);
         public ref int nBtnUnlockedCnt => ref Private.UnlockedLevelWhenOpened(map);
         public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
         public ref List<float> rotationAngleForPoints => ref Private.signAnglesDegrees(map);
-        public int getUnlockedLevel() => Private.progress(map).UnlockedLevel;
+        public int getUnlockedLevel() => Private.progress(map).HighestUnlockedLevel;
         public void levUnlockPoints(int _cmpltLevelPoint) => Private.progress(map).UnlockLevelAfter(_cmpltLevelPoint);
         public int getCurrentClickedBtnPosIdx() => Private.progress(map).LastChosenLevel;
         public void setClickedPoint(int ClickedBtnId) => Private.progress(map).LastChosenLevel = ClickedBtnId;

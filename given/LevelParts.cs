@@ -25,11 +25,11 @@ internal static class GivenUnlockedFeatures
 {
     extension(UnlockedFeatures features)
     {
-        internal ref bool AreMissionsNewState => ref Private.AreMissionsNew(features);
+        internal ref bool AreMissionsNewState => ref Private.AreMissionsMarkedAsNew(features);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<AreMissionsNew>k__BackingField")] public static extern ref bool AreMissionsNew(UnlockedFeatures owner);
+        [UnsafeAccessor(Field, Name = "<AreMissionsMarkedAsNew>k__BackingField")] public static extern ref bool AreMissionsMarkedAsNew(UnlockedFeatures owner);
     }
 }

@@ -216,10 +216,10 @@ public static class GivenPelloranGame
         public void add_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Add(count);
         public void decrease_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Remove(count);
         public void bCanAdd_Spin() => game.Profile.WheelSpins.AddFreeSpinIfDue();
-        public string getRemainingTimeFr_Spin_Adding() => game.Profile.WheelSpins.GetTimeUntilFreeSpin();
+        public string getRemainingTimeFr_Spin_Adding() => game.Profile.WheelSpins.FormatTimeUntilFreeSpin();
         public ref int nLuckyWheel_SpinCount => ref Private.Count(game.Profile.WheelSpins);
         public ref double fLuckyWheel_Spin_AddedTime => ref Private.lastSpinTime(game.Profile.WheelSpins);
-        public int nLuckyWheelHandAnim { get => game.Profile.WheelSpins.IsWheelMarkedAsNew ? 0 : 1; set => game.Profile.WheelSpins.MarkWheelAsNew(value == 0); }
+        public int nLuckyWheelHandAnim { get => game.Profile.WheelSpins.IsWheelMarkedAsNew ? 0 : 1; set => game.Profile.WheelSpins.SetWheelMarkedAsNew(value == 0); }
 
         // ---- run/RunEnd.cs
 
@@ -853,8 +853,8 @@ public static class GivenPelloranGame
         public ref int nChaseTotAttemps => ref Private.ChaseCount(game.Profile.Records);
         public int nMissionNewBadge
         {
-            get => game.Profile.UnlockedFeatures.AreMissionsNew ? 0 : 1;
-            set => Private.AreMissionsNew(game.Profile.UnlockedFeatures) = value == 0;
+            get => game.Profile.UnlockedFeatures.AreMissionsMarkedAsNew ? 0 : 1;
+            set => Private.AreMissionsMarkedAsNew(game.Profile.UnlockedFeatures) = value == 0;
         }
         public int nCoinWatchVideoHandAnim
         {
@@ -1500,7 +1500,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref QualityLevel appliedQuality(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<AreLessonsFinished>k__BackingField")]
         public static extern ref bool AreLessonsFinished(UnlockedFeatures owner);
-        [UnsafeAccessor(Field, Name = "<AreMissionsNew>k__BackingField")] public static extern ref bool AreMissionsNew(UnlockedFeatures owner);
+        [UnsafeAccessor(Field, Name = "<AreMissionsMarkedAsNew>k__BackingField")] public static extern ref bool AreMissionsMarkedAsNew(UnlockedFeatures owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRemindersOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "models")] public static extern ref SceneObject[] Attackers_models(Attackers owner);
         [UnsafeAccessor(Field)] public static extern ref string backHitClipName(Robbers owner);

@@ -614,7 +614,7 @@ public static class GivenScreens
             if (name.ChosenName.Length == 0) return;
 
             bool first = !NickName.IsStored;
-            name.Store(NickName.Clean(name.ChosenName, name.DefaultName));
+            name.SaveChosenName(NickName.Clean(name.ChosenName, name.DefaultName));
             if (!first) return;
             Screens.ChangeScreen(GameScreen.Map);
             Analytics.ReportScreen("NickNameSuccess");

@@ -9,7 +9,7 @@ public static class GivenTranslator
     {
         // ---- foundation/Translator.cs
 
-        public ref Dictionary<string, string> Strings => ref Private.texts(translator);
+        public ref Dictionary<string, string> Strings => ref Private.textsByKey(translator);
         public void setLanguage(string path, string language) => Private.LoadLanguage(translator, path, language);
         public void setLanguageWeb(string xmlText, string language) => Private.LoadLanguage(translator, xmlText, language);
         public string getString(string name) => translator.GetText(name);
@@ -18,6 +18,6 @@ public static class GivenTranslator
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern void LoadLanguage(Translator owner, string xml, string language);
-        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, string> texts(Translator owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, string> textsByKey(Translator owner);
     }
 }

@@ -60,14 +60,14 @@ public sealed partial class Robber
         SceneObject robber = Model = Object;
         SceneObject hand = robber.FindChild(Constants.LeftHandBonePath)!;
         LeftHand = hand.FindChild(Constants.WristObjectName) ?? new(Constants.WristObjectName, hand) { LocalPosition = wristOffsetInHand };
-        Head = robber.FindChild(Constants.HeadEndBonePath);
+        Head = robber.FindChild(Constants.HeadTopBonePath);
 
         AnimationControl = robber.GetOrAdd<RobberAnimationControl>();
         Animator animator = robber.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.RobberAnimationControllerPath;
         animator.AppliesRootMotion = true;
         animator.PausesWithPhysics = true;
-        animator.Speed = Constants.DefaultAnimationSpeed;
+        animator.Speed = Constants.DefaultCharacterAnimationSpeed;
         AnimationControl.UseAnimator(animator);
         AnimationState = Idle;
         if (robber.Get<CornerLean>() is null)
@@ -94,6 +94,6 @@ public sealed partial class Robber
         Pace.RestoreFullEnergy();
         Hits.ForgetLastHit();
         Traps.ForgetPulledObject();
-        BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
+        BodyAnimator.Speed = Constants.DefaultCharacterAnimationSpeed;
     }
 }

@@ -131,7 +131,7 @@ internal sealed class RobberPace(Robber robber)
         if (Run.LevelIndex is not (Lesson.ChaseLevelIndex or Lesson.CatchRobberLevelIndex)) return;
 
         UpdateEnergy();
-        robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed;
+        robber.BodyAnimator.Speed = Constants.DefaultCharacterAnimationSpeed;
         if (Energy.Level >= BeatenEnergyThreshold) return;
         if (Run.LevelIndex == Lesson.ChaseLevelIndex)
         {
@@ -203,7 +203,7 @@ internal sealed class RobberPace(Robber robber)
     private void LimitSpeed()
     {
         Path.Speed = Math.Max(MinSpeed, Math.Min(Path.Speed, Path.MaxSpeed));
-        robber.BodyAnimator.Speed = Constants.DefaultAnimationSpeed - 0.1f;
+        robber.BodyAnimator.Speed = Constants.DefaultCharacterAnimationSpeed - 0.1f;
     }
 
     /// <summary>Updates the robber's energy. It decreases while he runs, and recovers while he is far from the hero on another street.</summary>

@@ -183,6 +183,6 @@ internal sealed class Robbers(Hero hero)
         bool usesSpeedForRobber = run.IsChase && !(run.IsRace && isFirstRobber);
         if (usesSpeedForRobber) run.Speed.UseSpeedForRobber(CurrentProfile);
         else run.Speed.UseSpeedOfCharacter();
-        if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultAnimationSpeed;
+        if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultCharacterAnimationSpeed;
     }
 }

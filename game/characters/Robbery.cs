@@ -162,7 +162,7 @@ internal sealed class Robbery(Town town, Hero hero)
         if (heroWayToStreetProgress >= 1)
         {
             End();
-            HeroAnimator.Speed = Constants.DefaultAnimationSpeed;
+            HeroAnimator.Speed = Constants.DefaultCharacterAnimationSpeed;
             run.FollowRobber();
             if (!HeroAnimator.IsInState("Running")) HeroAnimator.Play("Running");
             return;

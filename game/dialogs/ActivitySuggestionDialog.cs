@@ -21,8 +21,8 @@ public sealed class ActivitySuggestionDialog : PanelComponent
     public void OpenActivity(SuggestedActivity activity)
     {
         Sounds.PlayClick();
-        Profile.UnlockedFeatures.MarkOnlyAsNew(activity);
-        Profile.WheelSpins.MarkWheelAsNew(activity == SuggestedActivity.LuckyWheel);
+        Profile.UnlockedFeatures.MarkOnlyActivityAsNew(activity);
+        Profile.WheelSpins.SetWheelMarkedAsNew(activity == SuggestedActivity.LuckyWheel);
         Screens.HomeScreen.PointingHands.OnActivitySuggested(isOfferSuggested: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;

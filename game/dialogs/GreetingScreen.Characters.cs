@@ -111,7 +111,7 @@ public sealed partial class GreetingScreen
 
     private static SceneObject CreateCharacterFigure(int modelNumber)
     {
-        SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuFigureAnimationControllerPath);
+        SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuCharacterAnimationControllerPath);
         figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, modelNumber));
         return figure;
     }

@@ -101,7 +101,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         foreach (Widget button in buttons) button.SwapPositionAndSizeWith(nextButton);
     }
 
-    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Profile.MapProgress.UnlockedLevel
+    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Profile.MapProgress.HighestUnlockedLevel
         && Run.Mission.FailedRunCount >= FailuresBeforeSkip;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.

@@ -43,14 +43,14 @@ public sealed class RatingDialog : PanelComponent
 
     protected override void OnOpened()
     {
-        likeQuestionText.Value = $"{Texts.Like} Pelloran?";
-        thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.MomentToRateUs}";
+        likeQuestionText.Value = $"{Texts.LikePrefix} Pelloran?";
+        thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.PleaseRateUs}";
         supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
         feedbackSubjectText.Value = $": Pelloran {Texts.Feedback}";
         FeedbackInput.Value = "";
         foreach (Image star in starImages) star.IsEnabled = false;
         feedbackButton.IsActive = false;
-        thanksText.Value = Texts.AppreciateYourReviews + Texts.ImprovingThisGame;
+        thanksText.Value = Texts.WeValueYourReviews + Texts.ReviewsImproveTheGame;
         ShowCurrentView();
     }
 

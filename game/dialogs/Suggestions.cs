@@ -49,15 +49,15 @@ internal sealed class Suggestions(Screens screens)
     /// </summary>
     public void SuggestActivity(Run run)
     {
-        bool choosesName = NickName.LevelsBeforeNameQuestion.Contains(run.LevelIndex + 1);
+        bool choosesName = NickName.LevelsFollowedByNameQuestion.Contains(run.LevelIndex + 1);
         if (run.Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || run.IsDailyChallenge || run.RaceManager.CurrentRace.IsInRace) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =
             StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
-        if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalKey, SecondsBeforeFirstActivitySuggestion)) return;
+        if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalSecondsKey, SecondsBeforeFirstActivitySuggestion)) return;
 
-        bool canPlayRaces = run.Profile.MapProgress.UnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
+        bool canPlayRaces = run.Profile.MapProgress.HighestUnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (SuggestedActivity.LuckyWheel, run.Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
@@ -74,6 +74,6 @@ internal sealed class Suggestions(Screens screens)
         }
         lastActivitySuggestionTime = currentTime;
         SaveData.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
-        SaveData.Set(Constants.ActivitySuggestionIntervalKey, SecondsBetweenActivitySuggestions);
+        SaveData.Set(Constants.ActivitySuggestionIntervalSecondsKey, SecondsBetweenActivitySuggestions);
     }
 }

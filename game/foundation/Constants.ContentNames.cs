@@ -7,7 +7,7 @@ public static partial class Constants
 
     internal const string LeftHandBonePath = "Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L";
     internal const string RightHandBonePath = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R";
-    internal const string HeadEndBonePath = "Body/hip/spine/chest/neck/head/head_end";
+    internal const string HeadTopBonePath = "Body/hip/spine/chest/neck/head/head_end";
     internal const string RightHandEndBonePath = "Body/hip/spine/chest/shoulder.R/upper_arm.R/forearm.R/hand.R/hand.R_end";
     internal const string LeftHandEndBonePath = "Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end";
     internal const string ChestBonePath = "Body/hip/spine/chest";
@@ -23,7 +23,7 @@ public static partial class Constants
     internal const string LowDetailHeroPrefabPathPrefix = "HeroMaterials/low/Hero_";
     internal const string HeroAnimationControllerPath = "Controller/Hero";
     internal const string HeroineAnimationControllerPath = "Controller/Heroine";
-    internal const string MenuFigureAnimationControllerPath = "Controller/Anim_menu";
+    internal const string MenuCharacterAnimationControllerPath = "Controller/Anim_menu";
     internal const string ResultScreenCharacterAnimationControllerPath = "Controller/GUI_Char_Contoller";
 
     // ---- Robbers and other runners
@@ -36,7 +36,7 @@ public static partial class Constants
 
     // ---- Other content
 
-    internal const string StaticObjectsScenePath = "StaticObjects/";
+    internal const string StaticObjectScenePathPrefix = "StaticObjects/";
     internal const string LetterPrefabFolder = "Objects/Letters/";
     internal const string CollectionItemPictureFolder = "Images/CollectionItems/";
     internal const string ObjectTextureFolder = "Objects/Materials/Texture/";

@@ -11,15 +11,15 @@ public static partial class Constants
     internal const string FriendCodeKey = "nplayeridandrdfrmjava"; // string
     internal const string PlayerIdentifierKey = "hexdigitsofthisplayer"; // string
     internal const string DefaultPlayerNameKey = "dsmnhfiujrgecjfghcbu"; // string
-    internal const string NickNameAskedKey = "fgshgayugedagagfdgas";
+    internal const string HasAskedForNickNameKey = "fgshgayugedagagfdgas";
     public const string LanguageIndexKey = "jutinglos345deqr"; // string
     internal const string MusicDisabledKey = "irtgn26aw78ie";
     internal const string SoundDisabledKey = "nvlfu0j27hd";
     internal const string RemindersDisabledKey = "w7dsvrid1fg65re";
     internal const string SlowMachineReportedKey = "sdkncwef8743dert4cmbzfsdkf";
     internal const string AnalyticsConsentKey = "bbnnmmfdertupoddssss";
-    internal const string NewestVersionKey = "lkjif8er4wegyhvahhjvordfg"; // string
-    internal const string LastUpdateNoticeTimeKey = "dkfhksdbf34u5h478egsydvfd"; // float
+    internal const string NewestGameVersionKey = "lkjif8er4wegyhvahhjvordfg"; // string
+    internal const string LastGameUpdateNoticeTimeKey = "dkfhksdbf34u5h478egsydvfd"; // float
     internal const string CloudDataLoadedKey = "CloudDataFirsttimeloadingaftInstall";
 
     // ---- Coins, keys and lives
@@ -56,38 +56,38 @@ public static partial class Constants
     internal const string LevelGeneratorStateKey = "oke2naser5yvn"; // string
     internal const string LessonsCompletedKey = "gavh4ieghnvfcs5e";
     internal const string MissionHighScoreKey = "ud1cxsdgvew55tghe0";
-    internal const string MissionTotalScoreKey = "serf3wevtghegaser";
+    internal const string TotalMissionScoreKey = "serf3wevtghegaser";
     internal const string ThreeStarLevelCountKey = "jbcnzflj74374r23jhvsd7dsg";
-    internal const string MissionsUsedKey = "kjfuegfi73454hvfyaesftgu4e";
+    internal const string HasPlayedMissionsKey = "kjfuegfi73454hvfyaesftgu4e";
 
     // ---- Chase
 
     internal const string ChaseHighScoreKey = "ud1cxense4he0";
-    internal const string ChaseTotalScoreKey = "dgvednvnekf7448lhe0";
+    internal const string TotalChaseScoreKey = "dgvednvnekf7448lhe0";
     internal const string CaughtRobbersKey = "ajhfuhaeifj47tybfnajsg"; // string
     internal const string ChaseCountKey = "snfuhawsnf347534wjbvkhfbd";
     internal const string BottleHitCountKey = "fmlkefn7328r74w5r";
     internal const string BallHitCountKey = "knhc382rnclhjvefc";
     internal const string ChaseAnnouncedKey = "ruihgdgwe4lkkfesdf323rsdg";
-    internal const string ChaseUsedKey = "djbfywer8q4tfmt45";
+    internal const string HasPlayedChaseKey = "djbfywer8q4tfmt45";
 
     // ---- Daily challenges
 
-    internal const string OldDailyChallengesKey = "iureygbvjkrhguyryfga74ert34tbl"; // string
+    internal const string OldVersionDailyChallengesKey = "iureygbvjkrhguyryfga74ert34tbl"; // string
     internal const string DailyChallengesKey = "jfhyw345gfas4h5jhjbdf"; // string, stored without encoding
-    internal const string OldDailyChallengesCopiedKey = "hl;gaih34u5t93427asbfdasfg";
-    internal const string LastDailyChallengeTimeKey = "dhfugtub4t3ubhdfbywe"; // double
+    internal const string OldVersionDailyChallengesCopiedKey = "hl;gaih34u5t93427asbfdasfg";
+    internal const string LastDailyChallengeAddedTimeKey = "dhfugtub4t3ubhdfbywe"; // double
     internal const string DailyChallengeGeneratorStateKey = "idnfewbi4r5345qajbsdf"; // string
-    internal const string PredefinedDailyChallengesKey = "wetfbcwekhrkj5b4jwb5rkjbfwyer";
+    internal const string UsesPredefinedDailyChallengesKey = "wetfbcwekhrkj5b4jwb5rkjbfwyer";
     internal const string DailyChallengesOpenedKey = "sdfuwe23atrb4websf";
     internal const string DailyChallengeAnnouncementPendingKey = "dfjkohgko4hr5985j278jutg";
     internal const string DailyChallengesUsedKey = "kjosdbfwehfrih8er993iopik";
 
     // ---- Lucky wheel
 
-    internal const string SpinCountKey = "ndkjfhvauerf634r5uebhvf";
-    internal const string LastSpinTimeKey = "kdflnshf35834qbkjsdhfysf"; // double
-    internal const string LuckyWheelUsedKey = "sdfuweyfrg23ewsvdhfc";
+    internal const string WheelSpinCountKey = "ndkjfhvauerf634r5uebhvf";
+    internal const string LastWheelSpinTimeKey = "kdflnshf35834qbkjsdhfysf"; // double
+    internal const string HasSpunLuckyWheelKey = "sdfuweyfrg23ewsvdhfc";
     internal const string UnpaidWheelPrizeKey = "wheelprizeonitsway"; // the field on which the spinning wheel will stop, counted from 1; otherwise 0
 
     // ---- Races
@@ -97,63 +97,63 @@ public static partial class Constants
     internal const string CurrentLeagueKey = "playerprefmpleaguenumdetails";
     internal const string PreviousLeagueKey = "playerprefmpprevleaguenumdetails";
     internal const string AllLeaguesWonKey = "getworldchamppoint";
-    internal const string RaceCountKey = "playerprefmplevelattempts";
-    internal const string RemainingFreeRacesKey = "plomkjbjihgihoijujg6";
-    internal const string LastRaceUpdateNoticeTimeKey = "cdvdjvndsjovsscsndoascnsav"; // float
+    internal const string FinishedRaceCountKey = "playerprefmplevelattempts";
+    internal const string RemainingFreeRaceCountKey = "plomkjbjihgihoijujg6";
+    internal const string LastRaceLobbyUpdateNoticeTimeKey = "cdvdjvndsjovsscsndoascnsav"; // float
     internal const string LastSignInRequestTimeKey = "prefforshowgooglesigninalerts"; // float
     internal const string RaceAnnouncementPendingKey = "gtrhiofhskngoptjdf657aljfro";
-    internal const string RacesUsedKey = "sadkjlghkjdertghsi8uth6ksrg";
-    internal const string RacePlayHintNeededKey = "foihgo8rt785oi495rjur90te8";
-    internal const string RaceTotalPointsKey = "mptotalpointsdata";
+    internal const string HasOpenedRacesKey = "sadkjlghkjdertghsi8uth6ksrg";
+    internal const string RacePlayButtonHintNeededKey = "foihgo8rt785oi495rjur90te8";
+    internal const string TotalRacePointsKey = "mptotalpointsdata";
     internal const string GlobalRaceRankKey = "mprankdata";
 
     // ---- Adverts and rewarded videos
 
     internal const string AdvertsAllowedKey = "mfoicjwaef3485esldjfcb";
     internal const string FirstLaunchTimeKey = "kerfq739r283wtbelfsdlifu834r"; // float
-    internal const string LastVideoTimeKey = "lkvnuf7634mnffb6235nkdf";
+    internal const string LastRewardedVideoTimeKey = "lkvnuf7634mnffb6235nkdf";
     internal const string LastShopVideoTimeKey = "asdasdascxcccvcbnhjhg";
-    internal const string VideoCooldownMinutesKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
+    internal const string RewardedVideoCooldownMinutesKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
     internal const string ShopVideoWatchedKey = "jkukuyi7y6iyiirdhdg";
     internal const string CoinDoublingVideoWatchedKey = "khfuewibvjdvjb4rr435u23br";
 
     // ---- Pop-ups and promotions
 
-    internal const string LastGreetingTimeKey = "gbverw3r2afcFgwnfh76wer6t3wn"; // float
-    internal const string GreetingPercentagesSettingKey = "startupalert_alert_prob_v5"; // string
+    internal const string LastGreetingDialogTimeKey = "gbverw3r2afcFgwnfh76wer6t3wn"; // float
+    internal const string GreetingDialogPercentagesSettingKey = "startupalert_alert_prob_v5"; // string
     internal const string LastActivitySuggestionTimeKey = "lgerdyasdasdgtghktktkktktttt"; // float
-    internal const string ActivitySuggestionIntervalKey = "ffffffffffffgggggggggsdfs";
+    internal const string ActivitySuggestionIntervalSecondsKey = "ffffffffffffgggggggggsdfs";
     internal const string LuckyWheelSuggestionCountKey = "sdkfsdfweuhrwieewurioitowewxc";
     internal const string DailyChallengeSuggestionCountKey = "asdwtwrwetretyjghnbmbfgjfklf";
     internal const string OfferSuggestionCountKey = "orturytewetryweuiweirwioerowo";
     internal const string RaceSuggestionCountKey = "ppooruyryhfhhfhfhjsnfdjhwerkw";
     internal const string LastUpgradeSuggestionTimeKey = "XXCliuoLeaveOveRemQwetyLastShowEndTypezz";
-    internal const string LastMoreGamesVisitTimeKey = "asdryetrezzzzsxsswwqwgmrme"; // float
-    internal const string MoreGamesVisitedKey = "didclick";
-    internal const string LastMoreGamesBadgeTimeKey = "uiugjabeasrksr2a83rybzsfqe"; // float
-    internal const string MoreGamesBadgeSeenKey = "nvknalihg76sdfu53knbncb";
+    internal const string LastMoreGamesPageVisitTimeKey = "asdryetrezzzzsxsswwqwgmrme"; // float
+    internal const string MoreGamesPageVisitedKey = "didclick";
+    internal const string LastMoreGamesButtonBadgeTimeKey = "uiugjabeasrksr2a83rybzsfqe"; // float
+    internal const string MoreGamesButtonBadgeSeenKey = "nvknalihg76sdfu53knbncb";
 
     // ---- Friends, leaderboards and sign-in
 
-    internal const string InvitationShownKey = "FriendsUpdateFirst";
+    internal const string InviteFriendsDialogShownKey = "FriendsUpdateFirst";
     internal const string PreviousFriendIdsKey = "0ldfriends2findnew"; // string
-    internal const string OutboxKey = "waitingforserver"; // string
+    internal const string FriendActionOutboxKey = "waitingforserver"; // string
     internal const string CoinRequestTimesKey = "asktime7stringask1"; // string
     internal const string FriendListKey = "friendlisttoAddServer"; // string
-    internal const string LeaderboardKey = "LeaderBoardlisttoAddServer"; // string
+    internal const string GlobalLeaderboardKeyPrefix = "LeaderBoardlisttoAddServer"; // string
     internal const string PlayerKnownToServerKey = "frdtjsjpohrtcajulfl";
     internal const string FirstStartDoneKey = "mdfljcnf7r87m3m2b4bkm";
     internal const string InvitationLinkKey = "ppcdynlinkoncreation12345"; // string
 
     // ---- Sharing
 
-    internal const string WhatsAppShareTimeKey = "whatsAppLastShare"; // double
-    internal const string MessageShareTimeKey = "smsLastShare"; // double
-    internal const string MailShareTimeKey = "mailLastShare"; // double
-    internal const string TwitterShareTimeKey = "twitterLastShare"; // double
+    internal const string LastWhatsAppShareTimeKey = "whatsAppLastShare"; // double
+    internal const string LastTextMessageShareTimeKey = "smsLastShare"; // double
+    internal const string LastMailShareTimeKey = "mailLastShare"; // double
+    internal const string LastTwitterShareTimeKey = "twitterLastShare"; // double
     internal const string FacebookSharePendingKey = "pendingFBShare";
     internal const string WhatsAppSharePendingKey = "pendingwhatsAppShare";
-    internal const string MessageSharePendingKey = "pendingSMSShare";
+    internal const string TextMessageSharePendingKey = "pendingSMSShare";
     internal const string MailSharePendingKey = "pendingMailShare";
     internal const string TwitterSharePendingKey = "pendingTwitterShare";
     internal const string InstagramSharePendingKey = "pendingInstaShare";

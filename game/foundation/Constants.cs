@@ -11,7 +11,7 @@ public static partial class Constants
     public const float HeroWidth = 0.12f;
     internal const float RobberWidth = 0.12f;
     public const float HeroMinimumScale = 0.1f; // the size to which flying coins shrink, and the hero when he falls into a pit
-    internal const float DefaultAnimationSpeed = 1.1f;
+    internal const float DefaultCharacterAnimationSpeed = 1.1f;
 
     internal const int BringBackLessonLevelIndex = 13; // the mission that teaches the player to bring something back
     internal const int EndGateDistanceOnStreet = 17;

@@ -30,13 +30,13 @@ internal sealed class GameLanguage
     /// <summary>Loads the texts of the language.</summary>
     public void Load()
     {
-        Index = FindIndex();
+        Index = FindLanguageIndex();
         IsEnglish = Index == 0;
         Texts.Load(Name);
         TextsLoaded?.Invoke();
     }
 
-    private static int FindIndex()
+    private static int FindLanguageIndex()
     {
         int index = Array.IndexOf(LanguageNames, Device.LanguageName);
         if (SaveData.HasValue(Constants.LanguageIndexKey)

@@ -8,18 +8,18 @@ internal static class JsonRecords
     public static string JoinRecords<T>(IEnumerable<T> records) => string.Concat(records.Select(static record => Json.Serialize(record) + "~"));
 
     /// <summary>Returns the JSON texts of the records. A "~" inside a JSON string is ignored.</summary>
-    public static List<string> SplitRecords(string storedList)
+    public static List<string> SplitRecords(string joinedRecords)
     {
         List<string> records = [];
         bool isInString = false;
         int recordStart = 0;
-        for (int i = 0; i < storedList.Length; i++)
-            switch (storedList[i])
+        for (int i = 0; i < joinedRecords.Length; i++)
+            switch (joinedRecords[i])
             {
                 case '\\' when isInString: i++; break;
                 case '"': isInString = !isInString; break;
                 case '~' when !isInString:
-                    records.Add(storedList[recordStart..i]);
+                    records.Add(joinedRecords[recordStart..i]);
                     recordStart = i + 1;
                     break;
             }

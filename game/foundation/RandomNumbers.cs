@@ -35,7 +35,7 @@ internal sealed class RandomNumbers
     private bool IsInRace => CurrentRace is { IsInRace: true };
 
     /// <summary>Begins with other random numbers. Called when the game starts.</summary>
-    public void Reseed() => DefaultGenerator = SeededRandom.WithRandomSeed;
+    public void ReseedDefaultGenerator() => DefaultGenerator = SeededRandom.WithRandomSeed;
 
     // ---- Random numbers
 
@@ -51,8 +51,8 @@ internal sealed class RandomNumbers
     /// Returns a random number for the placement of objects. In a race, it comes from a copy of the main stream that is used for nothing else, so that
     /// all racers get the same number.
     /// </summary>
-    public int NextForPlacement(int min, int exclusiveMax) =>
-        IsInRace && streetRandomStreams is { } generators ? generators.Placement.Next(min, exclusiveMax) : Next(min, exclusiveMax);
+    public int NextForObjectPlacement(int min, int exclusiveMax) =>
+        IsInRace && streetRandomStreams is { } generators ? generators.ObjectPlacement.Next(min, exclusiveMax) : Next(min, exclusiveMax);
 
     public int NextForAttackerChoice(int min, int exclusiveMax) =>
         GetStreetGeneratorOrDefault(streetRandomStreams?.AttackerChoice).Next(min, exclusiveMax);
@@ -111,7 +111,7 @@ internal sealed class RandomNumbers
     /// </summary>
     private sealed class StreetRandomStreams(SeededRandom mainStream, SeededRandom seedStream)
     {
-        public SeededRandom Placement { get; } = mainStream.Copy();
+        public SeededRandom ObjectPlacement { get; } = mainStream.Copy();
         public SeededRandom AttackerChoice { get; } = new(seedStream.Next(0, int.MaxValue));
         public SeededRandom AttackerActions { get; } = new(seedStream.Next(0, int.MaxValue));
         public SeededRandom AlleyObjects { get; } = new(seedStream.Next(0, int.MaxValue));

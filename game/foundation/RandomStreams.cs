@@ -12,7 +12,7 @@ internal static class RandomStreams
     public static readonly RandomInRange MainStream = static (min, exclusiveMax) => PelloranGame.RandomNumbers.Next(min, exclusiveMax);
 
     /// <summary>Chooses where objects are placed. In a race, the numbers come from a copy of the main stream.</summary>
-    public static readonly RandomInRange ObjectPlacement = static (min, exclusiveMax) => PelloranGame.RandomNumbers.NextForPlacement(min, exclusiveMax);
+    public static readonly RandomInRange ObjectPlacement = static (min, exclusiveMax) => PelloranGame.RandomNumbers.NextForObjectPlacement(min, exclusiveMax);
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, exclusiveMax) =>

@@ -11,7 +11,7 @@ public static class Texts
     private static Translator? translator;
 
     // The texts in capital letters. Each is created only once, because some are read in every frame.
-    private static Dictionary<string, string> upperCaseTexts = [];
+    private static Dictionary<string, string> upperCaseTextsByKey = [];
 
     internal static bool AreLoaded => translator is not null;
 
@@ -19,10 +19,11 @@ public static class Texts
     internal static void Load(string language)
     {
         translator = new(Content.LoadText("Info/TranslationDATAS") ?? "", language);
-        upperCaseTexts = [];
+        upperCaseTextsByKey = [];
         LeagueNames =
         [
-            Rookie, RunnerTrainee, ProRunner, AgileSprinter, VeteranCatcher, ThiefBusterLeague, MasterChaser, ChaseLegend, WorldChampion,
+            RookieLeague, RunnerTraineeLeague, ProRunnerLeague, AgileSprinterLeague, VeteranCatcherLeague,
+            ThiefBusterLeague, MasterChaserLeague, ChaseLegendLeague, WorldChampionLeague,
         ];
         Panel.Translator = Get;
     }
@@ -34,7 +35,7 @@ public static class Texts
     private static string GetUpperCase(string key)
     {
         if (translator is null) return "";
-        if (!upperCaseTexts.TryGetValue(key, out string? text)) upperCaseTexts[key] = text = Get(key).ToUpperInvariant();
+        if (!upperCaseTextsByKey.TryGetValue(key, out string? text)) upperCaseTextsByKey[key] = text = Get(key).ToUpperInvariant();
         return text;
     }
 
@@ -42,7 +43,7 @@ public static class Texts
 
     public static string CompleteLevelsToUnlockChase => Get("Complete5Levels");
     public static string CompleteMissionsToUnlockChallenges => Get("Complete10Mission");
-    public static string CompleteMissionsToUnlockRaces => Get("Complete99MissionToPlayMP");
+    public static string CompleteMissionsToUnlockRacesTemplate => Get("Complete99MissionToPlayMP");
     public static string Achievements => GetUpperCase("Achievement");
     public static string Leaderboard => GetUpperCase("Leaderboard");
     public static string PlayerNotSignedIn => Get("PlayerNotSignedIn");
@@ -59,7 +60,7 @@ public static class Texts
     public static string NoVideoAvailable => Get("NoVideoAvailable");
     public static string ProgressNotSaved => Get("NotSaved");
     public static string TapToContinue => Get("Tap");
-    public static string Need => Get("Need");
+    public static string NeedPrefix => Get("Need");
     public static string GetMore => Get("GetMore");
     public static string Coins => Get("Coins");
     public static string Key => GetUpperCase("Key");
@@ -86,13 +87,13 @@ public static class Texts
     public static string HitRobberWithPlungers => Get("ThrowPlungers");
     public static string HitRobberWithHammers => Get("ThrowHammers");
     public static string HitRobberWithBalls => Get("KickBall");
-    public static string JumpOverObstacles => Get("JumpHurdles");
-    public static string SlideUnderObstacles => Get("SlideObstacles");
+    public static string JumpOverObstaclesTemplate => Get("JumpHurdles");
+    public static string SlideUnderObstaclesTemplate => Get("SlideObstacles");
     public static string CollectObjects => Get("CollectObjects");
     public static string CollectTheseObjects => Get("CollectBelowObjects");
     public static string FindWord => Get("FindWord");
-    public static string CatchRobberInSeconds => Get("CatchRobInSec");
-    public static string CatchRobberInMeters => Get("CatchRobInMts");
+    public static string CatchRobberInSecondsTemplate => Get("CatchRobInSec");
+    public static string CatchRobberInMetersTemplate => Get("CatchRobInMts");
 
     // ---- During a run
 
@@ -116,9 +117,9 @@ public static class Texts
     // ---- Results and leaderboards
 
     public static string MissionFailed => Get("MissionFailed");
-    public static string Caught => GetUpperCase("Caught");
-    public static string Attempt => Get("Attempt");
-    public static string Attempts => Get("Attempts");
+    public static string CaughtLabel => GetUpperCase("Caught");
+    public static string AttemptLabel => Get("Attempt");
+    public static string AttemptsLabel => Get("Attempts");
 
     // ---- Lives
 
@@ -127,8 +128,8 @@ public static class Texts
 
     // ---- Shop and lucky wheel
 
-    public static string CoinsAdded => Get("CoinAdded");
-    public static string Like => Get("Like");
+    public static string CoinsAddedTemplate => Get("CoinAdded");
+    public static string LikePrefix => Get("Like");
     public static string LuckyWheel => Get("LuckyWheel");
     public static string SpinsAvailable => GetUpperCase("SpinsAvailable");
     public static string WrongDirection => Get("WrongDirection");
@@ -136,19 +137,19 @@ public static class Texts
 
     // ---- Characters and offers
 
-    public static string Ready => GetUpperCase("Ready");
-    public static string SwiftSuzy => Get("SwiftSuzy");
-    public static string BigBob => Get("bigBob");
-    public static string SuperAgile => Get("SuperAgile");
-    public static string Mercurial => Get("Mercurial");
-    public static string MoreStamina => Get("MoreStamina");
-    public static string Gifted => Get("Gifted");
-    public static string ThiefBuster => Get("ThiefBuster");
-    public static string Classic => Get("Classic");
-    public static string Athletic => Get("Athletic");
-    public static string RoboChaser => Get("RoboChaser");
-    public static string Champion => Get("Champion");
-    public static string SpecialOne => Get("SpecialOne");
+    public static string CharacterReady => GetUpperCase("Ready");
+    public static string SwiftSuzyCharacter => Get("SwiftSuzy");
+    public static string BigBobCharacter => Get("bigBob");
+    public static string SuperAgileCharacter => Get("SuperAgile");
+    public static string MercurialCharacter => Get("Mercurial");
+    public static string MoreStaminaCharacter => Get("MoreStamina");
+    public static string GiftedCharacter => Get("Gifted");
+    public static string ThiefBusterCharacter => Get("ThiefBuster");
+    public static string ClassicCharacter => Get("Classic");
+    public static string AthleticCharacter => Get("Athletic");
+    public static string RoboChaserCharacter => Get("RoboChaser");
+    public static string ChampionCharacter => Get("Champion");
+    public static string SpecialOneCharacter => Get("SpecialOne");
     public static string CollectCharacters => Get("CollectAvatars");
     public static string GrabOffer => GetUpperCase("GrabOffer");
     public static string SuperValueOffers => GetUpperCase("SuperValueOffers");
@@ -177,26 +178,26 @@ public static class Texts
     public static string RunnerUp => Get("RunnerUp");
     public static string CoinsWon => Get("Rewarded");
     public static string Points => Get("Points");
-    public static string EntryFee => Get("HundredToPlay");
+    public static string EntryFeeTemplate => Get("HundredToPlay");
     public static string Level => Get("Level");
-    public static string Complete => GetUpperCase("Complete");
-    public static string LevelsToMoveUp => GetUpperCase("LevelsFor");
+    public static string CompletePrefix => GetUpperCase("Complete");
+    public static string LevelsToMoveUpSuffix => GetUpperCase("LevelsFor");
     public static string OnlineLeague => Get("OnlineLeague");
-    public static string Qualifying => GetUpperCase("OnTrial");
+    public static string QualifyingPlayerTitle => GetUpperCase("OnTrial");
     public static string Disconnected => Get("MP_DisconnectedPleaseCheck");
     public static string RacesUnderMaintenance => Get("MP_ServiceUnderMaintenance");
 
     // ---- The names of the leagues
 
-    public static string Rookie => Get("Rookie");
-    public static string RunnerTrainee => Get("RunnerTrainee");
-    public static string ProRunner => Get("ProRunner");
-    public static string AgileSprinter => Get("AgileSprinter");
-    public static string VeteranCatcher => Get("VeteranCatcher");
+    public static string RookieLeague => Get("Rookie");
+    public static string RunnerTraineeLeague => Get("RunnerTrainee");
+    public static string ProRunnerLeague => Get("ProRunner");
+    public static string AgileSprinterLeague => Get("AgileSprinter");
+    public static string VeteranCatcherLeague => Get("VeteranCatcher");
     public static string ThiefBusterLeague => Get("ThiefBuster_MP");
-    public static string MasterChaser => Get("MasterChaser");
-    public static string ChaseLegend => Get("ChaseLegend");
-    public static string WorldChampion => Get("WorldChampion");
+    public static string MasterChaserLeague => Get("MasterChaser");
+    public static string ChaseLegendLeague => Get("ChaseLegend");
+    public static string WorldChampionLeague => Get("WorldChampion");
 
     /// <summary>The names of the leagues, in the order of <see cref="RaceLeague"/>.</summary>
     public static string[] LeagueNames { get; private set; } = [];
@@ -205,26 +206,26 @@ public static class Texts
 
     public static string AddMoreFriends => Get("AddMoreFriendsTxt");
     public static string LinkCopied => Get("LinkCopy");
-    public static string LinkWorksOnlyHere => Get("OnlyHere");
+    public static string FriendsCannotReachServer => Get("OnlyHere");
     public static string BrowserWarnsOfCertificate => Get("BrowserWarns");
-    public static string NewFriendCode => Get("NewShareCode");
+    public static string FriendsNeedNewCode => Get("NewShareCode");
     public static string PleaseCheckCode => Get("PleasechackCode");
     public static string FriendAlreadyAdded => Get("AlreadyAdd");
-    public static string OldFriendJoined => Get("OldFriendJoin");
+    public static string FriendHasJoinedBefore => Get("OldFriendJoin");
     public static string AskForCoins => Get("AskTxt");
     public static string RemoveFriend => Get("RemoveTxt");
     public static string Remove => Get("unfollowTxt");
     public static string FriendRemoved => Get("RemoveSuccess");
-    public static string CoinsRequested => Get("AskToast");
-    public static string AsksYouForCoins => Get("AskedYou");
-    public static string SentYouCoins => Get("SentYou");
+    public static string CoinsRequestedTemplate => Get("AskToast");
+    public static string AsksYouForCoinsTemplate => Get("AskedYou");
+    public static string SentYouCoinsTemplate => Get("SentYou");
     public static string IsYourFriendNow => Get("HasJoinedYou");
     public static string Sent => Get("SentSuccesfully");
-    public static string CoinsReceivedFromFriend => Get("RecToastSingle");
-    public static string CoinsReceivedFromFriends => Get("RecToastMany");
-    public static string FriendJoined => Get("JoinToastSingle");
-    public static string FriendsJoined => Get("JoinToastMany");
-    public static string CoinsForEachFriend => Get("ReqSent");
+    public static string CoinsReceivedFromFriendTemplate => Get("RecToastSingle");
+    public static string CoinsReceivedFromFriendsTemplate => Get("RecToastMany");
+    public static string FriendJoinedRewardTemplate => Get("JoinToastSingle");
+    public static string FriendsJoinedRewardTemplate => Get("JoinToastMany");
+    public static string CoinsForEachFriendTemplate => Get("ReqSent");
     public static string WhatsAppNotInstalled => Get("WhatsAppNotInstall");
     public static string InvitationMessage => Get("AwesomeGameLetsPlay");
     public static string RaceDescription => Get("MultiplayerDesc");
@@ -232,28 +233,28 @@ public static class Texts
 
     // ---- Notifications and promotions
 
-    public static string ExcitingMission => Get("ExcitingMission");
-    public static string MissionAwaits => Get("mission99Awaits");
-    public static string MissionAwaitsCompleteIt => Get("mission99AwaitsCompleteIt");
-    public static string ChaseNextRobber => Get("ChaseNextRobber");
-    public static string NextRobber => Get("PlayChase99");
-    public static string RobberIsGettingAway => Get("PlayChase99XXXX");
-    public static string OnlineRaces => Get("OnlineMissions");
+    public static string MissionReminderTitle => Get("ExcitingMission");
+    public static string MissionAwaitsTemplate => Get("mission99Awaits");
+    public static string MissionAwaitsCompleteItTemplate => Get("mission99AwaitsCompleteIt");
+    public static string ChaseReminderTitle => Get("ChaseNextRobber");
+    public static string NextRobberTemplate => Get("PlayChase99");
+    public static string RobberIsGettingAwayTemplate => Get("PlayChase99XXXX");
+    public static string RaceReminderTitle => Get("OnlineMissions");
     public static string PlayOnlineRace => Get("PlayOnlineMission");
-    public static string WinRacePoints => Get("PlayOnlineMissionGet9999Points");
-    public static string LuckyWheelSpins => Get("LuckyWheelSpins");
+    public static string WinRacePointsTemplate => Get("PlayOnlineMissionGet9999Points");
+    public static string LuckyWheelReminderTitle => Get("LuckyWheelSpins");
     public static string LuckyWheelFreeSpinAdded => Get("LuckyWheelFreeSpinAdd");
-    public static string LuckyWheelFreeSpinAddedSpinNow => Get("LuckyWheelFreeSpinAddSpinNow");
-    public static string LuckyWheelSpinAvailable => GetUpperCase("LuckyWheelSpinAvailable");
-    public static string LuckyWheelSpinAvailableSpinNow => Get("LuckyWheelSpinAvailableSpinNow");
+    public static string SpinLuckyWheelNow => Get("LuckyWheelFreeSpinAddSpinNow");
+    public static string LuckyWheelSpinsAvailable => GetUpperCase("LuckyWheelSpinAvailable");
+    public static string LuckyWheelSpinsAreWaiting => Get("LuckyWheelSpinAvailableSpinNow");
     public static string DailyChallengeUnlocked => Get("DailyChallengeUnlocked");
-    public static string DailyChallengeUnlockedCompleteThem => Get("DailyChallengeUnlockedCompleteThem");
+    public static string CompleteDailyChallengeForReward => Get("DailyChallengeUnlockedCompleteThem");
 
     // ---- Rating and feedback
 
     public static string ThanksForPlaying => Get("ThanksForPlaying");
-    public static string MomentToRateUs => Get("MomentToRateUs");
-    public static string AppreciateYourReviews => Get("AppreciateYourReviews");
-    public static string ImprovingThisGame => Get("ImprovingThisGame");
+    public static string PleaseRateUs => Get("MomentToRateUs");
+    public static string WeValueYourReviews => Get("AppreciateYourReviews");
+    public static string ReviewsImproveTheGame => Get("ImprovingThisGame");
     public static string Feedback => Get("Feedback");
 }

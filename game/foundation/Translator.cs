@@ -9,20 +9,20 @@ public sealed class Translator
 {
     private const string FallbackLanguage = "English";
 
-    private Dictionary<string, string> texts = [];
+    private Dictionary<string, string> textsByKey = [];
 
     internal Translator(string xml, string language) => LoadLanguage(xml, language);
 
     private void LoadLanguage(string xml, string language)
     {
-        texts = [];
+        textsByKey = [];
         try
         {
             XElement languages = XElement.Parse(xml);
             XElement? languageElement = languages.Element(language);
             if (languageElement is null) Log.Error($"The specified language does not exist: {language}");
             foreach (XElement textElement in (languageElement ?? languages.Element(FallbackLanguage))?.Elements() ?? [])
-                if (textElement.Attribute("name") is { } nameAttribute) texts[nameAttribute.Value] = textElement.Value;
+                if (textElement.Attribute("name") is { } nameAttribute) textsByKey[nameAttribute.Value] = textElement.Value;
         }
         catch (XmlException exception) { Log.Error($"The texts cannot be read: {exception.Message}"); }
     }
@@ -30,9 +30,9 @@ public sealed class Translator
     /// <summary>Returns the text with the given key. If it doesn't exist, logs an error once and returns an empty text.</summary>
     internal string GetText(string key)
     {
-        if (texts.TryGetValue(key, out string? text)) return text;
+        if (textsByKey.TryGetValue(key, out string? text)) return text;
         Log.Error($"The specified string does not exist: {key}");
-        return texts[key] = "";
+        return textsByKey[key] = "";
     }
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>

@@ -54,9 +54,9 @@ internal sealed class PlayableCharacters(Hero hero)
     /// <summary>Loads the names in the selected language. The first character has the name of the player.</summary>
     internal void LoadNames() => names =
     [
-        "", Texts.SwiftSuzy, Texts.BigBob, Texts.SuperAgile, Texts.Mercurial, Texts.MoreStamina,
-        Texts.Gifted, Texts.ThiefBuster, Texts.Classic, Texts.Athletic, Texts.RoboChaser,
-        Texts.Champion, Texts.SpecialOne,
+        "", Texts.SwiftSuzyCharacter, Texts.BigBobCharacter, Texts.SuperAgileCharacter, Texts.MercurialCharacter, Texts.MoreStaminaCharacter,
+        Texts.GiftedCharacter, Texts.ThiefBusterCharacter, Texts.ClassicCharacter, Texts.AthleticCharacter, Texts.RoboChaserCharacter,
+        Texts.ChampionCharacter, Texts.SpecialOneCharacter,
     ];
 
     internal void LoadMaterials() =>

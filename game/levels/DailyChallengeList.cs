@@ -25,7 +25,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     /// <summary>The number of challenges that the player hasn't won yet.</summary>
     public int UnfinishedCount => challenges.Count(static challenge => !challenge.IsWon);
 
-    public bool AreUnlocked => mapProgress.UnlockedLevel >= UnlockedFeatures.ChallengesUnlockLevel;
+    public bool AreUnlocked => mapProgress.HighestUnlockedLevel >= UnlockedFeatures.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
     public bool TryLoadIfUnlocked()
@@ -41,14 +41,14 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     public void LoadLastChallengeTime()
     {
         challenges = [];
-        lastChallengeAddedTime = SaveData.Get(LastDailyChallengeTimeKey, 0.0);
+        lastChallengeAddedTime = SaveData.Get(LastDailyChallengeAddedTimeKey, 0.0);
     }
 
     /// <summary>Loads whether the first challenges come from a table. Players who were already far advanced get random ones.</summary>
     public void LoadPredefinedChallengesSetting()
     {
-        int initialValue = mapProgress.UnlockedLevel < 21 ? 1 : 0;
-        usesPredefinedChallenges = SaveData.GetOrAdd(PredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
+        int initialValue = mapProgress.HighestUnlockedLevel < 21 ? 1 : 0;
+        usesPredefinedChallenges = SaveData.GetOrAdd(UsesPredefinedDailyChallengesKey, initialValue, valueIfDamaged: 0) == 1;
     }
 
     private void LoadList()
@@ -76,7 +76,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     private void DeleteAllChallenges()
     {
         SaveData.Delete(DailyChallengesKey);
-        SaveData.Delete(LastDailyChallengeTimeKey);
+        SaveData.Delete(LastDailyChallengeAddedTimeKey);
         lastChallengeAddedTime = 0;
     }
 
@@ -85,7 +85,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     /// <summary>Adds a new challenge if a day has passed since the last one.</summary>
     private void AddChallengeIfDue()
     {
-        lastChallengeAddedTime = SaveData.Get(LastDailyChallengeTimeKey, lastChallengeAddedTime);
+        lastChallengeAddedTime = SaveData.Get(LastDailyChallengeAddedTimeKey, lastChallengeAddedTime);
         int secondsWaited = (int)GetSecondsSinceLastChallenge();
         if (secondsWaited <= secondsBetweenChallenges) return;
         int day = challenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
@@ -94,7 +94,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
 
     /// <summary>Returns how many seconds have passed since the last challenge was added.</summary>
     public long GetSecondsSinceLastChallenge() =>
-        (long)StoredTime.GetElapsedTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeTimeKey);
+        (long)StoredTime.GetElapsedTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeAddedTimeKey);
 
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string FormatTimeUntilNextChallenge()
@@ -111,7 +111,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
         var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
         challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
-        StoredTime.SetToCurrentTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeTimeKey);
+        StoredTime.SetToCurrentTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeAddedTimeKey);
         SaveList();
     }
 
@@ -123,7 +123,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
         levels.StoredDailyLevels.DeleteStreetObjects(challengeIndex);
         levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
-        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(mapProgress.UnlockedLevel));
+        level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(mapProgress.HighestUnlockedLevel));
         levels.StoredDailyLevels.StoreLevel(challengeIndex, level);
         return level;
     }
@@ -170,10 +170,10 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     /// <summary>Copies the challenges that an older version of the game has stored.</summary>
     public void CopyListOfOldVersion()
     {
-        if (SaveData.HasValue(OldDailyChallengesCopiedKey) || !SaveData.HasValue(OldDailyChallengesKey)) return;
+        if (SaveData.HasValue(OldVersionDailyChallengesCopiedKey) || !SaveData.HasValue(OldVersionDailyChallengesKey)) return;
 
-        SaveData.Set(OldDailyChallengesCopiedKey, 1);
-        string oldList = SaveData.Get(OldDailyChallengesKey, "");
+        SaveData.Set(OldVersionDailyChallengesCopiedKey, 1);
+        string oldList = SaveData.Get(OldVersionDailyChallengesKey, "");
         Preferences.Set(DailyChallengesKey, oldList);
         if (ParseList(oldList) is null) DeleteAllChallenges();
     }

@@ -43,14 +43,14 @@ internal sealed class GoalDescription(Run run)
         {
             ChallengeType.Kick => InsertTargetNumber(Texts.HitRobberWithBalls, "2", level),
             ChallengeType.Throw => InsertTargetNumber(RequestedThrowables.BottleGoalTexts[levelIndex % ThrowableKind.Bottles.Length], "2", level),
-            ChallengeType.Jump => InsertTargetNumber(Texts.JumpOverObstacles, "99", level),
-            ChallengeType.Slide => InsertTargetNumber(Texts.SlideUnderObstacles, "99", level),
+            ChallengeType.Jump => InsertTargetNumber(Texts.JumpOverObstaclesTemplate, "99", level),
+            ChallengeType.Slide => InsertTargetNumber(Texts.SlideUnderObstaclesTemplate, "99", level),
             _ => null,
         },
         MissionType.Catch => level.CatchingMode switch
         {
-            CatchingMode.Time => InsertTargetNumber(Texts.CatchRobberInSeconds, "999", level, targetNumberPrefix),
-            CatchingMode.Distance => InsertTargetNumber(Texts.CatchRobberInMeters, "999", level, targetNumberPrefix),
+            CatchingMode.Time => InsertTargetNumber(Texts.CatchRobberInSecondsTemplate, "999", level, targetNumberPrefix),
+            CatchingMode.Distance => InsertTargetNumber(Texts.CatchRobberInMetersTemplate, "999", level, targetNumberPrefix),
             CatchingMode.EnergyLeft => Texts.CatchRobber,
             _ => null,
         },

@@ -103,7 +103,7 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
         CopyWinsToDatabases();
         while (true)
         {
-            int unlockedLevel = mapProgress.UnlockedLevel;
+            int unlockedLevel = mapProgress.HighestUnlockedLevel;
             if (Find(unlockedLevel - 1) is not { StarCount: > 0 and var stars }) return;
             mapProgress.StoreStarCount(unlockedLevel, stars);
         }

@@ -18,16 +18,16 @@ internal sealed class MoreGames(RemoteSettings settings)
     private int VisitRewardIntervalSeconds => settings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
-        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesVisitTimeKey);
+        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesPageVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
     private bool IsVisitRewardDue => !hasVisitedPage || SecondsSinceVisit >= VisitRewardIntervalSeconds;
 
     public void LoadSavedState()
     {
-        IsButtonMarkedAsNew = SaveData.Get(Constants.MoreGamesBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
-        lastVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        hasVisitedPage = SaveData.Get(Constants.MoreGamesVisitedKey, 0) != 0;
+        IsButtonMarkedAsNew = SaveData.Get(Constants.MoreGamesButtonBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
+        lastVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesPageVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        hasVisitedPage = SaveData.Get(Constants.MoreGamesPageVisitedKey, 0) != 0;
         IsVisitRewardAvailable = IsVisitRewardDue;
     }
 
@@ -39,8 +39,8 @@ internal sealed class MoreGames(RemoteSettings settings)
         IsVisitRewardAvailable = false;
         lastVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisitedPage = true;
-        SaveData.Set(Constants.LastMoreGamesVisitTimeKey, (float)lastVisitTime);
-        SaveData.Set(Constants.MoreGamesVisitedKey, 1);
+        SaveData.Set(Constants.LastMoreGamesPageVisitTimeKey, (float)lastVisitTime);
+        SaveData.Set(Constants.MoreGamesPageVisitedKey, 1);
     });
 
     /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
@@ -59,8 +59,8 @@ internal sealed class MoreGames(RemoteSettings settings)
     /// </summary>
     private static bool TryMarkButtonAsNew()
     {
-        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = SaveData.Get(Constants.LastMoreGamesBadgeTimeKey, 0f);
-        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesBadgeTimeKey);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = SaveData.Get(Constants.LastMoreGamesButtonBadgeTimeKey, 0f);
+        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesButtonBadgeTimeKey);
         if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
 
         StoreNewBadgeState(isSeen: false);
@@ -80,8 +80,8 @@ internal sealed class MoreGames(RemoteSettings settings)
 
     private static void StoreNewBadgeState(bool isSeen)
     {
-        SaveData.Set(Constants.LastMoreGamesBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        SaveData.Set(Constants.MoreGamesBadgeSeenKey, isSeen ? 1 : 0);
+        SaveData.Set(Constants.LastMoreGamesButtonBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        SaveData.Set(Constants.MoreGamesButtonBadgeSeenKey, isSeen ? 1 : 0);
         SaveData.Save();
     }
 }

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 internal sealed partial class MapProgress
 {
-    internal const string UnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
+    internal const string HighestUnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
     internal const string StarDatabaseFileName = "brmmapleveldata.db";
 
     private const string LevelSqlCondition = "where LevelID = ?1";
@@ -18,7 +18,7 @@ internal sealed partial class MapProgress
     // ---- Unlocked levels
 
     /// <summary>The highest unlocked level.</summary>
-    public int UnlockedLevel => SaveData.Get(UnlockedLevelKey, 1);
+    public int HighestUnlockedLevel => SaveData.Get(HighestUnlockedLevelKey, 1);
 
     /// <summary>The level at which the map opens: the one that the player chose last, or 0 if he hasn't chosen any.</summary>
     public int LastChosenLevel
@@ -28,34 +28,34 @@ internal sealed partial class MapProgress
     }
 
     /// <summary>Unlocks the next level after a level was won or skipped, and lets the map open there.</summary>
-    public void UnlockLevelAfter(int level)
+    public void UnlockLevelAfter(int completedLevelNumber)
     {
-        if (level >= UnlockedLevel) SaveData.Set(UnlockedLevelKey, level + 1);
-        LastChosenLevel = level + 1;
+        if (completedLevelNumber >= HighestUnlockedLevel) SaveData.Set(HighestUnlockedLevelKey, completedLevelNumber + 1);
+        LastChosenLevel = completedLevelNumber + 1;
     }
 
     // ---- Stars
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
-    public int GetStarCount(int level) =>
-        Math.Max(FindStoredStarCount(level) ?? 0, PlayedLevels.FindUnstoredWin(level - 1)?.StarCount ?? -1);
+    public int GetStarCount(int levelNumber) =>
+        Math.Max(FindStoredStarCount(levelNumber) ?? 0, PlayedLevels.FindUnstoredWin(levelNumber - 1)?.StarCount ?? -1);
 
     /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
-    public void StoreStarCount(int level, int starCount)
+    public void StoreStarCount(int levelNumber, int starCount)
     {
         try
         {
-            int? storedStarCount = FindStoredStarCount(level);
-            if (storedStarCount is null) StarDatabase.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = starCount });
+            int? storedStarCount = FindStoredStarCount(levelNumber);
+            if (storedStarCount is null) StarDatabase.InsertRow(new SQL_LevelStarCount { LevelID = levelNumber, LevelStarCount = starCount });
             else if (storedStarCount < starCount)
-                StarDatabase.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", level, starCount);
+                StarDatabase.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", levelNumber, starCount);
         }
-        catch (SqliteException exception) { Log.Error($"Can't store the stars of level {level}: {exception.Message}"); }
-        UnlockLevelAfter(level);
+        catch (SqliteException exception) { Log.Error($"Can't store the stars of level {levelNumber}: {exception.Message}"); }
+        UnlockLevelAfter(levelNumber);
     }
 
-    private int? FindStoredStarCount(int level) =>
-        StarDatabase.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, level) is [var row, ..] ? row.LevelStarCount : null;
+    private int? FindStoredStarCount(int levelNumber) =>
+        StarDatabase.SelectRows<SQL_LevelStarCount>(LevelSqlCondition, levelNumber) is [var row, ..] ? row.LevelStarCount : null;
 }
 
 /// <summary>The stars that the player has earned on a level of the map.</summary>

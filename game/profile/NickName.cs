@@ -9,7 +9,7 @@ public sealed class NickName
     private static string nickNameKey = "kgetnickname", hasChosenNameKey = "knicknameavailable";
 
     /// <summary>The levels after which the game asks for a name.</summary>
-    internal static readonly int[] LevelsBeforeNameQuestion = [8];
+    internal static readonly int[] LevelsFollowedByNameQuestion = [8];
 
     private bool hasAskedForName;
 
@@ -44,11 +44,11 @@ public sealed class NickName
     public void LoadDefaultName()
     {
         DefaultName = SaveData.GetOrAdd(Constants.DefaultPlayerNameKey, DefaultName);
-        hasAskedForName = SaveData.GetOrAdd(Constants.NickNameAskedKey, hasAskedForName ? 1 : 0) != 0;
+        hasAskedForName = SaveData.GetOrAdd(Constants.HasAskedForNickNameKey, hasAskedForName ? 1 : 0) != 0;
     }
 
     /// <summary>Changes the player's name and saves it at once.</summary>
-    public void Store(string name)
+    public void SaveChosenName(string name)
     {
         ChosenName = name;
         Preferences.Set(nickNameKey, name);
@@ -82,7 +82,7 @@ public sealed class NickName
     }
 
     /// <summary>Reads the stored name before the scores are sent. The server needs a name, so the default name replaces a missing one.</summary>
-    public void LoadForServer()
+    public void LoadChosenOrDefaultName()
     {
         ChosenName = Preferences.GetText(nickNameKey, ChosenName);
         if (ChosenName.Length == 0) ChosenName = DefaultName;
@@ -91,19 +91,19 @@ public sealed class NickName
     // ---- Asking for a name
 
     /// <summary>Whether to ask the player for a name now. Returns true after certain levels, but only once.</summary>
-    public bool TryBeginNameQuestion(int level)
+    public bool TryBeginNameQuestion(int completedLevel)
     {
-        if (!IsNameQuestionDue(level)) return false;
+        if (!IsNameQuestionDue(completedLevel)) return false;
         MarkNameQuestionAsAsked();
         return true;
     }
 
-    public bool IsNameQuestionDue(int level) => !hasAskedForName && LevelsBeforeNameQuestion.Contains(level);
+    public bool IsNameQuestionDue(int completedLevel) => !hasAskedForName && LevelsFollowedByNameQuestion.Contains(completedLevel);
 
     public void MarkNameQuestionAsAsked()
     {
         hasAskedForName = true;
-        SaveData.Set(Constants.NickNameAskedKey, 1);
+        SaveData.Set(Constants.HasAskedForNickNameKey, 1);
         SaveData.Save();
     }
 

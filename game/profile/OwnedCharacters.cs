@@ -16,25 +16,25 @@ internal sealed class OwnedCharacters
     /// <summary>Returns the stored list of owned characters, by model number: "1~0~0~…" means only the first.</summary>
     public static string GetStoredList() => SaveData.Get(Constants.OwnedCharactersKey, DefaultStoredList);
 
-    private bool[] isOwned = [];
+    private bool[] isOwnedByCharacterIndex = [];
 
     /// <summary>Whether the stored list comes from an early version of the game.</summary>
     private bool isStoredListInOldFormat;
 
-    public bool Contains(int characterIndex) => isOwned[characterIndex];
+    public bool Contains(int characterIndex) => isOwnedByCharacterIndex[characterIndex];
 
     public void Add(int characterIndex)
     {
-        isOwned[characterIndex] = true;
-        SaveData.Set(Constants.OwnedCharactersKey, FormatStoredList(isOwned));
+        isOwnedByCharacterIndex[characterIndex] = true;
+        SaveData.Set(Constants.OwnedCharactersKey, FormatStoredList(isOwnedByCharacterIndex));
     }
 
     /// <summary>Reads which characters the player owns. If the stored list is too short or damaged, replaces it with a valid one.</summary>
     public void Load()
     {
         string storedList = SaveData.Get(Constants.OwnedCharactersKey, "");
-        isOwned = ParseStoredList(storedList);
-        string completeList = FormatStoredList(isOwned);
+        isOwnedByCharacterIndex = ParseStoredList(storedList);
+        string completeList = FormatStoredList(isOwnedByCharacterIndex);
         if (storedList != completeList) SaveData.Set(Constants.OwnedCharactersKey, completeList);
     }
 
@@ -45,7 +45,7 @@ internal sealed class OwnedCharacters
         Load();
         int storedSelection = SaveData.GetOrAdd(Constants.SelectedCharacterKey, 0);
         isStoredListInOldFormat = IsOldFormat(storedList);
-        int selection = GetSelectedCharacterIndex(storedSelection, isStoredListInOldFormat, isOwned);
+        int selection = GetSelectedCharacterIndex(storedSelection, isStoredListInOldFormat, isOwnedByCharacterIndex);
         if (selection != storedSelection) SaveData.Set(Constants.SelectedCharacterKey, selection);
         return selection;
     }
@@ -66,16 +66,17 @@ internal sealed class OwnedCharacters
     }
 
     /// <summary>Returns the list to store: for each model number 1 if the player owns the character, otherwise 0.</summary>
-    public static string FormatStoredList(bool[] isOwned) =>
-        string.Join('~', Enumerable.Range(0, isOwned.Length).Select(model => isOwned[Array.IndexOf(ModelNumbersByCharacterIndex, model)] ? '1' : '0'));
+    public static string FormatStoredList(bool[] isOwnedByCharacterIndex) =>
+        string.Join('~', Enumerable.Range(0, isOwnedByCharacterIndex.Length).Select(model =>
+            isOwnedByCharacterIndex[Array.IndexOf(ModelNumbersByCharacterIndex, model)] ? '1' : '0'));
 
     /// <summary>Returns the character index of the selected character, or 0 if the player doesn't own it.</summary>
     /// <param name="storedSelection">The stored selection: a character index, or a model number in the old format.</param>
     /// <param name="isOldFormat">Whether the selection was stored by an early version of the game.</param>
-    /// <param name="isOwned">For each character in the ring, whether the player owns it.</param>
-    public static int GetSelectedCharacterIndex(int storedSelection, bool isOldFormat, bool[] isOwned)
+    /// <param name="isOwnedByCharacterIndex">For each character in the ring, whether the player owns it.</param>
+    public static int GetSelectedCharacterIndex(int storedSelection, bool isOldFormat, bool[] isOwnedByCharacterIndex)
     {
         int characterIndex = isOldFormat ? Array.IndexOf(ModelNumbersByCharacterIndex, storedSelection) : storedSelection;
-        return isOwned.ElementAtOrDefault(characterIndex) ? characterIndex : 0;
+        return isOwnedByCharacterIndex.ElementAtOrDefault(characterIndex) ? characterIndex : 0;
     }
 }

@@ -19,7 +19,7 @@ internal sealed class PlayerRecords
     {
         ChaseHighScore = TotalMissionScore = 0;
         LoadScores();
-        TotalChaseScore = LoadNumber(ChaseTotalScoreKey);
+        TotalChaseScore = LoadNumber(TotalChaseScoreKey);
         kickHitCount = LoadNumber(BallHitCountKey);
         throwHitCount = LoadNumber(BottleHitCountKey);
         ChaseCount = LoadNumber(ChaseCountKey);
@@ -29,7 +29,7 @@ internal sealed class PlayerRecords
     public void LoadScores()
     {
         ChaseHighScore = LoadNumber(ChaseHighScoreKey, ChaseHighScore);
-        TotalMissionScore = LoadNumber(MissionTotalScoreKey, TotalMissionScore);
+        TotalMissionScore = LoadNumber(TotalMissionScoreKey, TotalMissionScore);
     }
 
     private static int LoadNumber(string key, int valueIfMissing = 0) => SaveData.GetOrAdd(key, valueIfMissing);
@@ -38,7 +38,7 @@ internal sealed class PlayerRecords
     public void AddChaseScore(int points)
     {
         if (SaveData.Get(ChaseHighScoreKey, 0) < points) SaveData.Set(ChaseHighScoreKey, ChaseHighScore = points);
-        SaveData.Set(ChaseTotalScoreKey, TotalChaseScore = RunScore.AddWithoutOverflow(TotalChaseScore, points));
+        SaveData.Set(TotalChaseScoreKey, TotalChaseScore = RunScore.AddWithoutOverflow(TotalChaseScore, points));
         if (ChaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, ChaseHighScore);
     }
 
@@ -47,7 +47,7 @@ internal sealed class PlayerRecords
 
     public void SaveMissionScore()
     {
-        SaveData.Set(MissionTotalScoreKey, TotalMissionScore);
+        SaveData.Set(TotalMissionScoreKey, TotalMissionScore);
         if (TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
     }
 

@@ -9,10 +9,10 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     public bool AreLessonsFinished { get; private set; }
 
     /// <summary>Whether the home screen marks the button of the missions, because the player hasn't used them yet.</summary>
-    public bool AreMissionsNew { get; private set; } = true;
+    public bool AreMissionsMarkedAsNew { get; private set; } = true;
 
-    public UnlockableFeature Chase { get; } = new(Constants.ChaseUsedKey, Constants.ChaseAnnouncedKey, pendingAnnouncementCode: 0);
-    public UnlockableFeature Races { get; } = new(Constants.RacesUsedKey, Constants.RaceAnnouncementPendingKey, pendingAnnouncementCode: 1);
+    public UnlockableFeature Chase { get; } = new(Constants.HasPlayedChaseKey, Constants.ChaseAnnouncedKey, pendingAnnouncementCode: 0);
+    public UnlockableFeature Races { get; } = new(Constants.HasOpenedRacesKey, Constants.RaceAnnouncementPendingKey, pendingAnnouncementCode: 1);
     public UnlockableFeature DailyChallenges { get; } =
         new(Constants.DailyChallengesUsedKey, Constants.DailyChallengeAnnouncementPendingKey, pendingAnnouncementCode: 1);
 
@@ -20,7 +20,7 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanBeAnnounced || Races.CanBeAnnounced;
 
     /// <summary>Whether the home screen marks at least one part of the game as new, because the player hasn't used it yet.</summary>
-    public bool IsAnyMarkedAsNew => Chase.IsMarkedAsNew || Races.IsMarkedAsNew || DailyChallenges.IsMarkedAsNew;
+    public bool IsAnyFeatureMarkedAsNew => Chase.IsMarkedAsNew || Races.IsMarkedAsNew || DailyChallenges.IsMarkedAsNew;
 
     public void Load()
     {
@@ -28,10 +28,10 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
         Chase.Load();
         Races.Load();
         DailyChallenges.Load();
-        AreMissionsNew = SaveData.GetOrAdd(Constants.MissionsUsedKey, 0) == 0;
+        AreMissionsMarkedAsNew = SaveData.GetOrAdd(Constants.HasPlayedMissionsKey, 0) == 0;
     }
 
-    public void UpdateAreMissionsNew() => AreMissionsNew = mapProgress.UnlockedLevel <= 1;
+    public void UpdateMissionsMarkedAsNew() => AreMissionsMarkedAsNew = mapProgress.HighestUnlockedLevel <= 1;
 
     private static bool IsLastLesson(Run run) => run.LevelIndex + 1 == Lesson.LessonCount && !run.IsDailyChallenge;
 
@@ -40,7 +40,7 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     /// </summary>
     public void UnlockFeatureAfterMission(Run run)
     {
-        int unlockedLevel = mapProgress.UnlockedLevel;
+        int unlockedLevel = mapProgress.HighestUnlockedLevel;
         if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (Races.IsAnnouncementPending && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
@@ -52,7 +52,7 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     /// </summary>
     public void UnlockFeatureOnHomeScreen(Run lastRun)
     {
-        int unlockedLevel = mapProgress.UnlockedLevel;
+        int unlockedLevel = mapProgress.HighestUnlockedLevel;
         if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson(lastRun))) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (IsLocked(Races) && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
@@ -69,9 +69,9 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     }
 
     /// <summary>Marks only the suggested activity as new on the home screen.</summary>
-    public void MarkOnlyAsNew(SuggestedActivity activity)
+    public void MarkOnlyActivityAsNew(SuggestedActivity activity)
     {
-        AreMissionsNew = false;
+        AreMissionsMarkedAsNew = false;
         Chase.SetMarkedAsNew(false);
         Races.SetMarkedAsNew(activity == SuggestedActivity.Races);
         DailyChallenges.SetMarkedAsNew(activity == SuggestedActivity.DailyChallenges);

@@ -14,11 +14,11 @@ internal sealed class Upgrades
     public float BallSpawnWeightFactor { get; private set; }
 
     /// <summary>The energy that a health item gives to the hero. 1 is his full energy.</summary>
-    public float SmallHealthEnergy { get; private set; }
+    public float SmallHealthItemEnergy { get; private set; }
     public float HealthKitEnergy { get; private set; }
 
     /// <summary>Multiplies all points of a chase.</summary>
-    public int ScoreFactor { get; private set; } = 1;
+    public int ChaseScoreFactor { get; private set; } = 1;
 
     public float DoubleCoinsSeconds { get; private set; } = 10;
     public float TripleCoinsSeconds { get; private set; } = 10;
@@ -31,9 +31,9 @@ internal sealed class Upgrades
     {
         BottleSpawnWeightFactor = GetCurrentEffect(UpgradeKind.Bottles);
         BallSpawnWeightFactor = GetCurrentEffect(UpgradeKind.Balls);
-        SmallHealthEnergy = GetCurrentEffect(UpgradeKind.SmallHealth) / 100;
+        SmallHealthItemEnergy = GetCurrentEffect(UpgradeKind.SmallHealth) / 100;
         HealthKitEnergy = GetCurrentEffect(UpgradeKind.HealthKit) / 100;
-        ScoreFactor = (int)GetCurrentEffect(UpgradeKind.Score);
+        ChaseScoreFactor = (int)GetCurrentEffect(UpgradeKind.Score);
         DoubleCoinsSeconds = GetCurrentEffect(UpgradeKind.DoubleCoins);
         TripleCoinsSeconds = GetCurrentEffect(UpgradeKind.TripleCoins);
         MagnetSeconds = GetCurrentEffect(UpgradeKind.Magnet);

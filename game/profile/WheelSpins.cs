@@ -18,30 +18,30 @@ internal sealed class WheelSpins
     /// <summary>Reads the player's spins at the start of the game. Missing values are stored with their initial value.</summary>
     public void Load()
     {
-        Count = SaveData.GetOrAdd(SpinCountKey, 0);
-        lastSpinTime = SaveData.GetOrAdd(LastSpinTimeKey, 0.0);
-        IsWheelMarkedAsNew = SaveData.GetOrAdd(LuckyWheelUsedKey, 0) == 0;
+        Count = SaveData.GetOrAdd(WheelSpinCountKey, 0);
+        lastSpinTime = SaveData.GetOrAdd(LastWheelSpinTimeKey, 0.0);
+        IsWheelMarkedAsNew = SaveData.GetOrAdd(HasSpunLuckyWheelKey, 0) == 0;
     }
 
     public void Add(int addedCount)
     {
-        Count = SaveData.Get(SpinCountKey, Count) + addedCount;
-        SaveData.Set(SpinCountKey, Count);
+        Count = SaveData.Get(WheelSpinCountKey, Count) + addedCount;
+        SaveData.Set(WheelSpinCountKey, Count);
     }
 
     /// <summary>Removes spins, and restarts the 24 hours until the next free spin.</summary>
     public void Remove(int removedCount)
     {
         Count = Math.Max(0, Count - removedCount);
-        SaveData.Set(SpinCountKey, Count);
+        SaveData.Set(WheelSpinCountKey, Count);
         RestartFreeSpinDelay();
         IsWheelMarkedAsNew = false;
-        SaveData.Set(LuckyWheelUsedKey, 1);
+        SaveData.Set(HasSpunLuckyWheelKey, 1);
         SaveData.Save();
     }
 
     /// <summary>Marks the wheel as new on the home screen until the next spin, or removes the mark.</summary>
-    public void MarkWheelAsNew(bool isNew) => IsWheelMarkedAsNew = isNew;
+    public void SetWheelMarkedAsNew(bool isMarkedAsNew) => IsWheelMarkedAsNew = isMarkedAsNew;
 
     public void OnRunScreenShown() => IsFreeSpinAnnounced = false;
 
@@ -65,14 +65,14 @@ internal sealed class WheelSpins
     }
 
     /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
-    public string GetTimeUntilFreeSpin()
+    public string FormatTimeUntilFreeSpin()
     {
         long secondsWaited = GetSecondsSinceLastSpin();
         if (secondsWaited >= SecondsPerDay) AddFreeSpinIfDue();
         return RemainingTime.FormatRestOf24Hours(secondsWaited, " : ");
     }
 
-    public long GetSecondsSinceLastSpin() => (long)StoredTime.GetElapsedTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastSpinTimeKey);
+    public long GetSecondsSinceLastSpin() => (long)StoredTime.GetElapsedTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastWheelSpinTimeKey);
 
-    private void RestartFreeSpinDelay() => StoredTime.SetToCurrentTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastSpinTimeKey);
+    private void RestartFreeSpinDelay() => StoredTime.SetToCurrentTime(ref lastSpinTime, CurrentTime.GetSecondsSince2017(), LastWheelSpinTimeKey);
 }

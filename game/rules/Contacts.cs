@@ -111,7 +111,7 @@ internal sealed class Contacts(Run run)
             ShowBottlePieces(bottle);
             run.Town.StreetEffects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
             run.Sounds.Play(SoundEffect.BottleHit);
-            run.Sounds.Play(SoundEffect.GlassShout, 0.8f, wasHeroHit: true);
+            run.Sounds.Play(SoundEffect.GlassShout, 0.8f, isHeroShouting: true);
         }
         bottle.Destroy();
     }

@@ -58,7 +58,7 @@ internal sealed class PowerUpEffects(Run run)
         var kind = (PowerUpKind)Contacts.GetObjectId(healthItem);
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.Area);
-        run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthEnergy : run.Profile.Upgrades.HealthKitEnergy);
+        run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
         RemovePowerUp(healthItem);
     }
 

@@ -41,7 +41,7 @@ internal sealed partial class Run
         Town.ShownObstacles.PrepareForRun();
         Town.ShownPickups.PrepareForRun();
         Town.Porters.PrepareForRun();
-        Hero.AnimationControl.Animator?.Speed = Constants.DefaultAnimationSpeed;
+        Hero.AnimationControl.Animator?.Speed = Constants.DefaultCharacterAnimationSpeed;
     }
 
     private void PrepareMission()
@@ -90,7 +90,7 @@ internal sealed partial class Run
         if (Hero.AnimationControl.Animator is { } body)
         {
             body.Play("Idle");
-            body.Speed = Constants.DefaultAnimationSpeed;
+            body.Speed = Constants.DefaultCharacterAnimationSpeed;
             Hero.Animate(CharacterAnimation.Idle);
         }
         if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;

@@ -46,7 +46,7 @@ internal sealed class RunScore(Run run)
         if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistance)
         {
             int newPoints = (int)(run.Hero.Path.Speed * Clock.DeltaTime * 100 * (run.RobberRank * run.RobberRank));
-            Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ScoreFactor));
+            Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ChaseScoreFactor));
             Points = AddWithoutOverflow(Points, pendingCoinPoints);
             pendingCoinPoints = 0;
             if (IsDisplayDue)

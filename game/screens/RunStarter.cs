@@ -107,7 +107,7 @@ internal sealed class RunStarter(PelloranGame game)
     private bool TrySkipUnplayableLevel(int level)
     {
         if (level <= LifeLoss.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
-        if (MapProgress.UnlockedLevel == level) MapProgress.UnlockLevelAfter(level);
+        if (MapProgress.HighestUnlockedLevel == level) MapProgress.UnlockLevelAfter(level);
         if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
         Levels.PlayedLevels.OnRunFinished();
         return true;

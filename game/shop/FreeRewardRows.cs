@@ -64,7 +64,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         foreach ((FreeReward reward, _) in inviteChannels)
         {
             Text confirmation = GetRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriend, online.Friends.CoinsPerNewFriend);
+            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriendTemplate, online.Friends.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
@@ -72,7 +72,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     public void UpdateRows()
     {
         string remainingTime = online.ShopVideo.GetTimeUntilNextVideo();
-        string description = online.ShopVideo.WasJustRewarded ? Texts.CoinsAdded : GetRewardItem(FreeReward.Video).ProductDescription;
+        string description = online.ShopVideo.WasJustRewarded ? Texts.CoinsAddedTemplate : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, online.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
@@ -83,7 +83,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     {
         string remainingTime = online.MoreGames.GetTimeUntilVisitReward();
         bool isAvailable = online.MoreGames.IsVisitRewardAvailable;
-        string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAdded;
+        string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAddedTemplate;
         SetRewardDescription(FreeReward.MoreGames, description, moreGamesRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
     }
@@ -95,7 +95,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
         else if (online.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
-        else description = Texts.CoinsAdded;
+        else description = Texts.CoinsAddedTemplate;
         SetRewardDescription(reward, description, online.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
         ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatHoursMinutesAndSeconds(online.ShareRewards.GetSecondsUntilAvailable(channel)));

@@ -161,7 +161,7 @@ public sealed class LuckyWheel : PanelComponent
         bool hasSpins = Profile.WheelSpins.Count >= 1;
         nextSpinTimeText.Object.IsActive = !hasSpins;
         spinCountText.Object.IsActive = hasSpins;
-        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.GetTimeUntilFreeSpin();
+        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.FormatTimeUntilFreeSpin();
         else CloseNoSpinsDialog(false); // the player has a new spin
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         prizeText.Value = hasSwipeFailed ? "" : displayedPrizeName;

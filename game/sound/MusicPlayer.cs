@@ -6,7 +6,7 @@ namespace Game;
 internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func<Run> getCurrentRun)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
-    private const float SecondsBeforeTrackEndToChange = 4;
+    private const float TrackChangeSecondsBeforeEnd = 4;
 
     private static readonly string[] trackNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
@@ -85,12 +85,12 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
     {
         Run run = getCurrentRun();
         bool isChaseVisible = run.IsChase && screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
-        bool isTrackEnding = run.TimeAsFloat > chaseTrackStartTime + chaseTrackDurationSeconds - SecondsBeforeTrackEndToChange;
+        bool isTrackEnding = run.TimeAsFloat > chaseTrackStartTime + chaseTrackDurationSeconds - TrackChangeSecondsBeforeEnd;
         if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
     }
 
     /// <summary>Shifts the start time of the current chase track by the length of a revive offer, so that the offer doesn't count.</summary>
-    public void ShiftChaseTrackStartTime(float offerSeconds) => chaseTrackStartTime += offerSeconds;
+    public void ShiftChaseTrackStartTime(float shiftSeconds) => chaseTrackStartTime += shiftSeconds;
 
     // ---- Requests
 

@@ -67,11 +67,11 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
 
     // ---- Effects
 
-    /// <summary>Plays an effect. If it is a shout, <paramref name="wasHeroHit"/> tells whether the hero or the robber shouts.</summary>
-    public void Play(SoundEffect sound, float volume = 1, bool wasHeroHit = false)
+    /// <summary>Plays an effect. If it is a shout, <paramref name="isHeroShouting"/> tells whether the hero or the robber shouts.</summary>
+    public void Play(SoundEffect sound, float volume = 1, bool isHeroShouting = false)
     {
         if (!settings.IsSoundOn || GetClip(sound) is not { } clip) return;
-        GetSource(sound, wasHeroHit).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
+        GetSource(sound, isHeroShouting).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
     }
 
     // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
@@ -115,13 +115,13 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
     public void UpdateHeroVoicePitch() => voiceSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
 
-    private SoundSource GetSource(SoundEffect sound, bool wasHeroHit)
+    private SoundSource GetSource(SoundEffect sound, bool isHeroShouting)
     {
         switch (sound)
         {
             case SoundEffect.GlassShout or SoundEffect.HammerShout or SoundEffect.BowlingPinShout or SoundEffect.PlungerShout
                 or SoundEffect.VaseShout or SoundEffect.PlasticBallShout or SoundEffect.BallShout:
-                if (wasHeroHit) effectSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+                if (isHeroShouting) effectSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
                 else if (town.Robbers.CurrentIndex is 1 or 4)
                 {
                     robberSource.Pitch = FemaleVoicePitch;

@@ -5,13 +5,13 @@ namespace Game;
 /// <summary>Plays the sounds of the town, such as traffic and cheers, and short music when there is no background music.</summary>
 public sealed class TownSound : GameComponent
 {
-    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchVolume = 0.7f;
-    private const float FadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
+    private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchMusicVolume = 0.7f;
+    private const float SoundFadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
 
     private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
     private SoundClip? beforeBagSnatchClip, afterBagSnatchClip, cheerClip, bystanderShoutClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
     private Deadline nextBystanderShoutDeadline;
-    private bool isPaused;
+    private bool areSoundsPaused;
     private int bystanderShoutCount;
 
     private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
@@ -46,7 +46,7 @@ public sealed class TownSound : GameComponent
     public override void FrameStep()
     {
         SetSoundsPaused(Run.IsPaused);
-        if (isPaused) return;
+        if (areSoundsPaused) return;
         UpdateShortMusic();
         UpdateTrafficVolume();
         UpdateDialogMusic();
@@ -64,13 +64,13 @@ public sealed class TownSound : GameComponent
         else if (!dialogMusicSource.IsPlaying) dialogMusicSource.Play();
     }
 
-    private void SetSoundsPaused(bool paused)
+    private void SetSoundsPaused(bool arePaused)
     {
-        if (paused == isPaused) return;
-        isPaused = paused;
+        if (arePaused == areSoundsPaused) return;
+        areSoundsPaused = arePaused;
         foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[dialogMusicSource, shortMusicSource, trafficSource, bystanderSource, crowdSource])
         {
-            if (isPaused) voice.Pause();
+            if (areSoundsPaused) voice.Pause();
             else voice.Resume();
         }
     }
@@ -84,7 +84,7 @@ public sealed class TownSound : GameComponent
         {
             shortMusicSource.Clip = currentClip;
             if (currentClip == beforeBagSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
-            else if (currentClip == afterBagSnatchClip) shortMusicSource.Volume = AfterBagSnatchVolume * maxVolume; // louder than the others
+            else if (currentClip == afterBagSnatchClip) shortMusicSource.Volume = AfterBagSnatchMusicVolume * maxVolume; // louder than the others
             else shortMusicSource.Volume = maxVolume;
             shortMusicSource.Play();
         }
@@ -94,7 +94,7 @@ public sealed class TownSound : GameComponent
 
         // Fade out the short music when it isn't needed any more.
         if (currentClip is not null || !shortMusicSource.IsPlaying) return;
-        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / FadeSeconds);
+        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / SoundFadeSeconds);
         if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
     }
 
@@ -107,10 +107,10 @@ public sealed class TownSound : GameComponent
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
 
-    private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedInBetterHalf : Run.IsMissionWon || Run.IsRobberCaught;
+    private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedRaceInBetterHalf : Run.IsMissionWon || Run.IsRobberCaught;
 
     // Whether the player has finished the race and has a rank in the better half of the racers.
-    private static bool HasFinishedInBetterHalf =>
+    private static bool HasFinishedRaceInBetterHalf =>
         RaceConnection.RoomClient.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
         && RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= RaceManager.Racers.Count;
 
@@ -123,7 +123,7 @@ public sealed class TownSound : GameComponent
         bool isAudible = Profile.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
         float musicLoudness = Sounds.Music.RelativeVolume;
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
-        float step = TrafficVolume * Clock.DeltaTime / FadeSeconds;
+        float step = TrafficVolume * Clock.DeltaTime / SoundFadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
         if (trafficSource.Volume > 0 && !trafficSource.IsPlaying) trafficSource.Play();
         else if (trafficSource.Volume == 0 && trafficSource.IsPlaying) trafficSource.Stop();

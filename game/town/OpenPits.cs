@@ -10,7 +10,7 @@ public sealed class OpenPits : Component
     // Find the lids now, while all pits are covered, because Scene.Find only finds visible objects.
     public override void OnStarted() =>
         pits = [.. Object.Children
-            .Select(static edge => (Edge: edge, Lid: Scene.Find(Constants.StaticObjectsScenePath + edge.Name + Constants.PitLidNameSuffix)!))
+            .Select(static edge => (Edge: edge, Lid: Scene.Find(Constants.StaticObjectScenePathPrefix + edge.Name + Constants.PitLidNameSuffix)!))
             .Where(static pit => pit.Lid is not null)];
 
     public override void FrameStep()

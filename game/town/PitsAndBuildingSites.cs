@@ -22,7 +22,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
         allSites = [.. rows.Select(static row => CreateClosedSite(row))];
         models = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
-            ? FindSceneObject(Constants.StaticObjectsScenePath + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
+            ? FindSceneObject(Constants.StaticObjectScenePathPrefix + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
 
         static StreetObject CreateClosedSite(ObjectTableRow row)
         {

@@ -210,9 +210,9 @@ public sealed class DialogQueueTests : ScreenGame
     {
         foreach ((string key, int value) in ((string, int)[])[
             (Constants.FirstStartDoneKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
-            (Constants.ChaseUsedKey, 1), (Constants.ChaseAnnouncedKey, 1), (MapProgress.UnlockedLevelKey, unlockedLevel),
+            (Constants.HasPlayedChaseKey, 1), (Constants.ChaseAnnouncedKey, 1), (MapProgress.HighestUnlockedLevelKey, unlockedLevel),
             (Constants.RaceAnnouncementPendingKey, unlockedLevel == 8 ? 1 : 0)]) SaveData.Set(key, value);
-        SaveData.Set(Constants.NewestVersionKey, "99.0.0");
+        SaveData.Set(Constants.NewestGameVersionKey, "99.0.0");
         OpenHomeScreen();
         Assert.Equal(firstDialog, OpenDialogNames);
         Assert.Equal("", PressBackAndGetOpenDialogs());

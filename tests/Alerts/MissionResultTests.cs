@@ -100,7 +100,7 @@ public sealed class MissionResultTests : TownGame
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
         Assert.Equal(expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(expectedUnlockedLevel, Profile.MapProgress.UnlockedLevel);
+        Assert.Equal(expectedUnlockedLevel, Profile.MapProgress.HighestUnlockedLevel);
         Assert.Equal(coins != expectedCoins, Screens.MapScreen.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
 

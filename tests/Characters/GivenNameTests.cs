@@ -133,7 +133,7 @@ public sealed class GivenNameTests : ChaseGame
         Assert.InRange(Screens.currentTimeSecs() - seconds, Constants.SecondsPerDay, Constants.SecondsPerDay + 5);
 
         Screens.kGetNickName = "another key";
-        Profile.NickName.Store("Mia");
+        Profile.NickName.SaveChosenName("Mia");
         Assert.Equal("Mia", Preferences.GetText("another key", ""));
 
         Game.AskTime_Update["AAAAAAAAAA"] = "5";

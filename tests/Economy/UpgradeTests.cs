@@ -23,9 +23,9 @@ public sealed class UpgradeTests : ScreenGame
     {
         0 => Profile.Upgrades.BottleSpawnWeightFactor,
         1 => Profile.Upgrades.BallSpawnWeightFactor,
-        2 => Profile.Upgrades.SmallHealthEnergy,
+        2 => Profile.Upgrades.SmallHealthItemEnergy,
         3 => Profile.Upgrades.HealthKitEnergy,
-        4 => Profile.Upgrades.ScoreFactor,
+        4 => Profile.Upgrades.ChaseScoreFactor,
         5 => Profile.Upgrades.DoubleCoinsSeconds,
         6 => Profile.Upgrades.TripleCoinsSeconds,
         7 => Profile.Upgrades.MagnetSeconds,

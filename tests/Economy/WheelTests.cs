@@ -69,7 +69,7 @@ public sealed class WheelTests : TownGame
     {
         OpenHomeScreen();
         Game.nLuckyWheel_SpinCount = 0;
-        SaveData.Set(Constants.SpinCountKey, 0);
+        SaveData.Set(Constants.WheelSpinCountKey, 0);
         Profile.WheelSpins.Add(spinCount);
         HideHomeScreen();
         Screens.LuckyWheel.Open();

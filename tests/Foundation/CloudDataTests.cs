@@ -36,17 +36,17 @@ public sealed class CloudDataTests : TestGame
         Screens.CreateMap();
         var progress = new MapProgress();
         progress.UnlockLevelAfter(11);
-        Assert.Equal(12, progress.UnlockedLevel);
+        Assert.Equal(12, progress.HighestUnlockedLevel);
         string snapshot = CreateSnapshot();
 
         Start.ResetGame();
-        SaveData.Set(MapProgress.UnlockedLevelKey, 3);
+        SaveData.Set(MapProgress.HighestUnlockedLevelKey, 3);
         PelloranGame.Current = new();
         Screens.CreateMap();
         CloudData.LoadedDataSplit(snapshot);
-        Assert.Equal(3, progress.UnlockedLevel); // the home screen reads the level before the player has decided
+        Assert.Equal(3, progress.HighestUnlockedLevel); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();
-        Assert.Equal(12, progress.UnlockedLevel);
+        Assert.Equal(12, progress.HighestUnlockedLevel);
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(0, static level => level.StarCount = 2);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal(2, Profile.MapProgress.UnlockedLevel);
+        Assert.Equal(2, Profile.MapProgress.HighestUnlockedLevel);
         Assert.Equal(2, Profile.MapProgress.GetStarCount(1));
     }
 

@@ -16,7 +16,7 @@ public sealed class PlayedLevelsTests : TownGame
         {
             UnlockLevel(levelIndex + 1);
             Assert.True(TryWin(RunKind.ForMapLevel(levelIndex)), $"level {levelIndex}, {Run.MissionType}");
-            Assert.Equal(levelIndex + 2, Profile.MapProgress.UnlockedLevel);
+            Assert.Equal(levelIndex + 2, Profile.MapProgress.HighestUnlockedLevel);
         }
 
         Assert.True(Levels.DailyChallenges.TryLoadIfUnlocked());

@@ -14,7 +14,7 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         Text name = Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Description");
-        Profile.NickName.Store("Bo");
+        Profile.NickName.SaveChosenName("Bo");
         StepFrames();
         Assert.Equal("Bo", name.Value);
 
@@ -25,7 +25,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("4");
         TapAndWait("OkButton");
         StepSeconds(2);
-        Assert.Equal((Texts.SwiftSuzy, false), (name.Value, name.Value == nameBefore));
+        Assert.Equal((Texts.SwiftSuzyCharacter, false), (name.Value, name.Value == nameBefore));
     }
 
     [Fact]

@@ -199,7 +199,7 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
-        SaveData.Set(MapProgress.UnlockedLevelKey, 5);
+        SaveData.Set(MapProgress.HighestUnlockedLevelKey, 5);
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
         TapAndWait("ChaseBtn");
@@ -222,7 +222,7 @@ public sealed class HomeScreenTests : TownGame
         Profile.UnlockedFeatures.Chase.MarkAsUsed();
         Profile.UnlockedFeatures.Races.MarkAsUsed();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
-        Profile.WheelSpins.MarkWheelAsNew(false);
+        Profile.WheelSpins.SetWheelMarkedAsNew(false);
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
         for (int visit = 0; visit < 2; visit++)
@@ -292,8 +292,8 @@ public sealed class HomeScreenTests : TownGame
     [Fact]
     public void Reminder_leads_to_the_button_that_it_was_about()
     {
-        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.LuckyWheelUsedKey]) SaveData.Set(key, 1);
-        SaveData.Set(MapProgress.UnlockedLevelKey, 7);
+        foreach (string key in (string[])[Constants.LessonsCompletedKey, Constants.HasSpunLuckyWheelKey]) SaveData.Set(key, 1);
+        SaveData.Set(MapProgress.HighestUnlockedLevelKey, 7);
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
@@ -313,11 +313,11 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
     public void New_version_is_announced_once_a_week(string announcedVersion, int level, bool isAnnounced)
     {
-        SaveData.Set(Constants.NewestVersionKey, announcedVersion);
+        SaveData.Set(Constants.NewestGameVersionKey, announcedVersion);
         (string Key, int Value)[] progress =
         [
-            (Constants.LessonsCompletedKey, 1), (Constants.ChaseUsedKey, 1), (Constants.ChaseAnnouncedKey, 1),
-            (MapProgress.UnlockedLevelKey, level),
+            (Constants.LessonsCompletedKey, 1), (Constants.HasPlayedChaseKey, 1), (Constants.ChaseAnnouncedKey, 1),
+            (MapProgress.HighestUnlockedLevelKey, level),
         ];
         foreach ((string key, int value) in progress) SaveData.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute

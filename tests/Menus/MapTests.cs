@@ -111,7 +111,7 @@ public sealed class MapTests : TownGame
         Game.PrepareNextRun(level - 1);
         RaceManager.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);
-        Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.UnlockedLevel, Screens.CurrentScreen));
+        Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.HighestUnlockedLevel, Screens.CurrentScreen));
     }
 
     [Fact]

@@ -69,7 +69,7 @@ public sealed class SettingsTests : ScreenGame
     public void Back_key_closes_the_nickname_dialog_only_if_the_name_is_unchanged(string typedName, bool staysOpen)
     {
         OpenHomeScreen();
-        Profile.NickName.Store("Anna");
+        Profile.NickName.SaveChosenName("Anna");
         Screens.NickNameDialog.Show();
         StepSeconds(0.5);
         Screens.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField").Value = typedName;
@@ -82,7 +82,7 @@ public sealed class SettingsTests : ScreenGame
     public void Nickname_is_kept_when_its_field_is_emptied()
     {
         OpenHomeScreen();
-        Profile.NickName.Store("Anna");
+        Profile.NickName.SaveChosenName("Anna");
         TapAndWait("SettingsBtn");
         TapAndWait("EditName");
         var inputField = Screens.NickNameDialog.Object.GetWidget<InputField>("MasterObj/InputField");

@@ -111,9 +111,9 @@ public sealed class AdvertTests : TownGame
         Screens.Suggestions.SuggestActivity(Run);
 
         double now = CurrentTime.GetSecondsSince2017();
-        Assert.Equal(now, SaveData.Get(Constants.LastVideoTimeKey, 0));
+        Assert.Equal(now, SaveData.Get(Constants.LastRewardedVideoTimeKey, 0));
         Assert.Equal(now, SaveData.Get(Constants.LastShopVideoTimeKey, 0));
-        Assert.Equal(now, SaveData.Get(Constants.LastMoreGamesVisitTimeKey, 0f), 64.0);
+        Assert.Equal(now, SaveData.Get(Constants.LastMoreGamesPageVisitTimeKey, 0f), 64.0);
         Assert.Equal(now, SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
     }
 

@@ -32,7 +32,7 @@ public sealed class RestlessTests : ScreenGame
     // Everything that the player owns, as numbers. The first three are coins, keys and lives.
     private static int[] OwnedAmounts =>
     [
-        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), Profile.MapProgress.UnlockedLevel,
+        Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), Profile.MapProgress.HighestUnlockedLevel,
         .. Profile.Upgrades.Levels, .. Screens.ready_character_idx, Profile.WheelSpins.Count,
         .. Town.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
@@ -140,7 +140,7 @@ public sealed class RestlessTests : ScreenGame
         if (choice == 1) RunStarter.StartChase();
         else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Game, random.Next(0, 100)).TryWin(RunKind.ForMapLevel(Profile.MapProgress.UnlockedLevel - 1), StepAndCheck);
+        else new SkilledBot(Game, random.Next(0, 100)).TryWin(RunKind.ForMapLevel(Profile.MapProgress.HighestUnlockedLevel - 1), StepAndCheck);
     }
 
     private void StartRace()

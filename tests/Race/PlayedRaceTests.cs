@@ -95,7 +95,7 @@ public sealed class PlayedRaceTests : RaceGame
         const int LeagueReward = 200, EntryFee = 100;
         Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.PlayerLeague.RewardCoins);
         PressKeys(Key.Enter);
-        Assert.Equal(Texts.Rookie, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
+        Assert.Equal(Texts.RookieLeague, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
         PlayRace(0.2);
         PressKeys(Key.Enter);

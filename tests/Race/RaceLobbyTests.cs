@@ -59,7 +59,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        SaveData.Set(Constants.LastRaceUpdateNoticeTimeKey, CurrentTime.GetSecondsSince2017() + 1e8f);
+        SaveData.Set(Constants.LastRaceLobbyUpdateNoticeTimeKey, CurrentTime.GetSecondsSince2017() + 1e8f);
         OpenLobby();
         Screens.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
@@ -131,7 +131,7 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         Wallet.CoinBalance = 0;
-        SaveData.Set(Constants.RemainingFreeRacesKey, 0);
+        SaveData.Set(Constants.RemainingFreeRaceCountKey, 0);
         OpenLobby();
         List<RecordedAdvert> videos = Adverts.RewardedVideos;
         for (int press = 0; press < 3; press++) // presses "Play", to which the hand points, then the button to the shop, then the video

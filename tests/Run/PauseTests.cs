@@ -172,7 +172,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(secondsAfterwards);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((Lesson.CoinsLevelIndex + 2, MissionScore.MaxScore), (Profile.MapProgress.UnlockedLevel, Profile.Records.TotalMissionScore));
+        Assert.Equal((Lesson.CoinsLevelIndex + 2, MissionScore.MaxScore), (Profile.MapProgress.HighestUnlockedLevel, Profile.Records.TotalMissionScore));
     }
 
     [Fact]

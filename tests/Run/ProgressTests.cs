@@ -11,14 +11,14 @@ public sealed class ProgressTests : TownGame
     {
         OpenHomeScreen();
         Assert.Equal((100, 3), (SaveData.Get(Constants.CoinBalanceKey, -1), SaveData.Get(Constants.KeyBalanceKey, -1)));
-        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsAnnouncementPending, SaveData.Get(Constants.ChaseUsedKey, -1)));
+        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsAnnouncementPending, SaveData.Get(Constants.HasPlayedChaseKey, -1)));
         Assert.True(Levels.DailyChallenges.UsesTable);
         Assert.Equal(Town.Robbers.Profiles.Select(static robber => robber.Name), Town.Robbers.Statistics.Select(static record => record.Name));
 
         SaveData.Set(Constants.CoinBalanceKey, 0);
         SaveData.Set(Constants.ChaseHighScoreKey, 7);
         Preferences.Set(Constants.KeyBalanceKey, "edited");
-        Preferences.Set(Constants.PredefinedDailyChallengesKey, "edited");
+        Preferences.Set(Constants.UsesPredefinedDailyChallengesKey, "edited");
         Wallet.KeyBalance = 3;
         Game.LoadProgress();
         Assert.Equal((0, 7), (Wallet.CoinBalance, Profile.Records.ChaseHighScore));

@@ -8,7 +8,7 @@ public sealed class ControllerStateTests : SoundGame
     [Fact]
     public void Screens_begin_with_stored_times_or_the_current_time()
     {
-        SaveData.Set(Constants.VideoCooldownMinutesKey, 5);
+        SaveData.Set(Constants.RewardedVideoCooldownMinutesKey, 5);
         Preferences.Set(Screens.kGetNickName, "Zoë");
         Assert.Equal((GameScreen.Home, "", 24d), (Screens.CurrentScreen, Game.Profile.NickName.ChosenName, Screens.dMoregamesLastShownTimeHrs));
         Assert.Matches("^Gamer[0-9]{5}$", Game.Profile.NickName.DefaultName);
@@ -22,7 +22,7 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal(CurrentTime.GetSecondsSince2017(), Screens.Suggestions.LastActivityTime, 40d);
         Assert.Equal(Screens.Suggestions.LastActivityTime, SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
-        Assert.Equal(0, SaveData.Get(Constants.LastVideoTimeKey, 7));
+        Assert.Equal(0, SaveData.Get(Constants.LastRewardedVideoTimeKey, 7));
         Assert.True(RaceManager.Settings.MustMatchVersion);
     }
 }

@@ -18,7 +18,7 @@ public sealed class PlaythroughTests : TownGame
     private SkilledBot bot = null!;
     private bool keysOnly;
 
-    private static int UnlockedLevel => Profile.MapProgress.UnlockedLevel;
+    private static int UnlockedLevel => Profile.MapProgress.HighestUnlockedLevel;
 
     private void StartPlaying(bool usesKeys)
     {

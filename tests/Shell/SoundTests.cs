@@ -43,7 +43,7 @@ public sealed class SoundTests : SoundGame
     public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
     {
         Game.nHeroIndex = 3;
-        Game.Sounds.Play(SoundEffect.HammerShout, wasHeroHit: true);
+        Game.Sounds.Play(SoundEffect.HammerShout, isHeroShouting: true);
         Game._AudioSource4.Stop();
         for (int i = 0; i < 6; i++) Game.Sounds.PlayCoinSound(i);
         Assert.Equal("Coin_0 Coin_1 Coin_2 Coin_3 Coin_4 Coin_5", PlayingSounds);

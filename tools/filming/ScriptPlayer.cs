@@ -112,7 +112,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
                 Screens.HomeScreen.Object.IsActive = Screens.MissionResultScreen.Object.IsActive = Screens.ChaseResultScreen.Object.IsActive = false;
-                RunStarter.StartMission(PelloranGame.Current.Profile.MapProgress.UnlockedLevel - 1);
+                RunStarter.StartMission(PelloranGame.Current.Profile.MapProgress.HighestUnlockedLevel - 1);
                 break;
             case ["plays"]:
                 bot = new SkilledBot(PelloranGame.Current);

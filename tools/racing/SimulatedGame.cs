@@ -66,7 +66,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepSeconds(2);
         Game.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(9);
-        Game.Profile.NickName.Store($"Racer {gameIndex + 1}");
+        Game.Profile.NickName.SaveChosenName($"Racer {gameIndex + 1}");
         Screens.chaseSpeedFactor = 1 + 0.1f * gameIndex;
         Game.Town.GraphicsQuality.QualityState = settings.Quality;
         Atmosphere.DetailReductionLevel = (int)settings.Quality;

@@ -22,8 +22,8 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
 
     public void LoadSavedState()
     {
-        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.VideoCooldownMinutesKey, normalCooldownMinutes);
-        lastVideoTime = SaveData.GetOrAdd(Constants.LastVideoTimeKey, 0);
+        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.RewardedVideoCooldownMinutesKey, normalCooldownMinutes);
+        lastVideoTime = SaveData.GetOrAdd(Constants.LastRewardedVideoTimeKey, 0);
     }
 
     /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
@@ -54,9 +54,9 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
         isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
         online.ShopVideo.OnVideoClosed(wasWatchedToEnd);
-        SaveData.Set(Constants.LastVideoTimeKey, (int)lastVideoTime);
+        SaveData.Set(Constants.LastRewardedVideoTimeKey, (int)lastVideoTime);
         currentCooldownMinutes = wasWatchedToEnd ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
-        SaveData.Set(Constants.VideoCooldownMinutesKey, (int)currentCooldownMinutes);
+        SaveData.Set(Constants.RewardedVideoCooldownMinutesKey, (int)currentCooldownMinutes);
         if (wasWatchedToEnd) ReviveOrDoubleCoins(run);
     }
 
@@ -76,7 +76,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     public void SetCooldownMinutes(int minutes)
     {
         currentCooldownMinutes = normalCooldownMinutes = minutes;
-        SaveData.Set(Constants.VideoCooldownMinutesKey, minutes);
+        SaveData.Set(Constants.RewardedVideoCooldownMinutesKey, minutes);
     }
 
     /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
@@ -95,7 +95,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     public string GetTimeUntilNextVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastVideoTimeKey);
+            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastRewardedVideoTimeKey);
         double secondsLeft = secondsSinceLast > 0 ? currentCooldownMinutes * 60 - secondsSinceLast : 0;
         isCooldownOver = secondsLeft <= 0;
         if (isCooldownOver || secondsLeft == 60) online.Adverts.RequestRewardedVideo(); // a minute in advance

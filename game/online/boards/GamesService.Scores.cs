@@ -112,7 +112,7 @@ internal static partial class GamesService
         OwnLeaderboardEntry.Score = Math.Max(OwnLeaderboardEntry.Score, ownRow.Score);
         OwnLeaderboardEntry.Name = PelloranGame.Current.Profile.NickName.ChosenName.Length > 0 ? PelloranGame.Current.Profile.NickName.ChosenName : Texts.YouInAsterisks;
         SaveData.Set(Constants.GlobalRaceRankKey, ownRow.Rank);
-        SaveData.Set(Constants.RaceTotalPointsKey, unchecked((int)OwnLeaderboardEntry.Score));
+        SaveData.Set(Constants.TotalRacePointsKey, unchecked((int)OwnLeaderboardEntry.Score));
     }
 
     /// <summary>Adds the player in this row to the players that have been loaded.</summary>

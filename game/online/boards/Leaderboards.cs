@@ -28,7 +28,7 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
         friends.ReadStoredLeaderboard();
     }
 
-    private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{Constants.LeaderboardKey}{(int)mode}");
+    private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{Constants.GlobalLeaderboardKeyPrefix}{(int)mode}");
 
     // ---- Reporting scores
 
@@ -68,7 +68,7 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
     /// <summary>Reports the highest score of the chase or the total score of all missions to the server.</summary>
     private void PostScore(RunMode mode, int score, string analyticsLabel)
     {
-        nickName.LoadForServer();
+        nickName.LoadChosenOrDefaultName();
         SendRequest(ScoreRequestKind.PostScore, mode, score, analyticsLabel + "POST_");
     }
 

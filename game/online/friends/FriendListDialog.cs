@@ -164,7 +164,7 @@ public sealed class FriendListDialog : PanelComponent
         Online.Mail.AskForCoins(friendsByRow[rowIndex].Id);
         ShowAskIconOrTime(rows[rowIndex], isAskCooldownRunning: true);
         UpdateAskCooldownText(rowIndex);
-        Screens.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequested, Online.Friends.CoinsPerGift));
+        Screens.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequestedTemplate, Online.Friends.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(int rowIndex)

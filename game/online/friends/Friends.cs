@@ -105,7 +105,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     public void ShowNewFriendCode()
     {
         bool hasHadFriends = previousFriendIds.Count > 0;
-        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowText($"{Texts.NewFriendCode} {identity.PlayerId}");
+        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowText($"{Texts.FriendsNeedNewCode} {identity.PlayerId}");
     }
 
     // ---- New and former friends
@@ -162,7 +162,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
         {
             int coins = newFriendCount * CoinsPerNewFriend;
             string countText = newFriendCount > 1 ? $"{newFriendCount}" : language.IsEnglish ? "+1 friend" : "+1";
-            string joinText = newFriendCount > 1 ? Texts.FriendsJoined : Texts.FriendJoined;
+            string joinText = newFriendCount > 1 ? Texts.FriendsJoinedRewardTemplate : Texts.FriendJoinedRewardTemplate;
             screens.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
             raceManager.Lobby?.UpdateCoinCounter();

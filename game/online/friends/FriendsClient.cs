@@ -131,7 +131,7 @@ internal sealed class FriendsClient(
                 screens.Toast.ShowText(Texts.FriendAlreadyAdded);
                 break;
             case AddFriendResult.AddedAgain:
-                screens.Toast.ShowText(Texts.OldFriendJoined);
+                screens.Toast.ShowText(Texts.FriendHasJoinedBefore);
                 friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;

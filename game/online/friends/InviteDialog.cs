@@ -41,7 +41,7 @@ public sealed class InviteDialog : PanelComponent
         ClearFriendCodeField();
         invitationSentMessage.IsActive = false;
         invitationSentMessage.GetWidget<Text>("SentTxt").Value =
-            Friends.InsertCoinCount(Texts.CoinsForEachFriend, Online.Friends.CoinsPerNewFriend);
+            Friends.InsertCoinCount(Texts.CoinsForEachFriendTemplate, Online.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Online.Friends.CoinsPerNewFriend}";
         Online.Invitations.RefreshShortLink();

@@ -128,8 +128,8 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
 
         int coins = friends.CoinsPerGift * giftSenders.Count;
         string message = giftSenders is [var onlyGift]
-            ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriend, coins)}"
-            : $"{giftSenders.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriends, coins)}";
+            ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriendTemplate, coins)}"
+            : $"{giftSenders.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriendsTemplate, coins)}";
         screens.Toast.ShowCoins(message, $"+{coins}");
         SaveData.SaveTogether(() =>
         {

@@ -28,7 +28,7 @@ public sealed partial class MailBoxDialog
 
     private void RebuildTiles()
     {
-        int level = Profile.MapProgress.UnlockedLevel;
+        int level = Profile.MapProgress.HighestUnlockedLevel;
         bool canRace = level >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
@@ -37,9 +37,9 @@ public sealed partial class MailBoxDialog
             ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
         RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, Screens.SpecialOffers.HasActiveOffers, "");
         offerTimeLeftText = "";
-        string missionDescription = Texts.MissionAwaits.Replace("99", $"{level}", StringComparison.Ordinal);
+        string missionDescription = Texts.MissionAwaitsTemplate.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
-        string chaseDescription = Texts.NextRobber.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
+        string chaseDescription = Texts.NextRobberTemplate.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
         RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level > Lesson.LessonCount, chaseDescription);
     }
 

@@ -126,8 +126,8 @@ public sealed partial class MailBoxDialog : PanelComponent
         newFriendRowCount = Mail.NewFriendIds.Count;
         giftRowCount = Mail.CoinSenders.Count;
 
-        string giftText = Friends.InsertCoinCount(Texts.SentYouCoins, Online.Friends.CoinsPerGift);
-        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoins, Online.Friends.CoinsPerGift);
+        string giftText = Friends.InsertCoinCount(Texts.SentYouCoinsTemplate, Online.Friends.CoinsPerGift);
+        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoinsTemplate, Online.Friends.CoinsPerGift);
         foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.IsYourFriendNow, NewFriendPicture, buttonText: null);
         foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
         foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Texts.Send);

@@ -29,20 +29,20 @@ internal sealed partial record ReminderPlan(
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelaySetting)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
-        yield return CreateReminder(ReminderKind.Mission, missionHours, Texts.ExcitingMission,
-            Texts.MissionAwaits, Texts.MissionAwaitsCompleteIt, ("99", FormatNumber(NextLevel)));
+        yield return CreateReminder(ReminderKind.Mission, missionHours, Texts.MissionReminderTitle,
+            Texts.MissionAwaitsTemplate, Texts.MissionAwaitsCompleteItTemplate, ("99", FormatNumber(NextLevel)));
 
         if (NextRobberName is not null && NextLevel > LastLevelWithoutChase)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
-            yield return CreateReminder(ReminderKind.Chase, chaseHours, Texts.ChaseNextRobber,
-                Texts.NextRobber, Texts.RobberIsGettingAway, ("XXXX", NextRobberName));
+            yield return CreateReminder(ReminderKind.Chase, chaseHours, Texts.ChaseReminderTitle,
+                Texts.NextRobberTemplate, Texts.RobberIsGettingAwayTemplate, ("XXXX", NextRobberName));
         }
         if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
-            yield return CreateReminder(ReminderKind.Race, raceHours, Texts.OnlineRaces,
-                Texts.PlayOnlineRace, Texts.WinRacePoints,
+            yield return CreateReminder(ReminderKind.Race, raceHours, Texts.RaceReminderTitle,
+                Texts.PlayOnlineRace, Texts.WinRacePointsTemplate,
                 ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
                 ("XXXX", League.GetPlayerTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
@@ -50,19 +50,19 @@ internal sealed partial record ReminderPlan(
         {
             int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceWheelSpin / SecondsPerHour % HoursPerDay);
             yield return CreateReminder(ReminderKind.FreeSpinAdded, [hoursUntilFreeSpin],
-                Texts.LuckyWheelSpins, Texts.LuckyWheelFreeSpinAdded, Texts.LuckyWheelFreeSpinAddedSpinNow);
+                Texts.LuckyWheelReminderTitle, Texts.LuckyWheelFreeSpinAdded, Texts.SpinLuckyWheelNow);
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
         int[] wheelDelays = Array.ConvertAll(wheelHours, hours => WheelSpinCount == 0 ? hours + HoursPerDay : hours);
         yield return CreateReminder(ReminderKind.SpinAvailable, wheelDelays,
-            Texts.LuckyWheelSpins, Texts.LuckyWheelSpinAvailable, Texts.LuckyWheelSpinAvailableSpinNow);
+            Texts.LuckyWheelReminderTitle, Texts.LuckyWheelSpinsAvailable, Texts.LuckyWheelSpinsAreWaiting);
 
         if (NextLevel < UnlockedFeatures.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceDailyChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
         yield return CreateReminder(ReminderKind.DailyChallenge, challengeDelays,
-            Texts.DailyChallenges, Texts.DailyChallengeUnlocked, Texts.DailyChallengeUnlockedCompleteThem);
+            Texts.DailyChallenges, Texts.DailyChallengeUnlocked, Texts.CompleteDailyChallengeForReward);
 
         int[]? ReadDelays(string key)
         {

@@ -20,7 +20,7 @@ internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapPr
     public void PlanAll(Robbers robbers, DailyChallengeList dailyChallenges)
     {
         var plan = new ReminderPlan(
-            mapProgress.UnlockedLevel, robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,
+            mapProgress.HighestUnlockedLevel, robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,
             new(league.CurrentLeague, league.CurrentLeagueLevel, league.CurrentLeaguePoints),
             wheelSpins.Count, wheelSpins.GetSecondsSinceLastSpin(), dailyChallenges.GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(remoteSettings.GetText))

@@ -50,7 +50,7 @@ public sealed class ShareDialog : PanelComponent
         {
             Online.ShareRewards.ReopenChannelsAfterCooldown(channel);
             button.StatusText.Value = Online.ShareRewards.IsRewardPending(channel) ? Texts.Processing
-                : Texts.CoinsAdded.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
+                : Texts.CoinsAddedTemplate.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
             button.RewardBadge.IsActive = Online.ShareRewards.IsAvailable(channel);
             button.StatusText.Object.Parent!.IsActive = !button.RewardBadge.IsActive;
         }

@@ -138,9 +138,9 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
 
     private static (string TimeKey, string PendingKey) GetPreferenceKeys(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => (Constants.WhatsAppShareTimeKey, Constants.WhatsAppSharePendingKey),
-        ShareChannel.Message => (Constants.MessageShareTimeKey, Constants.MessageSharePendingKey),
-        ShareChannel.Mail => (Constants.MailShareTimeKey, Constants.MailSharePendingKey),
-        _ => (Constants.TwitterShareTimeKey, Constants.TwitterSharePendingKey),
+        ShareChannel.WhatsApp => (Constants.LastWhatsAppShareTimeKey, Constants.WhatsAppSharePendingKey),
+        ShareChannel.Message => (Constants.LastTextMessageShareTimeKey, Constants.TextMessageSharePendingKey),
+        ShareChannel.Mail => (Constants.LastMailShareTimeKey, Constants.MailSharePendingKey),
+        _ => (Constants.LastTwitterShareTimeKey, Constants.TwitterSharePendingKey),
     };
 }

@@ -29,7 +29,7 @@ public sealed class TextSharing
     internal static bool WarnIfServerIsLocal()
     {
         if (!Server.IsLocal) return false;
-        string message = Texts.LinkWorksOnlyHere;
+        string message = Texts.FriendsCannotReachServer;
         PelloranGame.Current.Screens.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
         return true;
     }

@@ -25,7 +25,7 @@ internal static class GlobalRaceLeaderboard
         if (PlayerLeague.HasWonAllLeagues) SaveData.Set(Constants.AllLeaguesWonKey, 1);
         PlayerLeague.UpdateTotalLeaguePoints();
         int totalPoints = PlayerLeague.TotalLeaguePoints;
-        if (SaveData.Get(Constants.RaceTotalPointsKey, 0) < totalPoints) SaveData.Set(Constants.RaceTotalPointsKey, totalPoints);
+        if (SaveData.Get(Constants.TotalRacePointsKey, 0) < totalPoints) SaveData.Set(Constants.TotalRacePointsKey, totalPoints);
         if (GamesService.IsActivated && GamesService.OwnLeaderboardEntry.Score < totalPoints)
             GamesService.ReportScore(LeaderboardIds.Race, totalPoints);
         else Load();

@@ -56,13 +56,13 @@ public sealed class PlayerLeague
         LoadLeagueProgress();
         PreviousLeagueLevel = CurrentLeagueLevel;
         PreviousLeague = SaveData.Get(Constants.PreviousLeagueKey, CurrentLeague);
-        FinishedRaceCount = SaveData.Get(Constants.RaceCountKey, 0);
+        FinishedRaceCount = SaveData.Get(Constants.FinishedRaceCountKey, 0);
     }
 
     internal void LoadLeagueProgress() => LeagueProgress =
         new(SaveData.Get(Constants.CurrentLeagueKey, CurrentLeague), SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
 
-    internal void CountFinishedRace() => SaveData.Set(Constants.RaceCountKey, ++FinishedRaceCount);
+    internal void CountFinishedRace() => SaveData.Set(Constants.FinishedRaceCountKey, ++FinishedRaceCount);
 
     /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
     internal void AddReward(int rewardPoints, float coins)
@@ -140,7 +140,7 @@ public sealed class PlayerLeague
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
     internal int EntryFee => GetEntryFee(CurrentLeague);
 
-    internal string EntryFeeText => Texts.EntryFee.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+    internal string EntryFeeText => Texts.EntryFeeTemplate.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
     internal int GetEntryFee(int playerLeague) => entryFees[League.GetLeagueForFeesAndRewards(playerLeague)];
 

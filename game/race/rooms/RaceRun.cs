@@ -63,8 +63,8 @@ internal sealed class RaceRun(Run run)
             ChallengeType.Throw =>
                 (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKindIndex], "2"), Constants.BottlePicturePath,
                 run.Pictures.Throwables[run.RequestedThrowables.BottleKindIndex]),
-            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstacles, "99"), Constants.SlidePicturePath, run.Pictures.Slide),
-            _ => (RemoveGoalNumber(Texts.JumpOverObstacles, "99"), Constants.JumpPicturePath, run.Pictures.Jump),
+            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstaclesTemplate, "99"), Constants.SlidePicturePath, run.Pictures.Slide),
+            _ => (RemoveGoalNumber(Texts.JumpOverObstaclesTemplate, "99"), Constants.JumpPicturePath, run.Pictures.Jump),
         };
         run.GoalDescription.DescribeChallengeRace(goalText, picturePath);
         return picture;

@@ -49,7 +49,7 @@ internal static class League
     public static int GetLeagueForFeesAndRewards(int league) => Math.Clamp(league, 0, LeagueCount - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
-    public static string GetPlayerTitle(int league) => league == 0 ? Texts.Qualifying : Texts.LeagueNames[league - 1];
+    public static string GetPlayerTitle(int league) => league == 0 ? Texts.QualifyingPlayerTitle : Texts.LeagueNames[league - 1];
 
     // ---- A race
 

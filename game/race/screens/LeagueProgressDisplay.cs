@@ -88,7 +88,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         leagueTitleText.Value = League.GetPlayerTitle(league);
         lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
         lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
-            : $"{Texts.Complete} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Texts.LevelsToMoveUp}";
+            : $"{Texts.CompletePrefix} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Texts.LevelsToMoveUpSuffix}";
         levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? PlayerLeague.PreviousLeagueLevel : PlayerLeague.CurrentLeagueLevel);
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;

@@ -30,12 +30,12 @@ public sealed partial class RaceLobbyScreen
     private void LoadFreeRaceCount()
     {
         bool isBeginner = PlayerLeague is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
-        FreeRacesLeft = isBeginner ? SaveData.Get(Constants.RemainingFreeRacesKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
+        FreeRacesLeft = isBeginner ? SaveData.Get(Constants.RemainingFreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
     internal void SaveFreeRaceCount(int trialCount)
     {
-        SaveData.Set(Constants.RemainingFreeRacesKey, FreeRacesLeft = trialCount);
+        SaveData.Set(Constants.RemainingFreeRaceCountKey, FreeRacesLeft = trialCount);
         SaveData.Save();
     }
 
@@ -74,7 +74,7 @@ public sealed partial class RaceLobbyScreen
     private void HidePlayHint()
     {
         isPlayHintNeeded = isPlayHintVisible = false;
-        SaveData.Set(Constants.RacePlayHintNeededKey, 0);
+        SaveData.Set(Constants.RacePlayButtonHintNeededKey, 0);
         SaveData.Save();
     }
 
@@ -182,7 +182,7 @@ public sealed partial class RaceLobbyScreen
     {
         if (!canRecommendUpdate || !RaceManager.Settings.HasNewerVersion) return false;
 
-        const string LastRecommendationTimeKey = Constants.LastRaceUpdateNoticeTimeKey;
+        const string LastRecommendationTimeKey = Constants.LastRaceLobbyUpdateNoticeTimeKey;
         bool hasStoredTime = SaveData.HasValue(LastRecommendationTimeKey);
         float lastRecommendationTime = SaveData.Get(LastRecommendationTimeKey, 0f);
         long currentTime = CurrentTime.GetSecondsSince2017();

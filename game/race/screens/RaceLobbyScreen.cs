@@ -39,7 +39,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         FindWidgets();
         PlayerLeague.LoadStoredProgress();
-        isPlayHintNeeded = SaveData.Get(Constants.RacePlayHintNeededKey, 1) == 1;
+        isPlayHintNeeded = SaveData.Get(Constants.RacePlayButtonHintNeededKey, 1) == 1;
         leagueProgress.OnProgressChanged(hasNewLevel: false);
         LoadFreeRaceCount();
     }
@@ -195,7 +195,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     internal void UpdateRankAndPoints()
     {
         (int rank, long points) = Web.IsConnected ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
-            : (SaveData.Get(Constants.GlobalRaceRankKey, 0), SaveData.Get(Constants.RaceTotalPointsKey, 0));
+            : (SaveData.Get(Constants.GlobalRaceRankKey, 0), SaveData.Get(Constants.TotalRacePointsKey, 0));
         bool hasRank = IsSignedIn && rank >= 1 && SaveData.Get(Constants.GlobalRaceRankKey, 0) >= 1;
         if (!hasRank) rankCard.IsActive = pointsCard.IsActive = false;
         else if (!pointsCard.IsActive) rankCard.IsActive = !waitingRoom.IsPlayerInRoom;

@@ -51,8 +51,8 @@ public sealed partial class HomeScreen
         hasRequestedRaceLeaderboard = true;
         RaceManager.Lobby.AllowUpdateRecommendation();
         if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
-        else if (Profile.MapProgress.UnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
-            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRaces.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+        else if (Profile.MapProgress.HighestUnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
+            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRacesTemplate.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             RaceManager.Lobby.Open();

@@ -19,7 +19,7 @@ public sealed partial class HomeScreen
     private static void ShowStartUpDialog()
     {
         bool isFirstStart = SaveData.Get(Constants.FirstStartDoneKey, 0) == 0;
-        bool wasInvitationShown = SaveData.Get(Constants.InvitationShownKey, 0) != 0;
+        bool wasInvitationShown = SaveData.Get(Constants.InviteFriendsDialogShownKey, 0) != 0;
         if (isFirstStart)
         {
             if (Web.IsConnected && GamesService.IsActivated) GamesService.SignIn();
@@ -28,7 +28,7 @@ public sealed partial class HomeScreen
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {
             Screens.InviteDialog.Show();
-            SaveData.Set(Constants.InvitationShownKey, 1);
+            SaveData.Set(Constants.InviteFriendsDialogShownKey, 1);
         }
         SaveData.Save();
         if (wasInvitationShown) OpenStartUpDialog(GreetingDialogs.ChooseGreeting(Online));

@@ -87,7 +87,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     private void UpdateLocksAndCounters()
     {
-        int unlockedLevel = Profile.MapProgress.UnlockedLevel, mailCount = Online.Mail.UnreadCount;
+        int unlockedLevel = Profile.MapProgress.HighestUnlockedLevel, mailCount = Online.Mail.UnreadCount;
         chaseLock.IsActive = !Profile.UnlockedFeatures.AreLessonsFinished;
         racesLock.IsActive = unlockedLevel < UnlockedFeatures.RacesUnlockLevel;
         dailyChallengesLock.IsActive = unlockedLevel < UnlockedFeatures.ChallengesUnlockLevel;
@@ -122,7 +122,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     private HomeScreenNews CurrentNews => new()
     {
-        AreMissionsNew = Profile.UnlockedFeatures.AreMissionsNew,
+        AreMissionsNew = Profile.UnlockedFeatures.AreMissionsMarkedAsNew,
         IsChaseMarkedAsNew = Profile.UnlockedFeatures.Chase.IsMarkedAsNew,
         AreRacesNew = Profile.UnlockedFeatures.Races.IsMarkedAsNew,
         AreDailyChallengesNew = Profile.UnlockedFeatures.DailyChallenges.IsMarkedAsNew,
@@ -143,7 +143,7 @@ public sealed partial class HomeScreen : PanelComponent
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
     private void PointAtClickedReminder()
     {
-        bool hasTriedEverything = !Profile.UnlockedFeatures.IsAnyMarkedAsNew && !Profile.WheelSpins.IsWheelMarkedAsNew;
+        bool hasTriedEverything = !Profile.UnlockedFeatures.IsAnyFeatureMarkedAsNew && !Profile.WheelSpins.IsWheelMarkedAsNew;
         if (hasTriedEverything) PointingHands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));
     }
 

@@ -97,15 +97,15 @@ public sealed class HomeScreenDialogs : PanelComponent
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = SaveData.Get(Constants.NewestVersionKey, GameVersion.InstalledText);
+        string newestVersion = SaveData.Get(Constants.NewestGameVersionKey, GameVersion.InstalledText);
         if (!GameVersion.IsNewer(newestVersion, GameVersion.InstalledText)) return;
 
-        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastUpdateNoticeTimeKey, 0f);
-        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastUpdateNoticeTimeKey);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastGameUpdateNoticeTimeKey, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastGameUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !Screens.CanOpenUnrequestedDialog) return;
 
         backdrop.IsActive = newVersionDialog.IsActive = true;
-        SaveData.Set(Constants.LastUpdateNoticeTimeKey, currentTime);
+        SaveData.Set(Constants.LastGameUpdateNoticeTimeKey, currentTime);
         SaveData.Save();
     }
 

@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     internal void ResetSigns()
     {
         DestroySigns();
-        UnlockedLevelWhenOpened = progress.UnlockedLevel;
+        UnlockedLevelWhenOpened = progress.HighestUnlockedLevel;
         signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 

@@ -31,7 +31,7 @@ public sealed partial class LevelMap
         NextLevelAnimation = new(this, progress, screens, runStarter, sounds);
         ReadPathPoints();
         LoadSignMaterials();
-        UnlockedLevelWhenOpened = progress.UnlockedLevel;
+        UnlockedLevelWhenOpened = progress.HighestUnlockedLevel;
     }
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>

@@ -41,7 +41,7 @@ public sealed class MapCamera
 
     internal void FlyCameraIn()
     {
-        unlockedLevel = progress.UnlockedLevel;
+        unlockedLevel = progress.HighestUnlockedLevel;
         int chosenLevel = Math.Min(progress.LastChosenLevel, unlockedLevel); // the stored level may be locked
         isMapTouched = false;
         IsFlyingIn = true;

@@ -30,7 +30,7 @@ public sealed class MapScreen : PanelComponent
     /// <summary>A hand that points at the selected level.</summary>
     private static SceneObject PointingHandPanel => RunPanels.GetPanel(RunPanel.MapHint);
 
-    private static int GetLastChosenLevel() => Math.Clamp(Profile.MapProgress.LastChosenLevel, 1, Profile.MapProgress.UnlockedLevel);
+    private static int GetLastChosenLevel() => Math.Clamp(Profile.MapProgress.LastChosenLevel, 1, Profile.MapProgress.HighestUnlockedLevel);
 
     protected override void OnClosed()
     {

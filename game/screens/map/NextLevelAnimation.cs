@@ -70,7 +70,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
         hasSignLanded = false;
         if (map.FindVisibleSign(level) is not { } sign) return;
         signLandingPosition = sign.Position;
-        if (progress.UnlockedLevel == level) sign.Position += new Vector3(0, SignFallHeight, 0);
+        if (progress.HighestUnlockedLevel == level) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
     /// <summary>Advances the animation by one frame.</summary>

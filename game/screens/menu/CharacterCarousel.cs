@@ -72,7 +72,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private SceneObject CreateCharacter(int characterIndex)
     {
         SceneObject character = CharacterFigure.Create(
-            OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex], Constants.MenuFigureAnimationControllerPath);
+            OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex], Constants.MenuCharacterAnimationControllerPath);
         character.Name = $"option_{characterIndex}";
         CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayerName);
         character.Position = GetPointOnCircle(CharacterRingRotation.GetCharacterAngleDegrees(characterIndex), ringRadius, RingFloorHeight);

@@ -28,11 +28,11 @@ public sealed partial class CharacterMenuScreen
         int price = currentPricesByModelNumber[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
         Object.GetWidget("BuyBut/Tick").IsActive = isReady;
-        if (isReady) priceText.Value = Texts.Ready;
+        if (isReady) priceText.Value = Texts.CharacterReady;
         else
         {
             cachedPriceText.ShowIfChanged(priceText, price);
-            if (priceText.Value == Texts.Ready) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
+            if (priceText.Value == Texts.CharacterReady) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
         UpdatePriceOffer(!isReady && price < CharacterPrices.CoinsByModelNumber[FrontModelNumber]);

@@ -84,7 +84,7 @@ public sealed class NickNameDialog : PanelComponent
 
     private void StoreCleanedName(string name)
     {
-        NickName.Store(NickName.Clean(name, NickName.DefaultName));
+        NickName.SaveChosenName(NickName.Clean(name, NickName.DefaultName));
         nameField.Value = NickName.ChosenName;
     }
 
