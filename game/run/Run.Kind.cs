@@ -8,8 +8,11 @@ internal sealed partial class Run
     /// <inheritdoc cref="RunKind"/>
     internal RunKind Kind => kind with
     {
-        MissionType = MissionType, ChallengeType = Mission.ChallengeType, CollectionItem = Mission.CollectionItemType,
-        FailedRunCount = Mission.FailedRunCount, RobberIndex = RobberIndex,
+        MissionType = MissionType,
+        ChallengeType = Mission.ChallengeType,
+        CollectionItem = Mission.CollectionItemType,
+        FailedRunCount = Mission.FailedRunCount,
+        RobberIndex = RobberIndex,
     };
 
     public RunMode Mode => kind.Mode;

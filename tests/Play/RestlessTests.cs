@@ -151,7 +151,7 @@ public sealed class RestlessTests : ScreenGame
             if (Scene.Find("SignInAlert") is not null) PressKey(Key.Back);
             StepSeconds(0.5);
         }
-        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !Game.Run.IsRace;)
+        for (double latestStart = Clock.RealTime + MaxSearchSeconds; Clock.RealTime < latestStart && !RaceManager.CurrentRace.IsInRace;)
             StepAndCheck(); // the child would press Cancel
     }
 

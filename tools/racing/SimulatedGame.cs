@@ -91,7 +91,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         RaceManager.RaceChoice.LoadRemoteSettings();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
-        StepUntil("the race", static () => PelloranGame.Current.Run.IsRace);
+        StepUntil("the race", static () => RaceManager.CurrentRace.IsInRace);
         int[,] levels = RaceManager.RaceChoice.LevelNumbersByRaceKind;
         if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevelNumber))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
