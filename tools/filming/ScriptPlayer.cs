@@ -384,7 +384,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             game.Run.PowerUps.Shield.IsActiveState = true;
             game.Hero.Path.nEnergyMeter = 1;
         }
-        if (Screens.IsInRun) bot?.PlayFrame();
+        if (bot is not null && Screens.IsInRun) bot.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         Step();
     }

@@ -10,8 +10,6 @@ namespace Filming;
 /// </summary>
 internal sealed class SoundAnalysis
 {
-    private static Screens Screens => PelloranGame.Current.Screens;
-
     private const int FramesPerWindow = 24; // 0.4 s
     private const double SilenceLufs = -60, FaintLufs = -70, RelativeGateDecibels = 10;
     private const float MaxEffectSeconds = 4;
@@ -100,9 +98,9 @@ internal sealed class SoundAnalysis
     // Returns the name of the screen, and during a run also the name of its music.
     private static string GetScreenName()
     {
-        string name = $"{Screens.CurrentScreen}";
-        return Screens.CurrentScreen is GameScreen.InRun or GameScreen.InLesson
-            ? $"{name} {PelloranGame.Current.Sounds.Music.Source.Clip?.Name}" : name;
+        if (PelloranGame.Current is not { } game) return "Loading";
+        GameScreen screen = game.Screens.CurrentScreen;
+        return screen is GameScreen.InRun or GameScreen.InLesson ? $"{screen} {game.Sounds.Music.Source.Clip?.Name}" : $"{screen}";
     }
 
     private static double ToLufs(double power) => -0.691 + 10 * Math.Log10(power + 1e-12);
