@@ -146,7 +146,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
                 SetPaused(isPaused);
             }
             if (isPaused) return true;
-            SetVolumePitchPan(Math.Clamp(instance.Volume, 0, 1), instance.Pitch, GetLeftSpeakerShare(instance));
+            SetVolumePitchPan(Math.Clamp(instance.VolumeAtListener, 0, 1), instance.Pitch, GetLeftSpeakerShare(instance));
             return IsPlaying();
         }
 

@@ -25,7 +25,7 @@ internal sealed class ScreenFade(FullWindowQuad fullWindowQuad)
     /// <summary>Copies the present frame if a new copy is needed.</summary>
     internal void CaptureFrameIfNeeded()
     {
-        if (Crossfade.PreviousScreenOpacity == 0 && (!Crossfade.MayBeginAnyTime || FrameCopyAgeSeconds < MinFrameCopyIntervalSeconds)) return;
+        if (Crossfade.PreviousScreenOpacity == 0 && (!Crossfade.CanFadeBeginAnyTime || FrameCopyAgeSeconds < MinFrameCopyIntervalSeconds)) return;
         screenshot.CaptureFrame();
         lastFrameCopyTime = Clock.ForegroundTime;
     }

@@ -35,7 +35,7 @@ public sealed partial record PendingFriendActions(string CoinGiftReceiverIds, st
 public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, int CoinGiftsResult, int ClaimedGiftsResult, int RemovedFriendsResult)
 {
     // The game treats ProcessedCode and AlternativeProcessedCode in the same way.
-    public const int ProcessedCode = 0, EmptyListCode = 1, AlternativeProcessedCode = 2;
+    public const int ProcessedResultCode = 0, EmptyListResultCode = 1, AlternativeProcessedResultCode = 2;
 
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because the game expects it at a fixed position.</summary>
     public string Serialize() =>

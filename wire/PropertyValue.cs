@@ -19,7 +19,7 @@ public readonly record struct Value(
     public string? AsText => Kind == PropertyValueKind.Text ? RawText ?? "" : null;
 
     /// <summary>Whether the content is valid for the type. Clients may send anything.</summary>
-    internal bool IsValid => Kind switch
+    internal bool HasValidContent => Kind switch
     {
         PropertyValueKind.Int => RawNumber == Math.Truncate(RawNumber) && RawNumber is >= int.MinValue and <= int.MaxValue,
         PropertyValueKind.Double => double.IsFinite(RawNumber),

@@ -9,7 +9,7 @@ public sealed class Room
     public const int MaxSeatCount = 8;
 
     private readonly Func<double> getSharedClockTime;
-    private readonly IRoomReportReceiver broadcaster;
+    private readonly IRoomReports broadcaster;
     private readonly Dictionary<string, Value> properties;
     private readonly List<Member> members = [];
     private readonly Dictionary<int, Action> removalCallbacksByPlayerNumber = [];
@@ -23,7 +23,7 @@ public sealed class Room
     /// </param>
     public Room(
         string id, string gameVersion, int seatCount, IReadOnlyDictionary<string, Value> roomProperties,
-        Func<double> getSharedClockTime, Func<string, IRoomReportReceiver> getBroadcaster)
+        Func<double> getSharedClockTime, Func<string, IRoomReports> getBroadcaster)
     {
         if (!CanCreateRoom(seatCount, roomProperties))
             throw new ArgumentException($"A room can't have {seatCount} seats and the properties {string.Join(", ", roomProperties)}");
@@ -45,10 +45,10 @@ public sealed class Room
     public int MasterPlayerNumber { get; private set; }
 
     /// <summary>Whether players can join the room.</summary>
-    public bool IsOpen { get; private set; } = true;
+    public bool IsOpenToNewPlayers { get; private set; } = true;
 
     /// <summary>Whether players who search for a room can find this one.</summary>
-    public bool IsVisible { get; private set; } = true;
+    public bool IsVisibleInSearch { get; private set; } = true;
 
     public IReadOnlyDictionary<string, Value> Properties => properties;
     public IReadOnlyList<Member> Members => members;
@@ -59,7 +59,7 @@ public sealed class Room
     /// <summary>Whether the last member has left. Nobody can join any more.</summary>
     public bool HasEnded => highestPlayerNumber > 0 && members.Count == 0;
 
-    public bool HasFreeSeat => IsOpen && IsVisible && !HasEnded && members.Count < SeatCount;
+    public bool HasFreeSeat => IsOpenToNewPlayers && IsVisibleInSearch && !HasEnded && members.Count < SeatCount;
 
     public double SharedClockTime => getSharedClockTime();
 
@@ -82,7 +82,8 @@ public sealed class Room
         removalCallbacksByPlayerNumber.Add(newMember.Number, onThrownOut);
         if (MasterPlayerNumber == 0) MasterPlayerNumber = newMember.Number;
         if (members.Count > 1) broadcaster.Entered(CopyMember(newMember), SharedClockTime);
-        return new(newMember.Number, MasterPlayerNumber, SeatCount, IsOpen, IsVisible, new(properties), members.ConvertAll(CopyMember),
+        return new(
+            newMember.Number, MasterPlayerNumber, SeatCount, IsOpenToNewPlayers, IsVisibleInSearch, new(properties), members.ConvertAll(CopyMember),
             SharedClockTime);
     }
 
@@ -132,13 +133,14 @@ public sealed class Room
     public bool TrySetRoomAccess(int requestingPlayerNumber, bool? shouldBeOpen, bool? shouldBeVisible)
     {
         if (FindMember(requestingPlayerNumber) is null) return false;
-        if (!RoomRights.CanSetRoomAccess(this, requestingPlayerNumber, opensOrShows: shouldBeOpen == true || shouldBeVisible == true)) return false;
+        if (!RoomRights.CanSetRoomAccess(this, requestingPlayerNumber, opensOrShowsRoom: shouldBeOpen == true || shouldBeVisible == true))
+            return false;
 
-        bool isOpen = shouldBeOpen ?? IsOpen, isVisible = shouldBeVisible ?? IsVisible;
-        if (isOpen == IsOpen && isVisible == IsVisible) return true;
+        bool isOpen = shouldBeOpen ?? IsOpenToNewPlayers, isVisible = shouldBeVisible ?? IsVisibleInSearch;
+        if (isOpen == IsOpenToNewPlayers && isVisible == IsVisibleInSearch) return true;
 
-        IsOpen = isOpen;
-        IsVisible = isVisible;
+        IsOpenToNewPlayers = isOpen;
+        IsVisibleInSearch = isVisible;
         broadcaster.DoorChanged(isOpen, isVisible);
         return true;
     }

@@ -4,7 +4,7 @@ namespace Wire;
 public interface IClientChannel
 {
     /// <summary>Sends reports to this client only.</summary>
-    IRoomReportReceiver ReportReceiver { get; }
+    IRoomReports ReportReceiver { get; }
 
     /// <summary>Sends all reports of a room to this client too, until <see cref="Unsubscribe"/> is called.</summary>
     void Subscribe(string roomId);

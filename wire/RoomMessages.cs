@@ -15,7 +15,7 @@ public static class ConnectionTimeout
 /// The reports that the server sends to the members of a room. All members receive them in the same order. Times are in seconds of the room's clock.
 /// The names of the methods are part of the message format.
 /// </summary>
-public interface IRoomReportReceiver
+public interface IRoomReports
 {
     /// <summary>Sent to a new member only. The state already includes the new member.</summary>
     Task Joined(RoomState room);

@@ -56,6 +56,7 @@ public static class RoomPropertyKeys
     {
         return properties.Count <= allowedKinds.Count && properties.All(pair => IsValid(pair.Key, pair.Value));
 
-        bool IsValid(string key, Value value) => allowedKinds.TryGetValue(key, out PropertyValueKind kind) && kind == value.Kind && value.IsValid;
+        bool IsValid(string key, Value value) =>
+            allowedKinds.TryGetValue(key, out PropertyValueKind kind) && kind == value.Kind && value.HasValidContent;
     }
 }

@@ -35,8 +35,8 @@ internal static class RoomRights
             _ => false,
         });
 
-    internal static bool CanSetRoomAccess(Room room, int requestingPlayerNumber, bool opensOrShows) =>
-        requestingPlayerNumber == room.MasterPlayerNumber || !opensOrShows && (IsRaceStarting(room) || !HasHeartbeat(room));
+    internal static bool CanSetRoomAccess(Room room, int requestingPlayerNumber, bool opensOrShowsRoom) =>
+        requestingPlayerNumber == room.MasterPlayerNumber || !opensOrShowsRoom && (IsRaceStarting(room) || !HasHeartbeat(room));
 
     // The master can choose the next master. Other members can only make themselves master: the next member if the master's heartbeat has stopped,
     // and any member if the room has never had a heartbeat.

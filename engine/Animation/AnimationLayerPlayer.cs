@@ -110,7 +110,7 @@ internal sealed class AnimationLayerPlayer
         currentClip.RaiseEvents(activeState.Events, previousPlayedSeconds, playedStateSeconds, activeState.Loops, eventContext,
             static (context, stateEvent) =>
         {
-            context.Layer.animator.RaiseEvent(stateEvent.EventNumber);
+            context.Layer.animator.RaiseAnimationEvent(stateEvent.EventNumber);
             return context.Layer.stateChangeCount == context.ChangesBefore && context.Layer.animator.IsLive;
         });
         if (stateChangeCount == changesBefore && animator.IsLive) ChangeStateIfDue(elapsedSeconds);

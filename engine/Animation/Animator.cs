@@ -141,7 +141,7 @@ public sealed class Animator : Component, IAnimated
     /// <summary>The current values of the controller's parameters, by parameter index.</summary>
     internal float[] ParameterValues { get; private set; } = [];
 
-    internal void RaiseEvent(int eventNumber)
+    internal void RaiseAnimationEvent(int eventNumber)
     {
         IReadOnlyList<Component> receivers = Object.Components;
         for (int i = 0; i < receivers.Count; i++)

@@ -40,9 +40,9 @@ internal sealed class ClipFile
 
     internal AnimationClip? this[string name] => clipsByName.GetValueOrDefault(name);
 
-    internal static ClipFile? Load(string contentPath) => Content.GetOrLoad(contentPath, ReadClips);
+    internal static ClipFile? Load(string contentPath) => Content.GetOrLoad(contentPath, ReadClipFile);
 
-    private static ClipFile? ReadClips(string contentPath)
+    private static ClipFile? ReadClipFile(string contentPath)
     {
         if (Content.FindFile(contentPath, ".clips") is { } text) return CreateFromText(contentPath, text);
         if (Content.FindFile(contentPath, ".glb") is { } model) return CreateFromModel(contentPath, ModelFile.OpenGltfModel(contentPath, model));

@@ -54,7 +54,7 @@ internal sealed class Rig
     /// <summary>Returns one value for each animated object: true for the given bone and all bones below it.</summary>
     internal bool[] GetBoneSubtreeMask(string rootBoneName) => Array.ConvertAll(joints, joint =>
     {
-        for (SceneObject? ancestor = joint.Object; ancestor is not null; ancestor = ancestor.Parent)
+        for (SceneObject? ancestor = joint.AnimatedObject; ancestor is not null; ancestor = ancestor.Parent)
             if (ancestor.Name == rootBoneName) return true;
         return false;
     });
@@ -66,22 +66,22 @@ internal sealed class Rig
 
         internal Joint(SceneObject? sceneObject)
         {
-            Object = sceneObject;
+            AnimatedObject = sceneObject;
             restTransform = lastAppliedTransform = Transform.ReadFrom(sceneObject);
         }
 
         internal Joint(Joint original, CopyMap copiesByOriginal)
         {
-            Object = original.Object is null ? null : copiesByOriginal.GetCopy(original.Object);
+            AnimatedObject = original.AnimatedObject is null ? null : copiesByOriginal.GetCopy(original.AnimatedObject);
             restTransform = original.restTransform;
             lastAppliedTransform = original.lastAppliedTransform;
         }
 
-        internal SceneObject? Object { get; }
+        internal SceneObject? AnimatedObject { get; }
 
         internal void UpdateRestPose()
         {
-            Transform currentTransform = Transform.ReadFrom(Object);
+            Transform currentTransform = Transform.ReadFrom(AnimatedObject);
             if (currentTransform.Position != lastAppliedTransform.Position) restTransform.Position = currentTransform.Position;
             if (currentTransform.Rotation != lastAppliedTransform.Rotation) restTransform.Rotation = currentTransform.Rotation;
             if (currentTransform.Scale != lastAppliedTransform.Scale) restTransform.Scale = currentTransform.Scale;
@@ -91,17 +91,17 @@ internal sealed class Rig
 
         internal void ApplyPose(AnimatedProperties animatedProperties, in JointPose pose)
         {
-            if (Object is null || Object.IsDestroyed) return;
+            if (AnimatedObject is null || AnimatedObject.IsDestroyed) return;
             if ((animatedProperties & AnimatedProperties.PositionAndRotation) != 0)
             {
                 lastAppliedTransform.Position = restTransform.Position + pose.Position;
                 lastAppliedTransform.Rotation = restTransform.Rotation * pose.Rotation;
-                Object.Teleport(lastAppliedTransform.Position, lastAppliedTransform.Rotation);
+                AnimatedObject.Teleport(lastAppliedTransform.Position, lastAppliedTransform.Rotation);
             }
             if ((animatedProperties & AnimatedProperties.Scale) != 0)
-                Object.LocalScale = lastAppliedTransform.Scale = restTransform.Scale * pose.Scale;
+                AnimatedObject.LocalScale = lastAppliedTransform.Scale = restTransform.Scale * pose.Scale;
             if ((animatedProperties & AnimatedProperties.Tint) != 0)
-                Transform.SetTint(Object, lastAppliedTransform.Tint = restTransform.Tint * pose.Tint);
+                Transform.SetTint(AnimatedObject, lastAppliedTransform.Tint = restTransform.Tint * pose.Tint);
         }
     }
 

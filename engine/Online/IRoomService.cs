@@ -8,7 +8,7 @@ public interface IRoomService
     /// <summary>Connects to the service. Its reports may arrive on any thread, in the same order for all players of a room.</summary>
     /// <param name="onConnectionLost">Called when the connection breaks, but not when the game ends it.</param>
     /// <exception cref="IOException">There is no connection.</exception>
-    Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action onConnectionLost);
+    Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action onConnectionLost);
 }
 
 /// <summary>A connection to a service for race rooms.</summary>

@@ -11,13 +11,13 @@ public sealed class LocalRoomService(Func<double> getSharedClockTime) : IRoomSer
 
     private Lobby Lobby => lobby ??= new(getSharedClockTime, roomId => broadcastersByRoomId[roomId] = new());
 
-    public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action onConnectionLost) =>
+    public Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action onConnectionLost) =>
         Task.FromResult<IRoomConnection>(new LocalConnection(this, reportReceiver));
 
     /// <summary>Forwards the reports of one room to all its members.</summary>
-    private sealed class RoomBroadcaster : IRoomReportReceiver
+    private sealed class RoomBroadcaster : IRoomReports
     {
-        internal List<IRoomReportReceiver> ReportReceivers { get; } = [];
+        internal List<IRoomReports> ReportReceivers { get; } = [];
 
         public Task Joined(RoomState room) => SendToAllMembers(r => r.Joined(room));
         public Task Entered(Member member, double entryTime) => SendToAllMembers(r => r.Entered(member, entryTime));
@@ -30,9 +30,9 @@ public sealed class LocalRoomService(Func<double> getSharedClockTime) : IRoomSer
         public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => SendToAllMembers(r => r.DoorChanged(isRoomOpen, isRoomVisible));
         public Task ThrownOut() => SendToAllMembers(static r => r.ThrownOut());
 
-        private Task SendToAllMembers(Func<IRoomReportReceiver, Task> sendReport)
+        private Task SendToAllMembers(Func<IRoomReports, Task> sendReport)
         {
-            foreach (IRoomReportReceiver reports in ReportReceivers.ToArray()) sendReport(reports);
+            foreach (IRoomReports reports in ReportReceivers.ToArray()) sendReport(reports);
             return Task.CompletedTask;
         }
     }
@@ -42,7 +42,7 @@ public sealed class LocalRoomService(Func<double> getSharedClockTime) : IRoomSer
         private readonly LocalRoomService service;
         private readonly RoomClient client;
 
-        internal LocalConnection(LocalRoomService service, IRoomReportReceiver reportReceiver)
+        internal LocalConnection(LocalRoomService service, IRoomReports reportReceiver)
         {
             this.service = service;
             ReportReceiver = reportReceiver;
@@ -53,7 +53,7 @@ public sealed class LocalRoomService(Func<double> getSharedClockTime) : IRoomSer
         public int PingMilliseconds => 0;
         public void EndConnection() => client.LeaveRoom();
 
-        public IRoomReportReceiver ReportReceiver { get; }
+        public IRoomReports ReportReceiver { get; }
         public void Subscribe(string roomId) => service.broadcastersByRoomId[roomId].ReportReceivers.Add(ReportReceiver);
         public void Unsubscribe(string roomId) => service.broadcastersByRoomId[roomId].ReportReceivers.Remove(ReportReceiver);
 

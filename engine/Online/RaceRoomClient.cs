@@ -295,7 +295,7 @@ public sealed class RaceRoomClient
     /// <summary>
     /// A single connection to the service. Reports of an ended connection are ignored, because the player may already have a new one.
     /// </summary>
-    private sealed class ServiceConnection(RaceRoomClient client) : IRoomReportReceiver
+    private sealed class ServiceConnection(RaceRoomClient client) : IRoomReports
     {
         internal IRoomConnection? RoomConnection { get; private set; }
         internal string ServerRegion { get; private set; } = "";

@@ -11,7 +11,7 @@ namespace Engine;
 /// <summary>Connects to the race rooms of the current server.</summary>
 internal sealed class RemoteRoomService : IRoomService
 {
-    public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action onConnectionLost)
+    public Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action onConnectionLost)
     {
         if (Server.Address is null || ServerAddress.Parse(Server.Address) is not { } address) throw new IOException("the game has no server");
         string playerId = Server.PlayerId;
@@ -66,16 +66,16 @@ internal sealed class RemoteRoomService : IRoomService
 
         private static double LocalClockSeconds => Stopwatch.GetTimestamp() / (double)Stopwatch.Frequency;
 
-        internal void RegisterReportHandlers(IRoomReportReceiver reportReceiver)
+        internal void RegisterReportHandlers(IRoomReports reportReceiver)
         {
-            hub.On<RoomState>(nameof(IRoomReportReceiver.Joined), reportReceiver.Joined);
-            hub.On<Member, double>(nameof(IRoomReportReceiver.Entered), reportReceiver.Entered);
-            hub.On<int, Dictionary<string, Value>, int, double>(nameof(IRoomReportReceiver.Left), reportReceiver.Left);
-            hub.On<Dictionary<string, Value>>(nameof(IRoomReportReceiver.RoomChanged), reportReceiver.RoomChanged);
-            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReportReceiver.PlayerChanged), reportReceiver.PlayerChanged);
-            hub.On<int>(nameof(IRoomReportReceiver.MasterChanged), reportReceiver.MasterChanged);
-            hub.On<bool, bool>(nameof(IRoomReportReceiver.DoorChanged), reportReceiver.DoorChanged);
-            hub.On(nameof(IRoomReportReceiver.ThrownOut), reportReceiver.ThrownOut);
+            hub.On<RoomState>(nameof(IRoomReports.Joined), reportReceiver.Joined);
+            hub.On<Member, double>(nameof(IRoomReports.Entered), reportReceiver.Entered);
+            hub.On<int, Dictionary<string, Value>, int, double>(nameof(IRoomReports.Left), reportReceiver.Left);
+            hub.On<Dictionary<string, Value>>(nameof(IRoomReports.RoomChanged), reportReceiver.RoomChanged);
+            hub.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), reportReceiver.PlayerChanged);
+            hub.On<int>(nameof(IRoomReports.MasterChanged), reportReceiver.MasterChanged);
+            hub.On<bool, bool>(nameof(IRoomReports.DoorChanged), reportReceiver.DoorChanged);
+            hub.On(nameof(IRoomReports.ThrownOut), reportReceiver.ThrownOut);
             hub.Closed += _ =>
             {
                 if (!isEnding) onConnectionLost();

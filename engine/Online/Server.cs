@@ -28,10 +28,10 @@ public static class Server
     public static bool HasSelfSignedCertificate => Address?.Contains('@') == true;
 
     /// <summary>
-    /// The key under which the game stores data for this server. If the server has a certificate fingerprint, the key stays the same when the address
-    /// changes. Empty for a local server.
+    /// The end of all keys under which the game stores data for this server. If the server has a certificate fingerprint, it stays the same when the
+    /// address changes. Empty for a local server.
     /// </summary>
-    public static string StorageKey { get; private set; } = "";
+    public static string StorageKeySuffix { get; private set; } = "";
 
     /// <summary>Whether the game has started this server on the player's machine. Friends can't reach it.</summary>
     public static bool IsLocal { get; private set; }
@@ -49,7 +49,7 @@ public static class Server
     /// The secret that proves the player's identity to this server. It is different for each server, so that no server can use it at another one.
     /// </summary>
     internal static string PlayerSecret =>
-        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.SecretBytes, Encoding.UTF8.GetBytes("server " + StorageKey)));
+        Convert.ToHexStringLower(HMACSHA256.HashData(PlayerKey.SecretBytes, Encoding.UTF8.GetBytes("server " + StorageKeySuffix)));
 
     /// <summary>Whether the player's key was created at this start of the game. Earlier friend codes of the player are then invalid.</summary>
     public static bool IsNewPlayer => PlayerKey.IsNewlyCreated;
@@ -72,7 +72,7 @@ public static class Server
     public static void SetCurrent(string address, string serverId, bool isLocal, Task? readyTask = null)
     {
         Address = address;
-        StorageKey = serverId;
+        StorageKeySuffix = serverId;
         IsLocal = isLocal;
         ReadyTask = readyTask ?? Task.CompletedTask;
     }
@@ -83,7 +83,7 @@ public static class Server
     internal static void ForgetServerAndPlayer()
     {
         Address = null;
-        StorageKey = "";
+        StorageKeySuffix = "";
         IsLocal = false;
         ReadyTask = Task.CompletedTask;
         PlayerId = "";

@@ -9,10 +9,10 @@ namespace Engine;
 public sealed class Canvas : Widget
 {
     // The minimum space on each side of the portrait area for widgets to move there, in canvas units (16:10 windows).
-    private const float MinUsableSideSpace = 190;
+    private const float MinUsableSideSpaceInUnits = 190;
 
     // The space on each side at which widgets move by their full WideWindowOffset, in canvas units (16:9 windows).
-    private const float SideSpaceForFullWidgetOffset = 232;
+    private const float SideSpaceInUnitsForFullOffset = 232;
 
     private static readonly List<Canvas> visibleCanvases = [];
     private static int createdCanvasCount;
@@ -67,10 +67,10 @@ public sealed class Canvas : Widget
     public Vector2 WindowSizeInUnits => Size + new Vector2(windowWidthBesideCanvas, 0);
 
     /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
-    public bool HasSideSpace => windowWidthBesideCanvas >= 2 * MinUsableSideSpace;
+    public bool HasSideSpace => windowWidthBesideCanvas >= 2 * MinUsableSideSpaceInUnits;
 
     /// <summary>Whether the window is wide now. Unlike <see cref="HasSideSpace"/>, this is also correct while the canvas is hidden.</summary>
-    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= MinUsableSideSpace;
+    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= MinUsableSideSpaceInUnits;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
     internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, windowWidthBesideCanvas);
@@ -291,10 +291,10 @@ public sealed class Canvas : Widget
 
     private static Vector2 GetWideWindowOffset(Vector2 fullOffset, float windowWidthBesideCanvas)
     {
-        if (windowWidthBesideCanvas < 2 * MinUsableSideSpace) return default;
+        if (windowWidthBesideCanvas < 2 * MinUsableSideSpaceInUnits) return default;
         // Short offsets move a widget within the portrait area, so they don't depend on the width of the window.
-        if (MathF.Abs(fullOffset.X) < MinUsableSideSpace / 2) return fullOffset;
-        return new(fullOffset.X * MathF.Min(1, windowWidthBesideCanvas / 2 / SideSpaceForFullWidgetOffset), fullOffset.Y);
+        if (MathF.Abs(fullOffset.X) < MinUsableSideSpaceInUnits / 2) return fullOffset;
+        return new(fullOffset.X * MathF.Min(1, windowWidthBesideCanvas / 2 / SideSpaceInUnitsForFullOffset), fullOffset.Y);
     }
 
     private static void SortVisibleCanvases() => visibleCanvases.Sort(static (a, b) =>

@@ -11,7 +11,7 @@ public static class Crossfade
     private static float remainingFadeSeconds;
 
     /// <summary>Whether a fade may begin at any time, so that the window has to keep a copy of the last frame.</summary>
-    public static bool MayBeginAnyTime { get; set; }
+    public static bool CanFadeBeginAnyTime { get; set; }
 
     /// <summary>
     /// The opacity with which the previous frame is drawn over the current one. Repeated in every frame, this fades out the old screen.
@@ -32,6 +32,6 @@ public static class Crossfade
     {
         remainingFadeSeconds = 0;
         PreviousScreenOpacity = 0;
-        MayBeginAnyTime = false;
+        CanFadeBeginAnyTime = false;
     }
 }

@@ -9,7 +9,7 @@ namespace Engine;
 public sealed class DialogBackdrop : Image
 {
     // The backdrop of a moving dialog fades between these two distances from the dialog's final position, in canvas units.
-    private const float InvisibleAtDialogDistance = 320, FullyDarkAtDialogDistance = 30;
+    private const float InvisibleAtDialogDistanceInUnits = 320, FullyDarkAtDialogDistanceInUnits = 30;
 
     /// <summary>The darkness of the backdrops in front of the current panel, from 0 to 1. The panels are processed from front to back.</summary>
     internal static float DarknessOfBackdropsInFront { get; set; }
@@ -36,8 +36,8 @@ public sealed class DialogBackdrop : Image
         SceneObject? dialog = isInDialog ? parent : FindDialogIn(parent);
         if (dialog?.Get<Widget>() is not { } widget) return 1;
 
-        float fadedDistance = widget.AnchoredPosition.Length() - FullyDarkAtDialogDistance;
-        float closeness = Math.Clamp(1 - fadedDistance / (InvisibleAtDialogDistance - FullyDarkAtDialogDistance), 0, 1);
+        float fadedDistance = widget.AnchoredPosition.Length() - FullyDarkAtDialogDistanceInUnits;
+        float closeness = Math.Clamp(1 - fadedDistance / (InvisibleAtDialogDistanceInUnits - FullyDarkAtDialogDistanceInUnits), 0, 1);
         float opacity = isInDialog ? 1 : widget.Alpha; // the opacity of a parent already affects the backdrop
         return closeness * MathF.Min(1, dialog.LocalScale.X) * opacity;
     }

@@ -12,7 +12,7 @@ namespace Engine;
 /// </remarks>
 internal static class KeyboardNavigation
 {
-    private const float CursorSize = 40;
+    private const float CursorSizeInUnits = 40;
     private const float CursorSwayDistance = 2.5f;
 
     // How long the cursor is hidden after a dialog has closed, because the buttons below it can only be reached one frame later.
@@ -162,7 +162,7 @@ internal static class KeyboardNavigation
         Vector2 target = face.GetScreenPosition(isWide ? cursorPositionBesideLabel : cursorPositionAboveLabel);
         float sway = CursorSwayDistance * (1 + MathF.Sin((float)(Clock.RealTime * 6 % MathF.Tau)));
         Vector2 fingertipPosition = new Vector2(target.X, Screen.Height - target.Y) + new Vector2(sway) * Canvas.PixelsPerUnit;
-        Vector2 size = new(CursorSize * Canvas.PixelsPerUnit);
+        Vector2 size = new(CursorSizeInUnits * Canvas.PixelsPerUnit);
         // The hand must not leave the window at the right or lower edge.
         Vector2 maxCorner = new Vector2(Screen.Width + Screen.SideMargin, Screen.Height) - size;
         Vector2 corner = Vector2.Min(fingertipPosition - fingertipPositionInHandPicture * size, maxCorner);

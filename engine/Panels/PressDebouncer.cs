@@ -11,10 +11,10 @@ internal static class PressDebouncer
     private const double DoubleClickSeconds = 0.3, RapidTapSeconds = 0.35;
 
     // How long the player may continue to tap after the end of a run before noticing the dialog.
-    private const double DialogNoticeSeconds = 1.5;
+    private const double SecondsToNoticeDialog = 1.5;
 
     // Two touches within this distance count as touches in the same place, in canvas units.
-    private const float SamePlaceRadius = 16;
+    private const float SamePlaceRadiusInUnits = 16;
 
     // The last press that had an effect, and the button that it hit.
     private static Press lastEffectivePress;
@@ -45,7 +45,7 @@ internal static class PressDebouncer
             if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
             // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
             // disappear after a short time.
-            return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(DialogNoticeSeconds);
+            return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
         }
     }
 
@@ -96,7 +96,7 @@ internal static class PressDebouncer
         {
             if (!HappenedWithin(seconds)) return false;
             if (PressDebouncer.TouchPosition is { } position && Position is { } oldPosition)
-                return Vector2.Distance(position, oldPosition) < SamePlaceRadius * Canvas.PixelsPerUnit;
+                return Vector2.Distance(position, oldPosition) < SamePlaceRadiusInUnits * Canvas.PixelsPerUnit;
             return PressDebouncer.TouchPosition is null && Position is null;
         }
     }

@@ -6,11 +6,11 @@ namespace Engine;
 public sealed class ScrollView : Widget
 {
     // The fraction of the gliding speed that remains after a second.
-    private const float GlideSpeedFractionAfterSecond = 0.13f;
+    private const float GlideSpeedFractionLeftAfterSecond = 0.13f;
     private const float SpringBackRatePerSecond = 12;
-    private const float MinGlideSpeed = 4;
+    private const float MinGlideUnitsPerSecond = 4;
 
-    private float glideSpeed;
+    private float glideUnitsPerSecond;
     private bool isGliding;
 
     /// <summary>Whether the content scrolls horizontally instead of vertically.</summary>
@@ -41,7 +41,7 @@ public sealed class ScrollView : Widget
     internal void StopGliding()
     {
         isGliding = false;
-        glideSpeed = 0;
+        glideUnitsPerSecond = 0;
     }
 
     /// <summary>Moves the content together with the finger.</summary>
@@ -49,7 +49,7 @@ public sealed class ScrollView : Widget
     {
         bool isBeyondEnd = GetOverscrollDistance() * distance > 0;
         MoveContent(distance * (isBeyondEnd ? 0.5f : 1)); // beyond its ends, the content only follows half as far
-        if (Clock.DeltaTime > 0) glideSpeed += (distance / Clock.DeltaTime - glideSpeed) * 0.4f;
+        if (Clock.DeltaTime > 0) glideUnitsPerSecond += (distance / Clock.DeltaTime - glideUnitsPerSecond) * 0.4f;
     }
 
     /// <summary>Lets the content glide, or spring back if it is beyond its ends.</summary>
@@ -93,14 +93,14 @@ public sealed class ScrollView : Widget
         float overscroll = GetOverscrollDistance();
         if (overscroll != 0)
         {
-            glideSpeed = 0;
+            glideUnitsPerSecond = 0;
             isGliding = MathF.Abs(overscroll) > 0.1f;
             MoveContent(isGliding ? -overscroll * (1 - MathF.Exp(-SpringBackRatePerSecond * Clock.DeltaTime)) : -overscroll);
             return;
         }
-        MoveContent(glideSpeed * Clock.DeltaTime);
-        glideSpeed *= MathF.Pow(GlideSpeedFractionAfterSecond, Clock.DeltaTime);
-        if (MathF.Abs(glideSpeed) < MinGlideSpeed && GetOverscrollDistance() == 0) isGliding = false;
+        MoveContent(glideUnitsPerSecond * Clock.DeltaTime);
+        glideUnitsPerSecond *= MathF.Pow(GlideSpeedFractionLeftAfterSecond, Clock.DeltaTime);
+        if (MathF.Abs(glideUnitsPerSecond) < MinGlideUnitsPerSecond && GetOverscrollDistance() == 0) isGliding = false;
     }
 
     // Lets the content spring back if it lies beyond its end after the view has grown.

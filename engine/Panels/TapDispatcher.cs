@@ -9,11 +9,11 @@ namespace Engine;
 public static class TapDispatcher
 {
     // A finger only scrolls after it has moved this far, in canvas units, because it is never quite still.
-    private const float MinDragDistance = 6;
+    private const float MinDragDistanceInUnits = 6;
 
     // A touch that moves further than this, in canvas units, counts as a swipe. It never taps a button that costs something, because the player wants
     // to scroll or to change the lane.
-    private const float MinSwipeDistance = 30;
+    private const float MinSwipeDistanceInUnits = 30;
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> animatedButtons = [];
@@ -118,7 +118,7 @@ public static class TapDispatcher
                 break;
             case TouchPhase.Ended:
                 MoveTouch(finger, touch.Position);
-                bool isSwipe = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistance * Canvas.PixelsPerUnit;
+                bool isSwipe = Vector2.Distance(touch.Position, finger.StartPosition) > MinSwipeDistanceInUnits * Canvas.PixelsPerUnit;
                 Button? tappedButton = finger.Button is { IsLive: true } pressedButton && GetTapTargetAt(touch.Position) == pressedButton ? pressedButton : null;
                 ReleaseFinger(finger);
                 if (tappedButton is null) break;
@@ -157,7 +157,8 @@ public static class TapDispatcher
         if (finger.ScrollView is not { IsLive: true } scrollView) return;
         if (!finger.IsDragging)
         {
-            if (MathF.Abs(scrollView.GetDistanceInScrollDirection(position - finger.StartPosition)) < MinDragDistance * Canvas.PixelsPerUnit) return;
+            if (MathF.Abs(scrollView.GetDistanceInScrollDirection(position - finger.StartPosition)) < MinDragDistanceInUnits * Canvas.PixelsPerUnit)
+                return;
             finger.IsDragging = true;
             ReleaseButton(finger);
         }

@@ -36,7 +36,7 @@ internal sealed class TextLayout
     private float fontSize;
 
     // The space that is added between two words, in fractions of the font size.
-    private float extraSpaceWidth;
+    private float extraWidthPerSpace;
 
     private bool canBreakJapaneseWords;
 
@@ -52,7 +52,7 @@ internal sealed class TextLayout
     internal void CalculateLayout(string text, in TextStyle newStyle, Vector2 boxSize, float outlineWidth = 0)
     {
         textStyle = newStyle;
-        extraSpaceWidth = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
+        extraWidthPerSpace = outlineWidth / newStyle.FontSize; // compensates for the outlines of both words, which make the gap between them narrower
         ParseTextIntoLetters(text);
         Vector2 availableSize = boxSize - new Vector2(2 * outlineWidth, 0);
         bool wrapsAndShrinks = newStyle is { WrapsLines: true, ShrinksToFit: true };
@@ -304,7 +304,7 @@ internal sealed class TextLayout
 
     private float GetLetterWidth(in LaidOutLetter letter)
     {
-        float wordGap = letter.Kind == LetterKind.Blank ? extraSpaceWidth * fontSize : 0;
+        float wordGap = letter.Kind == LetterKind.Blank ? extraWidthPerSpace * fontSize : 0;
         float boldEdges = letter.IsBold ? 2 * Glyph.BoldWidthGainPerSide * fontSize : 0;
         bool isEqualDigit = textStyle.HasEqualWidthDigits && letter.CodePoint is >= '0' and <= '9';
         return wordGap + boldEdges + fontSize * (isEqualDigit ? textStyle.Font.DigitWidth : letter.Glyph!.AdvanceWidth);

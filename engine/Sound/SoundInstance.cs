@@ -42,7 +42,7 @@ public sealed class SoundInstance
     {
         foreach (SoundInstance sound in startedSounds)
             if (sound.Clip == clip && !sound.WasStopped && Clock.RealTime - sound.startRealTime < MinSecondsBetweenStarts
-                && sound.Volume >= minVolume) return true;
+                && sound.VolumeAtListener >= minVolume) return true;
         return false;
     }
 
@@ -82,7 +82,7 @@ public sealed class SoundInstance
     public bool IsOutputStarted { get; set; }
 
     /// <summary>The volume at the position of the listener.</summary>
-    public float Volume => volumeFactor * source.Volume * DistanceVolumeFactor;
+    public float VolumeAtListener => volumeFactor * source.Volume * DistanceVolumeFactor;
 
     /// <summary>The stereo position: -1 is the left ear only, 1 the right ear only.</summary>
     public float StereoPan

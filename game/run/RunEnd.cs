@@ -129,7 +129,7 @@ internal sealed class RunEnd(Run run)
 
     private void UpdateLoss()
     {
-        if (run.Kind.IsTutorial) Crossfade.MayBeginAnyTime = true; // a lesson restarts without another screen in between
+        if (run.Kind.IsTutorial) Crossfade.CanFadeBeginAnyTime = true; // a lesson restarts without another screen in between
         if (run.Hero.AnimationState == FallingIntoPit) SinkIntoPit();
         switch (run.LossStage)
         {

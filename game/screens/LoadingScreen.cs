@@ -45,7 +45,7 @@ public sealed class LoadingScreen : PanelComponent
         if (Progress >= LoadingStartProgress && CanStartLoading)
         {
             TownLoad = Scene.Load("Game");
-            Crossfade.MayBeginAnyTime = true;
+            Crossfade.CanFadeBeginAnyTime = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
             _ = Content.PreloadPrefabs(PlayableCharacters.PreloadedPrefabPaths);
             CanStartLoading = false;

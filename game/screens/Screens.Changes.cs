@@ -35,7 +35,7 @@ public sealed partial class Screens
         game.Sounds.Music.OnScreenChanged();
         if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
         UpdateMaxFrameRate();
-        Crossfade.MayBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
+        Crossfade.CanFadeBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
         FindPanel<HomeScreen>()?.PointingHands.OnScreenChanged();
     }

@@ -50,7 +50,7 @@ internal interface IRoomObserver : IGrainObserver
 }
 
 /// <summary>
-/// A call of a method of <see cref="IRoomReportReceiver"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to all members
+/// A call of a method of <see cref="IRoomReports"/>. It is sent to the player with the connection <c>TargetConnectionId</c>, or to all members
 /// of the room if that is null.
 /// </summary>
 [GenerateSerializer, Immutable]

@@ -7,7 +7,7 @@ namespace Serve;
 /// Holds a race room in one process of the cluster. Orleans processes the requests to a room one after another, so its reports are sent in order too.
 /// </summary>
 [RandomPlacement]
-internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReportReceiver
+internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roomService) : Grain, IRoomGrain, IRoomReports
 {
     // A process that hasn't checked this room for longer than this time counts as dead, and its players are removed from the room.
     internal const double ProcessCheckTimeoutSeconds = 8;

@@ -160,7 +160,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     {
         string[] friendIds = commaSeparatedFriendCodes.Split(',', StringSplitOptions.RemoveEmptyEntries);
         foreach (string friendId in friendIds.Distinct().Take(MaxFriendCodesPerList)) friendAction(friendId);
-        return friendIds.Length > 0 ? PendingFriendActionsReply.ProcessedCode : PendingFriendActionsReply.EmptyListCode;
+        return friendIds.Length > 0 ? PendingFriendActionsReply.ProcessedResultCode : PendingFriendActionsReply.EmptyListResultCode;
     }
 
     private static void RequestCoins(PlayerDatabase.DatabaseTransaction transaction, string playerId, string friendId)

@@ -54,10 +54,10 @@ internal abstract class RoomService(ServerOptions options)
 /// <summary>The rooms of a server that consists of one process.</summary>
 internal sealed class SingleProcessRoomService : RoomService
 {
-    private readonly IHubContext<RoomsHub, IRoomReportReceiver> hubContext;
+    private readonly IHubContext<RoomsHub, IRoomReports> hubContext;
     private readonly Lobby lobby;
 
-    public SingleProcessRoomService(IHubContext<RoomsHub, IRoomReportReceiver> hubContext, ServerOptions options) : base(options)
+    public SingleProcessRoomService(IHubContext<RoomsHub, IRoomReports> hubContext, ServerOptions options) : base(options)
     {
         this.hubContext = hubContext;
         var clock = new SharedClock(DateTimeOffset.UtcNow);
@@ -70,9 +70,9 @@ internal sealed class SingleProcessRoomService : RoomService
 
     // Sends the reports of a room to one client. All methods are called while the room is locked, so that its members receive the reports in the same
     // order.
-    private sealed class HubChannel(IHubContext<RoomsHub, IRoomReportReceiver> hubContext, string connectionId) : IClientChannel
+    private sealed class HubChannel(IHubContext<RoomsHub, IRoomReports> hubContext, string connectionId) : IClientChannel
     {
-        public IRoomReportReceiver ReportReceiver { get; } = hubContext.Clients.Client(connectionId);
+        public IRoomReports ReportReceiver { get; } = hubContext.Clients.Client(connectionId);
         public void Subscribe(string roomId) => hubContext.Groups.AddToGroupAsync(connectionId, roomId);
         public void Unsubscribe(string roomId) => hubContext.Groups.RemoveFromGroupAsync(connectionId, roomId);
     }

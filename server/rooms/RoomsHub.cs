@@ -7,7 +7,7 @@ namespace Serve;
 /// The SignalR hub of the race rooms. It forwards each request to the object that represents the player. Clients call its methods by the
 /// names in the attributes.
 /// </summary>
-internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReportReceiver>, IRoomRequests
+internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRoomRequests
 {
     private IRoomRequests ConnectedClient => (IRoomRequests)Context.Items[nameof(ConnectedClient)]!;
 

@@ -186,8 +186,8 @@ public sealed class NextRunTests : ScreenGame
     }
 
     private static IEnumerable<string> DescribeSounds() =>
-        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.Volume > 0)
-            .Select(static sound => FormatInvariant($"sound {sound.Clip.Name} {sound.Volume:0.00} {sound.Pitch:0.00}"));
+        SoundInstance.StartedSounds.Where(static sound => !sound.HasEnded && !sound.IsPaused && sound.VolumeAtListener > 0)
+            .Select(static sound => FormatInvariant($"sound {sound.Clip.Name} {sound.VolumeAtListener:0.00} {sound.Pitch:0.00}"));
 
     // Describes a visible component. Digits are left out, because it doesn't matter
     // which of several equal objects is used. Pooled objects are far below the town.

@@ -46,7 +46,7 @@ internal sealed class UnreliableServer(int seed) : IRoomService
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(serverTime);
     }
 
-    public async Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action lost)
+    public async Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action lost)
     {
         if (isUnavailable) throw new IOException("nobody answers");
         IRoomConnection connection = await roomService.Connect(reportReceiver, lost).ConfigureAwait(false);

@@ -77,7 +77,7 @@ public abstract class RaceGame : ScreenGame
 
         public void Disconnect() => onLost!();
 
-        public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action lost)
+        public Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action lost)
         {
             onLost = lost;
             return rooms.Connect(reportReceiver, lost);

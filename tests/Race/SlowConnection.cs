@@ -56,7 +56,7 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         if (timeline.Now - lastFrameTime > MaxSecondsBetweenFrames) Disconnect();
     }
 
-    public Task<IRoomConnection> Connect(IRoomReportReceiver reportReceiver, Action lost)
+    public Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action lost)
     {
         var connected = new TaskCompletionSource<IRoomConnection>();
         SendLater(() =>
@@ -83,7 +83,7 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         timeline.Schedule(lastDeliveryTime, action);
     }
 
-    private sealed class DelayedReports(SlowConnection network, DelayedConnection connection, IRoomReportReceiver reports) : IRoomReportReceiver
+    private sealed class DelayedReports(SlowConnection network, DelayedConnection connection, IRoomReports reports) : IRoomReports
     {
         public Task Joined(RoomState room) => ForwardLater(r => r.Joined(room));
         public Task Entered(Member member, double time) => ForwardLater(r => r.Entered(member, time));
@@ -96,7 +96,7 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         public Task DoorChanged(bool isOpen, bool isVisible) => ForwardLater(r => r.DoorChanged(isOpen, isVisible));
         public Task ThrownOut() => ForwardLater(static r => r.ThrownOut());
 
-        private Task ForwardLater(Action<IRoomReportReceiver> report)
+        private Task ForwardLater(Action<IRoomReports> report)
         {
             if (connection.IsOpen) network.ReceiveLater(() => report(reports));
             return Task.CompletedTask;

@@ -177,10 +177,10 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         StopAtFirstObstacle();
-        Assert.False(Crossfade.MayBeginAnyTime);
+        Assert.False(Crossfade.CanFadeBeginAnyTime);
         Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepFrames(2);
-        Assert.True(Crossfade.MayBeginAnyTime, "the window needs a copy of the fall to fade it out");
+        Assert.True(Crossfade.CanFadeBeginAnyTime, "the window needs a copy of the fall to fade it out");
         int attemptsBefore = Run.Mission.FailedRunCount;
         while (Run.Mission.FailedRunCount == attemptsBefore) StepFrames();
         Assert.True(Crossfade.PreviousScreenOpacity > 0);

@@ -78,7 +78,8 @@ public sealed class TownSoundTests : TownGame
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)
-                playedSounds.UnionWith(SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0 })
+                playedSounds.UnionWith(SoundInstance.StartedSounds.Where(static sound =>
+                    sound is { HasEnded: false, IsPaused: false, VolumeAtListener: > 0 })
                     .Select(static sound => sound.Clip.Name));
         }
         Assert.Empty(playedSounds);
@@ -138,7 +139,7 @@ public sealed class TownSoundTests : TownGame
 
     private static string[] GetPlayingMusic(float minVolume = 0) =>
     [
-        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.Volume >= minVolume)
+        .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.VolumeAtListener >= minVolume)
             .Select(static sound => sound.Clip.Name)
             .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], prefix => name.StartsWith(prefix, StringComparison.Ordinal))),
     ];

@@ -66,8 +66,8 @@ public sealed class FriendListTests
         Assert.True(outbox.HasNewActions);
 
         outbox.RemoveAnsweredPost(new(
-            PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode,
-            PendingFriendActionsReply.EmptyListCode, PendingFriendActionsReply.ProcessedCode));
+            PendingFriendActionsReply.EmptyListResultCode, PendingFriendActionsReply.ProcessedResultCode,
+            PendingFriendActionsReply.EmptyListResultCode, PendingFriendActionsReply.ProcessedResultCode));
         Assert.Equal([A, C], outbox.GiftReceiverIds);
         Assert.Equal([C], outbox.AskedFriendIds);
         Assert.Empty(outbox.RemovedFriendIds);

@@ -126,7 +126,7 @@ public sealed class SoundSourceTests : TestGame
         source.Volume = 0.5f;
         source.Object.Position = new(distance, 0, 0);
 
-        Assert.Equal(expectedVolume, SoundInstance.StartedSounds[^1].Volume, 3);
+        Assert.Equal(expectedVolume, SoundInstance.StartedSounds[^1].VolumeAtListener, 3);
         Assert.True(SoundInstance.StartedSounds[^1].StereoPan > 0.4f);
     }
 

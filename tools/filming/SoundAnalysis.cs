@@ -91,7 +91,8 @@ internal sealed class SoundAnalysis
         if (statistics.WindowPowers[^1] <= statistics.MaxPower) return;
         statistics.MaxPower = statistics.WindowPowers[^1];
         statistics.MaxPowerTime = Clock.ForegroundTime;
-        var audibleSounds = SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, Volume: > 0.01f });
+        var audibleSounds =
+            SoundInstance.StartedSounds.Where(static sound => sound is { HasEnded: false, IsPaused: false, VolumeAtListener: > 0.01f });
         statistics.LoudestSounds = string.Join(' ', audibleSounds.Select(static sound => sound.Clip.Name));
     }
 

@@ -8,7 +8,7 @@ using Wire;
 namespace Racing;
 
 /// <summary>A hub that only forwards the changes of a player to the others. The speed of the real rooms is compared with it.</summary>
-internal sealed class EmptyHub : Hub<IRoomReportReceiver>
+internal sealed class EmptyHub : Hub<IRoomReports>
 {
     private static int playerCount;
 
@@ -35,5 +35,5 @@ internal sealed class EmptyHub : Hub<IRoomReportReceiver>
     }
 
     public Task WritePlayer(int player, Dictionary<string, Value> changes) =>
-        ((IRoomReportReceiver)Context.Items["group"]!).PlayerChanged(player, changes);
+        ((IRoomReports)Context.Items["group"]!).PlayerChanged(player, changes);
 }

@@ -112,12 +112,12 @@ internal static class RoomThroughput
             }).AddMessagePackProtocol().Build();
             // The same interval as in the game. Otherwise the server would disconnect players who wait, which can take a while on a busy machine.
             connection.KeepAliveInterval = TimeSpan.FromSeconds(2);
-            connection.On<RoomState>(nameof(IRoomReportReceiver.Joined), room =>
+            connection.On<RoomState>(nameof(IRoomReports.Joined), room =>
             {
                 playerNumber = room.OwnNumber;
                 joined.SetResult();
             });
-            connection.On<int, Dictionary<string, Value>>(nameof(IRoomReportReceiver.PlayerChanged), (changedPlayer, _) =>
+            connection.On<int, Dictionary<string, Value>>(nameof(IRoomReports.PlayerChanged), (changedPlayer, _) =>
             {
                 if (changedPlayer == playerNumber) OnScoreReturned();
             });

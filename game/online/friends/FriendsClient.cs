@@ -157,8 +157,9 @@ internal sealed class FriendsClient(
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
-        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
-        if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedCode)
+        if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedResultCode)
+            mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
+        if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedResultCode)
         {
             screens.Toast.ShowText(Texts.FriendRemoved);
             RequestFriendsAndMail("aftFrndRem_");

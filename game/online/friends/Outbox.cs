@@ -79,11 +79,11 @@ internal sealed class Outbox
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
     {
         if (UnansweredPost is not { } post) return;
-        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
+        if (reply.CoinRequestsResult is PendingFriendActionsReply.ProcessedResultCode or PendingFriendActionsReply.AlternativeProcessedResultCode)
             RemoveIds(AskedFriendIds, post.CoinRequestReceiverIds);
-        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedCode or PendingFriendActionsReply.AlternativeProcessedCode)
+        if (reply.CoinGiftsResult is PendingFriendActionsReply.ProcessedResultCode or PendingFriendActionsReply.AlternativeProcessedResultCode)
             RemoveIds(GiftReceiverIds, post.CoinGiftReceiverIds);
-        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedCode) RemoveIds(ClaimedGiftSenderIds, post.ClaimedGiftSenderIds);
+        if (reply.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedResultCode) RemoveIds(ClaimedGiftSenderIds, post.ClaimedGiftSenderIds);
         RemoveIds(RemovedFriendIds, post.RemovedFriendIds);
         PostedIdLists = null;
     }

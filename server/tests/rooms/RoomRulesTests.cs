@@ -100,7 +100,8 @@ public sealed class RoomRulesTests
 
     private static bool TryChange(Room room, int senderNumber, string change)
     {
-        if (change is "closes" or "opens") return room.TrySetRoomAccess(senderNumber, change == "opens", null) && room.IsOpen == (change == "opens");
+        if (change is "closes" or "opens")
+            return room.TrySetRoomAccess(senderNumber, change == "opens", null) && room.IsOpenToNewPlayers == (change == "opens");
         string[] keyAndValue = change.Split('=');
         Value value;
         if (int.TryParse(keyAndValue[1], out int number)) value = keyAndValue[0] == "st" ? (double)number : (Value)number;
@@ -117,7 +118,7 @@ public sealed class RoomRulesTests
 }
 
 /// <summary>Records the reports of a room.</summary>
-internal sealed class ReportRecorder : IRoomReportReceiver
+internal sealed class ReportRecorder : IRoomReports
 {
     internal List<string> RecordedReports { get; } = [];
 
