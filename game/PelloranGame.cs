@@ -72,7 +72,7 @@ public sealed partial class PelloranGame : Component
     {
         Town.CameraControl?.FollowCamera?.HeroModel = Hero.Model;
         if (Run.IsChase || Lesson.BeginsWithRobbery(Run.LevelIndex) || Screens.CurrentScreen == GameScreen.Home)
-            Town.ResetHomeSquare(Run, keepsRobberIndex: true);
+            Town.ResetHomeSquare(Run, keepsLastRobber: true);
         Run.Speed.UseSpeedOfCharacter();
         Sounds.UpdateHeroVoicePitch();
     }

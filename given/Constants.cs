@@ -224,11 +224,11 @@ public static partial class QEL_Constants
     public const float DailyChallenge_CoinProbFactor = CoinPlacer.DailyChallengeCoinChanceFactor;
     public const float Chase_CoinProbFactor = CoinPlacer.ChaseCoinChanceFactor;
     public const float MP_CoinProbFactor = CoinPlacer.RaceCoinChanceFactor;
-    public static ref int nDynamicObj_PlacingProb => ref Private.ObstaclePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int nSurpriseAI_SelProb => ref Private.AttackerPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int nSplPowers_PlacingProb => ref Private.PowerUpPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int nCoin_PlacingProb => ref Private.CoinPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref int nCollItemPlacingProb => ref Private.ItemPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nDynamicObj_PlacingProb => ref Private.ObstacleChancePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSurpriseAI_SelProb => ref Private.AttackerChancePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nSplPowers_PlacingProb => ref Private.PowerUpChancePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nCoin_PlacingProb => ref Private.CoinChancePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
+    public static ref int nCollItemPlacingProb => ref Private.ItemChancePercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float nKick_Throw_AdjFactor => ref Private.throwableWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
@@ -238,8 +238,8 @@ public static partial class QEL_Constants
     public static ref int nValfrStaticObjEnablingInPath => ref Private.BuildingSiteStreetPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.buildingSitePercents(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float fRandValFrObjPlacing => ref Private.MaxRandomGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public const float fInitRandValfrObjPlacing = SpawnChances.RandomGapScale;
-    public const int nConsValFrRandValSelection = SpawnChances.RandomGapBase;
+    public const float fInitRandValfrObjPlacing = SpawnChances.RandomGapAtOnePercentObstacles;
+    public const int nConsValFrRandValSelection = SpawnChances.SmallestMaxRandomGap;
 
     /// <summary>For magnet, coins and shield: whether the power-up has appeared in a chase (0 or 1), and when.</summary>
     public static float[,] splPowers_Chase_placedObj
@@ -279,7 +279,7 @@ public static partial class QEL_Constants
         GameTables.ObjectRows is null ? 0 : ObjectTable.Current.CoinRow.SpawnWeight * ObjectTable.Current.CoinRow.SpawnWeightFactor;
 
     public static int nVehicle_SelProb =>
-        PelloranGame.Current is { Run.IsMission: true } hero ? hero.Run.Mission.VehiclePercent : CurrentRobber?.VehiclePercent ?? 50;
+        PelloranGame.Current is { Run.IsMission: true } hero ? hero.Run.Mission.VehiclePercent : CurrentRobber?.VehicleChancePercent ?? 50;
 
     private static RobberProfile? CurrentRobber =>
         PelloranGame.Current is { } hero ? hero.Town.Robbers.Profiles.ElementAtOrDefault(hero.Run.RobberIndex) : null;
@@ -634,7 +634,7 @@ public static partial class QEL_Constants
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
-        [UnsafeAccessor(Field, Name = "<AttackerPercent>k__BackingField")] public static extern ref int AttackerPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<AttackerChancePercent>k__BackingField")] public static extern ref int AttackerChancePercent(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<BallSpawnWeightFactor>k__BackingField")] public static extern ref float BallSpawnWeightFactor(Upgrades owner);
         [UnsafeAccessor(Field, Name = "<BottleSpawnWeightFactor>k__BackingField")] public static extern ref float BottleSpawnWeightFactor(Upgrades owner);
         [UnsafeAccessor(StaticField)]
@@ -647,7 +647,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref RunClock clock(Run owner);
         [UnsafeAccessor(StaticField)] public static extern ref int coinBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
-        [UnsafeAccessor(Field, Name = "<CoinPercent>k__BackingField")] public static extern ref int CoinPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<CoinChancePercent>k__BackingField")] public static extern ref int CoinChancePercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float coinPowerUpIntervalSeconds(PowerUpPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(Upgrades owner);
@@ -657,7 +657,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpWeightFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<IntendedLeadDistance>k__BackingField")] public static extern ref float IntendedLeadDistance(RobberPace owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] itemPaths(GamePictures? type = null);
-        [UnsafeAccessor(Field, Name = "<ItemPercent>k__BackingField")] public static extern ref int ItemPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<ItemChancePercent>k__BackingField")] public static extern ref int ItemChancePercent(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<KeyPrice>k__BackingField")] public static extern ref int KeyPrice(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChasePowerUpTime(PowerUpPlacer owner);
@@ -678,9 +678,9 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float missableObstacleFraction(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<MissionSpeedFactor>k__BackingField")] public static extern ref float MissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);
-        [UnsafeAccessor(Field, Name = "<ObstaclePercent>k__BackingField")] public static extern ref int ObstaclePercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<ObstacleChancePercent>k__BackingField")] public static extern ref int ObstacleChancePercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref double pauseStartTime(RunClock owner);
-        [UnsafeAccessor(Field, Name = "<PowerUpPercent>k__BackingField")] public static extern ref int PowerUpPercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<PowerUpChancePercent>k__BackingField")] public static extern ref int PowerUpChancePercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredBallHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredThrownObjectHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref float countdownStartTime(HeroRevive owner);

@@ -24,13 +24,13 @@ public static class GivenFollowCamera
         public ref Vector3 mCamPrevPos => ref Private.position(camera);
         public Vector3 tempLookat { get => Private.position(camera) + Private.lookDirection(camera); set { } }
         public ref Vector3 camPrevDir_Lookat => ref Private.lookDirection(camera);
-        public Quaternion currentRotation { get => camera.HeroModel is null ? Quaternion.Identity : Private.GetFollowRotation(camera, 0); set { } }
+        public Quaternion currentRotation { get => camera.HeroModel is null ? Quaternion.Identity : Private.GetRotationTowardsHero(camera, 0); set { } }
         public ref bool bMovingBtwPaths => ref GetState(camera).bMovingBtwPaths;
 
         /// <summary>The angle to which the camera is turning. `fAvgAngleToRotate` follows it gradually.</summary>
         public float fAngleNeedtoRotate
         {
-            get => camera.HeroModel is null ? 0 : Math.Min(Private.GetAngleToStreetAhead(camera, camera.pHero.Run, camera.HeroModel.Position), camera.TurnToStreetDegrees + FollowCamera.MaxRightTurnDegrees);
+            get => camera.HeroModel is null ? 0 : Math.Min(Private.GetDegreesToStreetAhead(camera, camera.pHero.Run, camera.HeroModel.Position), camera.TurnToStreetDegrees + FollowCamera.MaxRightTurnDegrees);
             set { }
         }
 
@@ -54,8 +54,8 @@ public static class GivenFollowCamera
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern PointAhead? FindStreetPointAhead(FollowCamera owner, Run run);
-        [UnsafeAccessor(Method)] public static extern float GetAngleToStreetAhead(FollowCamera owner, Run run, Vector3 heroPosition);
-        [UnsafeAccessor(Method)] public static extern Quaternion GetFollowRotation(FollowCamera owner, float fraction);
+        [UnsafeAccessor(Method)] public static extern float GetDegreesToStreetAhead(FollowCamera owner, Run run, Vector3 heroPosition);
+        [UnsafeAccessor(Method)] public static extern Quaternion GetRotationTowardsHero(FollowCamera owner, float fraction);
         [UnsafeAccessor(Field)] public static extern ref Vector3 lookDirection(FollowCamera owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 position(FollowCamera owner);
     }

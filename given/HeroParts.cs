@@ -22,7 +22,7 @@ internal static class GivenHeroRoute
     extension(HeroRoute route)
     {
         internal bool MoveInDeadEnd() =>
-            Private.run(route).Runner.MoveInDeadEnd(Private.GetDistanceToDeadEndWall(route, Private.get_HeroPath(route).CurrentStreetIndex));
+            Private.run(route).Runner.MoveTowardsDeadEndWall(Private.GetDistanceToDeadEndWall(route, Private.get_HeroPath(route).CurrentStreetIndex));
     }
 
     private static class Private

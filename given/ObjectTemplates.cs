@@ -86,9 +86,9 @@ public static class GivenObjectTemplates
         public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref List<SceneObject> GlowInstanceList => ref Private.bombGlows(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static void Load_splPowersObjectes() => Private.LoadPowerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static void load_CoinDatas() => Private.LoadCoins(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static void loadAllAlphabetics() => Private.LoadLetters(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void Load_splPowersObjectes() => Private.LoadPowerUpTemplates(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void load_CoinDatas() => Private.LoadCoinTemplates(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static void loadAllAlphabetics() => Private.LoadLetterTemplates(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void splPowersPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowPowerUps(objData);
         public static void splPowersobjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HidePowerUps();
         public static void addGlow(Vector3 position, Vector3 rotation, float height) =>
@@ -190,9 +190,9 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] ladders(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref int lastModelIndex(Porters owner);
         [UnsafeAccessor(Field, Name = "<LiftedBoxes>k__BackingField")] public static extern ref SceneObject[] LiftedBoxes(Porters owner);
-        [UnsafeAccessor(Method)] public static extern void LoadCoins(ShownPickups owner);
-        [UnsafeAccessor(Method)] public static extern void LoadLetters(ShownPickups owner);
-        [UnsafeAccessor(Method)] public static extern void LoadPowerUps(ShownPickups owner);
+        [UnsafeAccessor(Method)] public static extern void LoadCoinTemplates(ShownPickups owner);
+        [UnsafeAccessor(Method)] public static extern void LoadLetterTemplates(ShownPickups owner);
+        [UnsafeAccessor(Method)] public static extern void LoadPowerUpTemplates(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject magnetTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> missionItems(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref int nextDroppedBoxIndex(Porters owner);

@@ -16,9 +16,9 @@ public static class GivenObstaclePatternFile
             set => GetState(file).FileInputDatas = value;
         }
         public ref Queue<string> StrRdr => ref Private.remainingLines(file);
-        public int nTotalPatternCount { get => file.PatternParameters.Length; set { } }
-        public ref int[][] nPatternParams => ref Private.PatternParameters(file);
-        public ref int[][][] nPatternDatas => ref Private.PatternRows(file);
+        public int nTotalPatternCount { get => file.ParametersByPattern.Length; set { } }
+        public ref int[][] nPatternParams => ref Private.ParametersByPattern(file);
+        public ref int[][][] nPatternDatas => ref Private.RowsByPattern(file);
         public string? GetLinesDatas() => Private.ReadLine(file);
         public string[] readLinesBasedGivenCount(int count) => Private.ReadLines(file, count);
     }
@@ -33,9 +33,9 @@ public static class GivenObstaclePatternFile
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<PatternParameters>k__BackingField")]
-        public static extern ref int[][] PatternParameters(ObstaclePatternFile owner);
-        [UnsafeAccessor(Field, Name = "<PatternRows>k__BackingField")] public static extern ref int[][][] PatternRows(ObstaclePatternFile owner);
+        [UnsafeAccessor(Field, Name = "<ParametersByPattern>k__BackingField")]
+        public static extern ref int[][] ParametersByPattern(ObstaclePatternFile owner);
+        [UnsafeAccessor(Field, Name = "<RowsByPattern>k__BackingField")] public static extern ref int[][][] RowsByPattern(ObstaclePatternFile owner);
         [UnsafeAccessor(Method)] public static extern string? ReadLine(ObstaclePatternFile owner);
         [UnsafeAccessor(Method)] public static extern string[] ReadLines(ObstaclePatternFile owner, int count);
         [UnsafeAccessor(Field)] public static extern ref Queue<string> remainingLines(ObstaclePatternFile owner);

@@ -910,8 +910,8 @@ public static class GivenPelloranGame
         }
         public ref bool bFpsBased3dModelUsage_FirstTime => ref Private.isFirstQualityPending(game.Town.GraphicsQuality);
         public ref float fTimeForFpsBased3dModelUsage => ref Private.homeScreenMeasurementStartTime(game.Town.GraphicsQuality);
-        public ref float fLowFpsMode_StrtTime => ref Private.qualityStartTime(game.Town.GraphicsQuality);
-        public ref float fMediumFpsMode_StrtTime => ref Private.qualityStartTime(game.Town.GraphicsQuality);
+        public ref float fLowFpsMode_StrtTime => ref Private.lastQualityChangeTime(game.Town.GraphicsQuality);
+        public ref float fMediumFpsMode_StrtTime => ref Private.lastQualityChangeTime(game.Town.GraphicsQuality);
         public ref int nDispFrames_3dModelUsage => ref Private.homeScreenMeasurementFrameCount(game.Town.GraphicsQuality);
         public ref int nDispFrames => ref Private.frameCount(game.Town.GraphicsQuality);
         public int nDispFPS { get => (int)Private.frameRate(game.Town.GraphicsQuality); set => Private.frameRate(game.Town.GraphicsQuality) = value; }
@@ -1728,7 +1728,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<string> previousFriendIds(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<HeroProfile> profiles(PlayableCharacters owner);
         [UnsafeAccessor(Field, Name = "<ChosenQuality>k__BackingField")] public static extern ref QualityLevel ChosenQuality(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref float qualityStartTime(GraphicsQuality owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastQualityChangeTime(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
         [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);

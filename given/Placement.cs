@@ -34,18 +34,18 @@ internal static class GivenSpawnChances
 {
     extension(SpawnChances chances)
     {
-        internal ref int Obstacle => ref Private.ObstaclePercent(chances);
-        internal ref int Attacker => ref Private.AttackerPercent(chances);
-        internal ref int Coin => ref Private.CoinPercent(chances);
-        internal ref int Item => ref Private.ItemPercent(chances);
+        internal ref int Obstacle => ref Private.ObstacleChancePercent(chances);
+        internal ref int Attacker => ref Private.AttackerChancePercent(chances);
+        internal ref int Coin => ref Private.CoinChancePercent(chances);
+        internal ref int Item => ref Private.ItemChancePercent(chances);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<AttackerPercent>k__BackingField")] public static extern ref int AttackerPercent(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<CoinPercent>k__BackingField")] public static extern ref int CoinPercent(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<ItemPercent>k__BackingField")] public static extern ref int ItemPercent(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<ObstaclePercent>k__BackingField")] public static extern ref int ObstaclePercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<AttackerChancePercent>k__BackingField")] public static extern ref int AttackerChancePercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<CoinChancePercent>k__BackingField")] public static extern ref int CoinChancePercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<ItemChancePercent>k__BackingField")] public static extern ref int ItemChancePercent(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<ObstacleChancePercent>k__BackingField")] public static extern ref int ObstacleChancePercent(SpawnChances owner);
     }
 }
 

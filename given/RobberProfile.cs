@@ -19,11 +19,11 @@ public static class GivenRobberProfile
         public ref float fChasingRadius => ref profile.LeadDistance;
         public ref int nStaticObjEnableDisableinPathVal => ref profile.BuildingSiteStreetPercent;
         public ref string StaticObjPlacingArrStrting => ref profile.BuildingSitePercentages;
-        public ref int DynamicObj_Placing_Prob => ref profile.ObstaclePercent;
+        public ref int DynamicObj_Placing_Prob => ref profile.ObstacleChancePercent;
         public ref float DynamicObj_Kick_Throw_AdjFactor => ref profile.ThrowableWeightFactor;
-        public ref int nVehicle_Sel_Prob => ref profile.VehiclePercent;
-        public ref int nSurpriseAi_Sel_Prob => ref profile.AttackerPercent;
-        public ref int nSplpowers_Placing_Prob => ref profile.PowerUpPercent;
+        public ref int nVehicle_Sel_Prob => ref profile.VehicleChancePercent;
+        public ref int nSurpriseAi_Sel_Prob => ref profile.AttackerChancePercent;
+        public ref int nSplpowers_Placing_Prob => ref profile.PowerUpChancePercent;
         public ref int nSplpowers_Positive_AdjFactor => ref profile.HelpfulPowerUpWeightFactor;
         public ref int nSplpowers_Negative_AdjFactor => ref profile.HarmfulPowerUpWeightFactor;
     }

@@ -136,7 +136,7 @@ public static class GivenRunnerPath
                 int[,] table = path.nPatternPlacementDetails;
                 path.pObj.Patterns.Clear();
                 path.pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new ObstaclePattern(
-                    table[i, 0], table[i, 1], path.Placer.Town.ObstaclePatternFile.PatternRows[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
+                    table[i, 0], table[i, 1], path.Placer.Town.ObstaclePatternFile.RowsByPattern[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
                 GetState(path).patternsInTable = [.. path.pObj.Patterns];
             }
         }
@@ -146,7 +146,7 @@ public static class GivenRunnerPath
 
         /// <summary>Whether the pattern fits the street. Patterns with vehicles need a straight one.</summary>
         public bool isSelectedPatternCanPlace(int pathId, int patternID) =>
-            PatternChoice.FitsStreetShape(path.Placer.Town.ObstaclePatternFile.PatternRows[patternID], Private.streetMap(path).StreetShapes[pathId]);
+            PatternChoice.FitsStreetShape(path.Placer.Town.ObstaclePatternFile.RowsByPattern[patternID], Private.streetMap(path).StreetShapes[pathId]);
 
         // ---- placement/PlacedObjects.cs
 
@@ -163,7 +163,7 @@ public static class GivenRunnerPath
             path.pObj.HasObjectBetween(pathID, strtDist, endDist);
 
         public int RandomBottleTypeSelection() => ObstaclePattern.GetRandomBottleId(RandomStreams.StreetObjects);
-        public List<StreetObject> objDetInGivenPath(int pathId) => path.pObj.GetObjectsNotPassed(pathId);
+        public List<StreetObject> objDetInGivenPath(int pathId) => path.pObj.CopyObjectsNotPassed(pathId);
 
         public void objDetInCurPath(int pathId)
         {

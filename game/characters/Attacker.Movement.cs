@@ -47,7 +47,7 @@ public sealed partial class Attacker
         UpdateStreetObjects();
     }
 
-    private void UpdateStreetObjects() => streetObjects = Run.PlacedObjects.GetObjectsNotPassed(Path.CurrentStreetIndex);
+    private void UpdateStreetObjects() => streetObjects = Run.PlacedObjects.CopyObjectsNotPassed(Path.CurrentStreetIndex);
 
     /// <summary>Moves the attacker on for one frame.</summary>
     private void RunAndAvoidObstacles()

@@ -73,7 +73,7 @@ internal sealed class Attackers(Hero hero)
             if (hero.Path.CurrentStreetIndex != latestAttacker.StartStreetIndex) RemoveAttacker();
             return;
         }
-        if (hero.Path.IsInAlley || RandomStreams.AttackerChoice(0, 100) > run.SpawnChances.AttackerPercent) return;
+        if (hero.Path.IsInAlley || RandomStreams.AttackerChoice(0, 100) > run.SpawnChances.AttackerChancePercent) return;
 
         currentModelIndex = ChooseModelIndex(run);
         SceneObject model = models[currentModelIndex];

@@ -32,7 +32,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
         Clear();
         foreach (StreetObject streetObject in streetObjects)
         {
-            if (streetObject.StreetIndex != runner.CurrentStreetIndex || GetAvoidance(streetObject) is not { } avoidance) continue;
+            if (streetObject.StreetIndex != runner.CurrentStreetIndex || GetAvoidanceKind(streetObject) is not { } avoidance) continue;
             float distance = runner.GetDistanceFromStreetEntry(streetObject, runner.IsStreetReversed);
             float laneOffset = runner.GetLaneOffsetSeenByRunner(streetObject);
             AddObstacle(distance, streetObject.SizeAlongStreet / 2, laneOffset, streetObject.SizeAcrossStreet / 2, avoidance);
@@ -45,7 +45,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
             centerDistance - halfLengthAlongStreet, centerDistance + halfLengthAlongStreet,
             centerLaneOffset - halfWidthAcrossStreet, centerLaneOffset + halfWidthAcrossStreet, avoidance));
 
-    private static AvoidanceKind? GetAvoidance(StreetObject streetObject) => streetObject.Kind switch
+    private static AvoidanceKind? GetAvoidanceKind(StreetObject streetObject) => streetObject.Kind switch
     {
         Blocker or Vehicle => AvoidanceKind.GoRound,
         PowerUp when streetObject.IsPlacedDuringRun => AvoidanceKind.GoRoundIfPossible,
@@ -85,7 +85,7 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     /// Returns the lane to which the runner has to change, and the distance within which he must change the lane. Returns null if no change is
     /// necessary or possible. The destinationLaneOffset is his current lane or, during a lane change, his new lane.
     /// </summary>
-    internal (float LaneOffset, float Distance)? FindRequiredLane(float destinationLaneOffset, float maxObstacleDistance, bool isStreetReversed)
+    internal (float LaneOffset, float DistanceLeft)? FindRequiredLane(float destinationLaneOffset, float maxObstacleDistance, bool isStreetReversed)
     {
         if (FindObstacleAhead(destinationLaneOffset, maxObstacleDistance) is not { } obstacle)
         {

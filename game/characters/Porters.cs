@@ -13,7 +13,7 @@ internal sealed class Porters(Town town)
     internal const float MinDistanceToOtherObjects = 4;
 
     /// <summary>The path of the porters' animation controller.</summary>
-    private const string ControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
+    private const string AnimationControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
     /// <summary>The placeholder clip in the porters' animation controller. It is replaced by the clip for each porter's action.</summary>
     private const string PlaceholderClipName = "SingleLaneFallingAnim";
@@ -52,7 +52,7 @@ internal sealed class Porters(Town town)
             porter.Position = new(-2000);
             porter.EulerAngles = new(0, 180, 0);
             Animator animator = porter.GetOrAdd<Animator>();
-            animator.ControllerPath = ControllerPath;
+            animator.ControllerPath = AnimationControllerPath;
             animator.PausesWithPhysics = true;
             porter.Get<Body>()?.Remove();
             porter.IsActive = false;

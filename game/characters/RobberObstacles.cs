@@ -29,7 +29,7 @@ internal sealed class RobberObstacles(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>Updates the list of objects after the robber has entered a street, or objects have been placed there.</summary>
-    internal void UpdateStreetObjects() => StreetObjects = Run.PlacedObjects.GetObjectsNotPassed(Path.CurrentStreetIndex);
+    internal void UpdateStreetObjects() => StreetObjects = Run.PlacedObjects.CopyObjectsNotPassed(Path.CurrentStreetIndex);
 
     /// <summary>Lets the robber jump, slide or change lanes now, if an obstacle requires it.</summary>
     internal void AvoidObstacles()

@@ -5,8 +5,9 @@ public sealed class RobberProfile(
     int index, string name, int intelligencePercent, float baseSpeed, float minSpeed, float maxSpeed, float accelerationFactor,
     float energyLossPerSecond, float minEnergyLossPerHit, float maxEnergyLossPerHit, float energyGainOutOfSight, float previousSpeedProportion,
     float leadDistance, float chaseSeconds,
-    int siteStreetPercent, string sitePercentages, int obstaclePercent, float throwableWeightFactor, int vehiclePercent, int attackerPercent,
-    int powerUpPercent, int helpfulPowerUpWeightFactor, int harmfulPowerUpWeightFactor, string healthItemPercentages)
+    int siteStreetPercent, string sitePercentages, int obstacleChancePercent, float throwableWeightFactor, int vehicleChancePercent,
+    int attackerChancePercent, int powerUpChancePercent, int helpfulPowerUpWeightFactor, int harmfulPowerUpWeightFactor,
+    string healthItemPercentages)
 {
     /// <summary>Reads a profile from a row of the table of robbers.</summary>
     internal static RobberProfile Parse(string tableRow)
@@ -36,7 +37,8 @@ public sealed class RobberProfile(
 
     public int BuildingSiteStreetPercent = siteStreetPercent;
     public string BuildingSitePercentages = sitePercentages, HealthItemPercentages = healthItemPercentages;
-    public int ObstaclePercent = obstaclePercent, VehiclePercent = vehiclePercent, AttackerPercent = attackerPercent, PowerUpPercent = powerUpPercent;
+    public int ObstacleChancePercent = obstacleChancePercent, VehicleChancePercent = vehicleChancePercent;
+    public int AttackerChancePercent = attackerChancePercent, PowerUpChancePercent = powerUpChancePercent;
     public float ThrowableWeightFactor = throwableWeightFactor;
     public int HelpfulPowerUpWeightFactor = helpfulPowerUpWeightFactor, HarmfulPowerUpWeightFactor = harmfulPowerUpWeightFactor;
 }

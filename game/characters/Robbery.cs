@@ -58,7 +58,7 @@ internal sealed class Robbery(Town town, Hero hero)
     private Robber Robber => town.Robbers.Current;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlaceHeroAndVictim(Run run, bool keepsRobberIndex)
+    internal void PlaceHeroAndVictim(Run run, bool keepsLastRobber)
     {
         hero.Model.Position = HeroStartPosition;
         hero.Model.EulerAngles = new(0, -30, 0);
@@ -70,7 +70,7 @@ internal sealed class Robbery(Town town, Hero hero)
             animator.Play("AtHome");
             hero.Animate(Idle);
         }
-        if (keepsRobberIndex) Robbers.DestroyModels();
+        if (keepsLastRobber) Robbers.DestroyModels();
         else town.Robbers.DestroyRobbers();
         run.StreetFiller.RemoveObjects();
         town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));

@@ -75,7 +75,7 @@ internal sealed class HeroRoute(Run run)
         bool isTurnRefused = Turns.IsTurnRefused();
         if (isTurnRefused) CanTurn = false;
 
-        HeroPath.StoreStreetEnd();
+        HeroPath.StorePreviousStreet();
         hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && TryEnterNextStreet(side);
         if (hasNextStreet)
         {
@@ -83,7 +83,7 @@ internal sealed class HeroRoute(Run run)
             if (!run.RequestedAction.IsSideSwipe) isTooLateToTurn = false;
         }
         else if (run.RobberCatch.IsInProgress) run.Hero.AnimationControl.EndFinalAnimation();
-        else if (run.Protection.CanLoseRun && run.Runner.MoveInDeadEnd(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
+        else if (run.Protection.CanLoseRun && run.Runner.MoveTowardsDeadEndWall(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
         {
             run.Sounds.Play(SoundEffect.Tumble);
             run.Falls.LoseRunByFall(HeroFallKind.Bumping);
@@ -208,7 +208,7 @@ internal sealed class HeroRoute(Run run)
         if (!HeroPath.HasReachedStreetEnd) return;
 
         run.RequestedAction.SetTurnSide(Turns.FindSideTowardsRobber());
-        HeroPath.StoreStreetEnd();
+        HeroPath.StorePreviousStreet();
         run.Runner.MoveBackToStreetEnd();
         hasNextStreet = TryEnterNextStreet(run.RequestedAction.TurnSide);
         run.RequestedAction.Clear();

@@ -43,8 +43,8 @@ internal sealed class CoinPlacer
 
     // ---- While a row changes lanes: the lane to which it changes, the lane from which it comes, and the time since the change began
 
-    private float? targetLaneOffset;
-    private float previousLaneOffset, elapsedLaneChangeSeconds;
+    private float? targetCoinLaneOffset;
+    private float previousCoinLaneOffset, elapsedLaneChangeSeconds;
 
     /// <param name="areCoinsMissionItems">Whether these coins are the items that a mission asks for.</param>
     /// <param name="lastItemRefillTimeByStreet">The time at which each street last got coins for a mission; 0 for never.</param>
@@ -201,7 +201,7 @@ internal sealed class CoinPlacer
     {
         float distance = rowStart;
         int liftedCoins = 0;
-        targetLaneOffset = null;
+        targetCoinLaneOffset = null;
         IsCoinRowRaised = false;
         for (int i = 0; i < Math.Min(coinsPerRow, MaxCoinsPerRow) && distance < maxCoinDistanceFromStreetStart; i++)
         {
@@ -231,7 +231,7 @@ internal sealed class CoinPlacer
     /// <summary>
     /// Whether the row of coins has to change lanes because of an object. Always false during a lane change, and for obstacles to slide under.
     /// </summary>
-    private bool IsInWayOfCoinRow(StreetObject streetObject, float coinDistanceFromStreetStart) => targetLaneOffset is null
+    private bool IsInWayOfCoinRow(StreetObject streetObject, float coinDistanceFromStreetStart) => targetCoinLaneOffset is null
         && GetDistanceToObjectEdge(streetObject, coinDistanceFromStreetStart) <= LaneChangeDistance
         && MathF.Abs(nextCoinLaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2
         && streetObject.Kind != StreetObjectKind.SlideObstacle;
@@ -244,8 +244,8 @@ internal sealed class CoinPlacer
             IsCoinRowRaised = true;
             return;
         }
-        targetLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2);
-        previousLaneOffset = nextCoinLaneOffset;
+        targetCoinLaneOffset = isAlley ? 0 : LaneChooser.GetPassingLaneOffset(streetObject.LaneOffset, streetObject.SizeAcrossStreet / 2);
+        previousCoinLaneOffset = nextCoinLaneOffset;
         elapsedLaneChangeSeconds = 0;
         IsCoinLaneChangeImmediate = isFirstCoin || GetDistanceToObjectEdge(streetObject, coinDistanceFromStreetStart) <= ImmediateLaneChangeDistance;
     }
@@ -253,19 +253,19 @@ internal sealed class CoinPlacer
     /// <summary>Moves the next coin towards the new lane. A lane change takes about three coins, or only one if the obstacle is near.</summary>
     private void UpdateNextCoinLaneOffset(int objectIndex, float coinDistanceFromStreetStart)
     {
-        if (targetLaneOffset is not { } newLaneOffset || newLaneOffset == nextCoinLaneOffset)
+        if (targetCoinLaneOffset is not { } newLaneOffset || newLaneOffset == nextCoinLaneOffset)
         {
-            targetLaneOffset = null;
+            targetCoinLaneOffset = null;
             return;
         }
-        float laneOffsetBetween = previousLaneOffset + (newLaneOffset - previousLaneOffset) * elapsedLaneChangeSeconds / LaneChangeSeconds;
+        float laneOffsetBetween = previousCoinLaneOffset + (newLaneOffset - previousCoinLaneOffset) * elapsedLaneChangeSeconds / LaneChangeSeconds;
         elapsedLaneChangeSeconds += 2 * context.Progress.FrameSeconds;
         if (!IsCoinLaneChangeImmediate && elapsedLaneChangeSeconds < LaneChangeSeconds)
         {
             nextCoinLaneOffset = laneOffsetBetween;
             return;
         }
-        targetLaneOffset = null;
+        targetCoinLaneOffset = null;
         bool staysBetween = !IsCoinLaneChangeImmediate && IsNextObjectInLane(objectIndex, coinDistanceFromStreetStart, newLaneOffset);
         nextCoinLaneOffset = staysBetween ? laneOffsetBetween : newLaneOffset;
     }

@@ -17,8 +17,8 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
 
     // ---- The next item: its kind, the chance in percent that it is placed, its lane, and its distance from the item before it
 
-    private int itemKind = 1, itemChancePercent = context.ItemChancePercent, nextLaneIndex;
-    private float itemGap = context.MinItemGap;
+    private int nextItemKind = 1, nextItemChancePercent = context.ItemChancePercent, nextLaneIndex;
+    private float nextItemGap = context.MinItemGap;
 
     /// <summary>The lane offset of the last item.</summary>
     private float itemLaneOffset;
@@ -77,10 +77,10 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
 
             int itemRandom = randomInRange(0, 100), clusterRandom = randomInRange(0, 100);
             bool hasRoomForCluster = !hasCluster && ahead.DistanceFromStreetStart - ahead.SizeAlongStreet / 2 - reachedDistance > 6;
-            if (hasRoomForCluster && itemRandom < itemChancePercent && clusterRandom <= ItemClusterPercent)
+            if (hasRoomForCluster && itemRandom < nextItemChancePercent && clusterRandom <= ItemClusterPercent)
             {
                 hasCluster = true;
-                lastPlaceDistance = PlaceItemClusterAndGetNextDistance(searchStart + 1.5f * itemGap);
+                lastPlaceDistance = PlaceItemClusterAndGetNextDistance(searchStart + 1.5f * nextItemGap);
                 searchStart = reachedDistance = lastPlaceDistance + GapBehindItem;
                 continue;
             }
@@ -88,7 +88,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             ItemPlace itemPlace = ChooseItemPlace(ahead, searchStart, extraGap);
             if (itemPlace.IsFree)
             {
-                if (itemPlace.DistanceFromStreetStart < maxItemDistanceFromStreetStart && randomInRange(0, 100) < itemChancePercent)
+                if (itemPlace.DistanceFromStreetStart < maxItemDistanceFromStreetStart && randomInRange(0, 100) < nextItemChancePercent)
                 {
                     itemLaneOffset = GetFreeLaneOffset(itemPlace.LaneOffset, itemPlace.DistanceFromStreetStart);
                     AddItem(itemPlace.DistanceFromStreetStart, itemPlace.Height);
@@ -130,7 +130,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
             wantedLaneOffset, streetIndex, distanceFromStreetStart, placedObjects.Coins, placedObjects.MissionItems);
 
     private void AddItem(float distanceFromStreetStart, float height) => context.AddMissionItem(
-        streetIndex, distanceFromStreetStart, itemLaneOffset, itemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, itemGap));
+        streetIndex, distanceFromStreetStart, itemLaneOffset, nextItemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, nextItemGap));
 
     /// <summary>Chooses a place over or under the next object, or in the gap before it.</summary>
     private ItemPlace ChooseItemPlace(in NextObject nextObject, float searchStart, float extraGap)
@@ -139,15 +139,15 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
         _ = randomInRange(0, 100); // not used, but all racers must request the same random numbers
         bool isObstacleNear =
             nextObject.DistanceFromStreetStart - searchStart
-                < itemGap + ItemDiameter + nextObject.MinGapToNextObject + nextObject.SizeAlongStreet / 2;
-        if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < itemChancePercent && nextObject.IsPassable && isObstacleNear)
+                < nextItemGap + ItemDiameter + nextObject.MinGapToNextObject + nextObject.SizeAlongStreet / 2;
+        if (obstacleRandom < ItemAtObstaclePercent && obstacleRandom < nextItemChancePercent && nextObject.IsPassable && isObstacleNear)
         {
             float height = nextObject.Kind == StreetObjectKind.JumpObstacle ? ItemHeightOverObstacle : 0;
             return new(true, nextObject.DistanceFromStreetStart, nextObject.NearestLaneOffset, height,
-                NextSearchStart: nextObject.DistanceFromStreetStart + itemGap + ItemDiameter + extraGap);
+                NextSearchStart: nextObject.DistanceFromStreetStart + nextItemGap + ItemDiameter + extraGap);
         }
 
-        float distance = searchStart + itemGap + extraGap;
+        float distance = searchStart + nextItemGap + extraGap;
         bool isFree = nextObject.LeavesRoomAt(distance);
         float nextSearchStart = isFree ? distance + ItemDiameter / 2 : nextObject.DistanceFromStreetStart + nextObject.SizeAlongStreet / 2;
         return new(isFree, distance, Lane.All[nextLaneIndex], FloatingItemHeight, nextSearchStart);
@@ -159,8 +159,8 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
 
     private void ChooseNextItemKind()
     {
-        if (mission.Type != MissionType.MultipleCollection) itemKind = (int)mission.CollectionItemType;
-        else (itemKind, itemGap, itemChancePercent) = ChooseRandomItemKind(mission, randomInRange);
+        if (mission.Type != MissionType.MultipleCollection) nextItemKind = (int)mission.CollectionItemType;
+        else (nextItemKind, nextItemGap, nextItemChancePercent) = ChooseRandomItemKind(mission, randomInRange);
     }
 
     /// <summary>

@@ -10,12 +10,12 @@ internal static class LaneChooser
 
     /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
     public static float GetLaneOffsetAvoidingItems(
-        float laneOffset, int streetIndex, float distanceFromStreetStart, List<StreetObject> coins, List<StreetObject> items)
+        float wantedLaneOffset, int streetIndex, float distanceFromStreetStart, List<StreetObject> coins, List<StreetObject> items)
     {
-        if (FindNearbyObject(items, streetIndex, distanceFromStreetStart) is { } item && IsSameSide(item.LaneOffset, laneOffset))
-            return GetOppositeLaneOffset(laneOffset);
-        return FindNearbyObject(coins, streetIndex, distanceFromStreetStart) is { } coin && IsSameSide(coin.LaneOffset, laneOffset)
-            ? GetOppositeLaneOffset(laneOffset) : laneOffset;
+        if (FindNearbyObject(items, streetIndex, distanceFromStreetStart) is { } item && IsSameSide(item.LaneOffset, wantedLaneOffset))
+            return GetOppositeLaneOffset(wantedLaneOffset);
+        return FindNearbyObject(coins, streetIndex, distanceFromStreetStart) is { } coin && IsSameSide(coin.LaneOffset, wantedLaneOffset)
+            ? GetOppositeLaneOffset(wantedLaneOffset) : wantedLaneOffset;
     }
 
     /// <summary>Returns the given distance, or a distance behind a nearby coin or item. For alleys, where objects don't fit side by side.</summary>

@@ -45,7 +45,7 @@ internal sealed class ObjectsAhead(Run run)
     public void OnHeroEnteredStreet(int enteredStreetIndex)
     {
         streetIndex = enteredStreetIndex;
-        StreetObjects = run.PlacedObjects.GetObjectsNotPassed(streetIndex);
+        StreetObjects = run.PlacedObjects.CopyObjectsNotPassed(streetIndex);
     }
 
     /// <summary>
@@ -53,7 +53,7 @@ internal sealed class ObjectsAhead(Run run)
     /// </summary>
     public void AddNewObjects()
     {
-        List<StreetObject> currentObjects = run.PlacedObjects.GetObjectsNotPassed(streetIndex);
+        List<StreetObject> currentObjects = run.PlacedObjects.CopyObjectsNotPassed(streetIndex);
         foreach (StreetObject streetObject in currentObjects)
         {
             if (StreetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;

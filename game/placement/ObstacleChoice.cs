@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Chooses an obstacle, ball or bottle at random, according to the weights of the current run.</summary>
 internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable objectTable, RunKind runKind, RandomInRange randomInRange)
 {
-    private const int RareBallPercent = 3;
+    private const int RareBallChancePercent = 3;
 
     /// <summary>
     /// Chooses a random object that may be placed on this street and in this part of the town. Returns its row in the object table, or −1.
@@ -21,7 +21,7 @@ internal sealed class ObstacleChoice(SpawnWeight[] spawnWeights, ObjectTable obj
             ObjectTableRow row = objectTable.Rows[spawnWeights[weightIndex].RowIndex];
             // Request the random number before the other checks, otherwise all following random numbers would change.
             bool isRare = row.Kind == StreetObjectKind.Ball && HasFewBalls(streetIndex);
-            bool isSkipped = isRare && randomInRange(0, 100) >= RareBallPercent;
+            bool isSkipped = isRare && randomInRange(0, 100) >= RareBallChancePercent;
             if (!isSkipped && row.IsAllowedIn(location) && runKind.AllowsObjectKind(row.Kind)) return row.Index;
         }
         return -1;

@@ -49,12 +49,12 @@ internal readonly record struct ObstaclePattern(
     /// <summary>
     /// Returns the objects and slots of the pattern, each with its lane (0 is the left one) and its distance from the start of the street.
     /// </summary>
-    public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool hasBalls, bool hasHealthItems, RandomInRange randomInRange)
+    public List<(int Cell, int LaneIndex, float Distance)> GetCells(bool allowsBalls, bool allowsHealthItems, RandomInRange randomInRange)
     {
         var cells = new List<(int, int, float)>();
         int rowDistance = Rows.Length > 1 ? Length / (Rows.Length - 1) * (EndDistance < StartDistance ? -1 : 1) : 0;
-        bool needsBall = hasBalls && ExtraObjectId == ExtraBallId;
-        bool needsHealthItem = hasHealthItems && HealthItemChoice.IsHealthItem(ExtraObjectId);
+        bool needsBall = allowsBalls && ExtraObjectId == ExtraBallId;
+        bool needsHealthItem = allowsHealthItems && HealthItemChoice.IsHealthItem(ExtraObjectId);
         for (int rowIndex = 0; rowIndex < Rows.Length; rowIndex++)
         {
             int previousCell = EmptyCell;

@@ -18,21 +18,21 @@ public sealed class ObstaclePatternFile
         string fileText = Content.LoadText(PatternsFilePath) ?? throw new InvalidDataException($"the game cannot start without {PatternsFilePath}");
         remainingLines = new(TextFile.SplitLines(fileText));
         int patternCount = ParseNumber(ReadLine());
-        PatternParameters = new int[patternCount][];
-        PatternRows = new int[patternCount][][];
+        ParametersByPattern = new int[patternCount][];
+        RowsByPattern = new int[patternCount][][];
         for (int i = 0; i < patternCount; i++)
         {
-            PatternParameters[i] = ParseNumbers(ReadLine(), '~');
-            string[] rows = ReadLines(PatternParameters[i][(int)PatternParameter.RowCount]);
-            PatternRows[i] = Array.ConvertAll(rows, static row => ParseNumbers(row, '\t'));
+            ParametersByPattern[i] = ParseNumbers(ReadLine(), '~');
+            string[] rows = ReadLines(ParametersByPattern[i][(int)PatternParameter.RowCount]);
+            RowsByPattern[i] = Array.ConvertAll(rows, static row => ParseNumbers(row, '\t'));
         }
     }
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
-    public int[][] PatternParameters { get; }
+    public int[][] ParametersByPattern { get; }
 
     /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>
-    public int[][][] PatternRows { get; }
+    public int[][][] RowsByPattern { get; }
 
     /// <summary>Returns the next line of the pattern file that is neither empty nor a comment, or null at the end of the file.</summary>
     private string? ReadLine() => TextFile.DequeueNextDataLine(remainingLines);

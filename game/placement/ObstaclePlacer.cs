@@ -67,7 +67,7 @@ internal sealed class ObstaclePlacer(
             for (int steps = 0; reachedDistanceFromEntry < maxDistance && !(isStreetReversed && steps == MaxPlacementStepsInReverse); steps++)
                 PlaceObjectsAtNextPoint();
         }
-        spawnScheduler.EndPlacement(streetIndices);
+        spawnScheduler.StoreStreetsWithoutRoom(streetIndices);
     }
 
     /// <param name="streetAheadIndex">The index of this street in the list of streets ahead.</param>
@@ -151,7 +151,7 @@ internal sealed class ObstaclePlacer(
         if (extraObject == ScheduledObjectKind.Bottle && !patternChoice.ExcludesBottles) patternNumber = ObstaclePattern.BottlePatternNumber;
         if (needsHealthPattern) patternNumber = randomInRange(ObstaclePattern.FirstHealthPatternNumber, ObstaclePattern.LastHealthPatternNumber + 1);
 
-        int[] parameters = patternChoice.PatternParameters[patternNumber];
+        int[] parameters = patternChoice.ParametersByPattern[patternNumber];
         int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
         int direction = isStreetReversed ? -1 : 1;
         int startOnStreet = (int)FlipDistanceIfReversed(reachedDistanceFromEntry) + direction * (needsHealthPattern ? gap : gap + MinPassableGap);
@@ -161,7 +161,7 @@ internal sealed class ObstaclePlacer(
             || placedObjects.HasObjectBetween(streetIndex, startOnStreet - direction * MinPassableGap, nextOnStreet)) return false;
 
         int extraObjectId = spawnScheduler.CountExtraObject(extraObject, map.GetPosition(streetIndex, startOnStreet, lastObjectLaneOffset));
-        int[][] rows = patternChoice.PatternRows[patternNumber];
+        int[][] rows = patternChoice.RowsByPattern[patternNumber];
         PlacedPatterns.Add(new(streetIndex, patternNumber, rows, patternLength, startOnStreet, endOnStreet, extraObjectId));
         reachedDistanceFromEntry = lastObjectEndDistanceFromEntry = FlipDistanceIfReversed(nextOnStreet);
         return true;

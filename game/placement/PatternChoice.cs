@@ -1,13 +1,13 @@
 namespace Game;
 
 /// <summary>Chooses the next pattern of obstacles at random. Players who have often failed in a mission get easy ones.</summary>
-/// <param name="patternParameters">The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</param>
-/// <param name="patternRows">The rows of each pattern, and in each row the cells from left to right.</param>
+/// <param name="parametersByPattern">The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</param>
+/// <param name="rowsByPattern">The rows of each pattern, and in each row the cells from left to right.</param>
 /// <param name="excludesBottles">
 /// Whether the pattern with bottles is never chosen. If a mission asks for bottles, they are placed one by one.
 /// </param>
 internal sealed class PatternChoice(
-    int[][] patternParameters, int[][][] patternRows, RunKind runKind, bool excludesBottles, RandomInRange randomInRange)
+    int[][] parametersByPattern, int[][][] rowsByPattern, RunKind runKind, bool excludesBottles, RandomInRange randomInRange)
 {
     private const int MaxRetries = 10;
 
@@ -15,10 +15,10 @@ internal sealed class PatternChoice(
     private const int FailuresBeforeEasyPatterns = 5, FailuresBeforeEasiestPatterns = 10;
 
     /// <summary>The parameters of each pattern, in the order of <see cref="PatternParameter"/>.</summary>
-    public int[][] PatternParameters => patternParameters;
+    public int[][] ParametersByPattern => parametersByPattern;
 
     /// <summary>The rows of each pattern, and in each row the cells from left to right.</summary>
-    public int[][][] PatternRows => patternRows;
+    public int[][][] RowsByPattern => rowsByPattern;
 
     public bool ExcludesBottles => excludesBottles;
 
@@ -32,14 +32,14 @@ internal sealed class PatternChoice(
                 ? ObstaclePattern.EasyPatternNumbersAfterManyFailures : ObstaclePattern.EasyPatternNumbers;
             return easyPatterns[randomInRange(0, easyPatterns.Length)];
         }
-        int count = patternRows.Length - (isStartStreet ? ObstaclePattern.PatternCountExcludedOnStartStreet : 1);
+        int count = rowsByPattern.Length - (isStartStreet ? ObstaclePattern.PatternCountExcludedOnStartStreet : 1);
         int patternNumber = randomInRange(0, count);
-        for (int retry = 0; retry < MaxRetries && !FitsStreetShape(patternRows[patternNumber], streetShape); retry++)
+        for (int retry = 0; retry < MaxRetries && !FitsStreetShape(rowsByPattern[patternNumber], streetShape); retry++)
             patternNumber = randomInRange(0, count);
         return patternNumber == ObstaclePattern.BottlePatternNumber && excludesBottles ? randomInRange(0, 10) : patternNumber;
     }
 
     /// <summary>Whether a pattern can be placed on a street of this shape. Vehicles need a straight street.</summary>
-    public static bool FitsStreetShape(int[][] rows, StreetShape streetShape) => streetShape == StreetShape.Straight
-        || !Array.Exists(rows, static row => Array.Exists(row, ObstacleKind.IsVehicle));
+    public static bool FitsStreetShape(int[][] patternRows, StreetShape streetShape) => streetShape == StreetShape.Straight
+        || !Array.Exists(patternRows, static row => Array.Exists(row, ObstacleKind.IsVehicle));
 }

@@ -16,10 +16,10 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
         while (distance < maxDistance)
         {
             int patternNumber = patternChoice.ChoosePatternNumber(context.Map.StreetShapes[streetIndex], isStartStreet: true);
-            int[] parameters = patternChoice.PatternParameters[patternNumber];
+            int[] parameters = patternChoice.ParametersByPattern[patternNumber];
             int gap = parameters[(int)PatternParameter.MinGap], patternLength = parameters[(int)PatternParameter.MaxLength];
             int patternStart = distance + gap + 3, patternEnd = patternStart + patternLength;
-            int[][] rows = patternChoice.PatternRows[patternNumber];
+            int[][] rows = patternChoice.RowsByPattern[patternNumber];
             if (patternEnd < maxDistance) placedObjects.Patterns.Add(new(streetIndex, patternNumber, rows, patternLength, patternStart, patternEnd));
             distance = patternEnd + gap + 2;
         }

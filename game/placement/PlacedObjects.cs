@@ -47,7 +47,7 @@ public sealed class PlacedObjects
     }
 
     /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
-    internal List<StreetObject> GetObjectsNotPassed(int streetIndex) =>
+    internal List<StreetObject> CopyObjectsNotPassed(int streetIndex) =>
         [.. GetObjectsOnStreet(streetIndex).Where(static found => !found.IsPassed).Select(static found => found.Copy())];
 
     internal StreetSearch SearchStreet(int streetIndex) => new(GetObjectsOnStreet(streetIndex));
@@ -95,8 +95,8 @@ public sealed class PlacedObjects
     }
 
     /// <summary>Returns the given lane offset. If a coin or item is nearby in this lane, returns the offset of another lane.</summary>
-    internal float GetLaneOffsetAvoidingItems(float laneOffset, int streetIndex, float distanceFromStreetStart) =>
-        LaneChooser.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distanceFromStreetStart, Coins, MissionItems);
+    internal float GetLaneOffsetAvoidingItems(float wantedLaneOffset, int streetIndex, float distanceFromStreetStart) =>
+        LaneChooser.GetLaneOffsetAvoidingItems(wantedLaneOffset, streetIndex, distanceFromStreetStart, Coins, MissionItems);
 
     // ---- Objects that the hero has taken
 

@@ -38,7 +38,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
             if (StreetMap.IsAlley(streetIndex)) continue;
             PlacePowerUpsInPatternSlots(context, streetIndex);
             if (placedObjects.PowerUps.Exists(powerUp => powerUp.StreetIndex == streetIndex)
-                || RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) continue;
+                || RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpChancePercent) continue;
             laneOffset = PlacePowerUpAndGetLaneOffset(context, streetIndex, laneOffset);
         }
     }
@@ -54,7 +54,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     {
         int streetIndex = slot.StreetIndex;
         float distance = slot.DistanceFromStreetStart;
-        if (RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpPercent) return;
+        if (RandomStreams.PowerUps(0, 100) >= run.SpawnChances.PowerUpChancePercent) return;
         if (context.PlacedObjects.PowerUps.Exists(
             powerUp => powerUp.StreetIndex == streetIndex && MathF.Abs(powerUp.DistanceFromStreetStart - distance) < 10))
             return;
@@ -70,12 +70,12 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// <summary>
     /// Places a power-up on a street and returns its lane offset. If the street has no room for a power-up, returns the given lane offset.
     /// </summary>
-    private float PlacePowerUpAndGetLaneOffset(PlacementContext context, int streetIndex, float laneOffset)
+    private float PlacePowerUpAndGetLaneOffset(PlacementContext context, int streetIndex, float previousLaneOffset)
     {
         foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gapBefore: 2.5f, maxFailedTries: 100))
             if (ChoosePowerUpRowIndex() is >= 0 and int rowIndex)
-                return AddPowerUpAndGetLaneOffset(context, rowIndex, streetIndex, place, laneOffset);
-        return laneOffset;
+                return AddPowerUpAndGetLaneOffset(context, rowIndex, streetIndex, place, previousLaneOffset);
+        return previousLaneOffset;
     }
 
     /// <summary>Adds a power-up at a free place, and returns its lane offset.</summary>

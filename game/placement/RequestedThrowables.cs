@@ -40,7 +40,7 @@ internal sealed class RequestedThrowables
     }
 
     /// <summary>Returns the ID of the object that appears in place of the given one. Only balls and bottles are ever replaced.</summary>
-    public int ReplaceObjectId(int objectId)
+    public int GetReplacementObjectId(int objectId)
     {
         if (HasOnlyRequestedBottles && ThrowableKind.IsBottle(objectId)) return GetIdOfKind(ThrowableKind.Bottles, BottleKindIndex);
         if (hasOnlyRequestedBalls && ThrowableKind.IsBall(objectId)) return GetIdOfKind(ThrowableKind.Balls, BallKindIndex);

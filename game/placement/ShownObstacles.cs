@@ -100,7 +100,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         {
             if (!streetObject.IsPlacedDuringRun || streetObject.IsPassed) continue;
             if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
-            streetObject.Id = run.RequestedThrowables.ReplaceObjectId(streetObject.Id);
+            streetObject.Id = run.RequestedThrowables.GetReplacementObjectId(streetObject.Id);
             SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
                 ? ShowObstacle(streetObject, pool) : ShowThrowable(streetObject);
             if (sceneObject is null) continue;

@@ -52,31 +52,31 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         coinPicture = LoadCoinPicture("Coin");
         doubleCoinPicture = LoadCoinPicture("Coin_2x");
         tripleCoinPicture = LoadCoinPicture("Coin_3x");
-        LoadPowerUps();
-        LoadCoins();
-        LoadLetters();
+        LoadPowerUpTemplates();
+        LoadCoinTemplates();
+        LoadLetterTemplates();
     }
 
     private static Picture? LoadCoinPicture(string name) => Content.LoadPicture(Constants.ObjectTextureFolder + name);
 
-    private void LoadPowerUps()
+    private void LoadPowerUpTemplates()
     {
-        magnetTemplate = AddRotation(CreatePowerUp("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationsPerMinute);
-        smallHealthTemplate = AddRotation(CreatePowerUp("spl_MedPlus", 0.0035f, 0.002f), SlowRotationsPerMinute);
-        healthKitTemplate = AddBouncing(CreatePowerUp("spl_MedKit"));
-        doubleCoinsTemplate = AddBouncing(CreateBigCoin("Coin2X_Multiplier"));
-        tripleCoinsTemplate = AddBouncing(CreateBigCoin("Coin3X_Multiplier"));
-        bombTemplate = AddBouncing(CreatePowerUp("spl_Bomb"));
-        trapTemplate = CreatePowerUp("spl_Trap");
-        shieldTemplate = AddBouncing(CreatePowerUp("spl_Auto", 0.0025f));
-        speedUpTemplate = AddBouncing(CreatePowerUp("spl_SpdInc"));
-        slowDownTemplate = AddBouncing(CreatePowerUp("spl_SpdDec", 0.0035f));
+        magnetTemplate = AddRotation(CreatePowerUpTemplate("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationsPerMinute);
+        smallHealthTemplate = AddRotation(CreatePowerUpTemplate("spl_MedPlus", 0.0035f, 0.002f), SlowRotationsPerMinute);
+        healthKitTemplate = AddBouncing(CreatePowerUpTemplate("spl_MedKit"));
+        doubleCoinsTemplate = AddBouncing(CreateBigCoinTemplate("Coin2X_Multiplier"));
+        tripleCoinsTemplate = AddBouncing(CreateBigCoinTemplate("Coin3X_Multiplier"));
+        bombTemplate = AddBouncing(CreatePowerUpTemplate("spl_Bomb"));
+        trapTemplate = CreatePowerUpTemplate("spl_Trap");
+        shieldTemplate = AddBouncing(CreatePowerUpTemplate("spl_Auto", 0.0025f));
+        speedUpTemplate = AddBouncing(CreatePowerUpTemplate("spl_SpdInc"));
+        slowDownTemplate = AddBouncing(CreatePowerUpTemplate("spl_SpdDec", 0.0035f));
     }
 
     /// <summary>Creates the template of a power-up, which is copied for the streets.</summary>
     /// <param name="colliderSizeAcrossStreet">The collider's size across the street, if it differs from that in the model file.</param>
     /// <param name="colliderSizeAlongStreet">The collider's size along the street, if it differs from that in the model file.</param>
-    private static SceneObject CreatePowerUp(string name, float? colliderSizeAcrossStreet = null, float? colliderSizeAlongStreet = null)
+    private static SceneObject CreatePowerUpTemplate(string name, float? colliderSizeAcrossStreet = null, float? colliderSizeAlongStreet = null)
     {
         SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
         powerUp.Tag = Constants.PowerUpTag;
@@ -85,9 +85,9 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         return powerUp;
     }
 
-    private static SceneObject CreateBigCoin(string pictureName)
+    private static SceneObject CreateBigCoinTemplate(string pictureName)
     {
-        SceneObject bigCoin = CreatePowerUp("coin");
+        SceneObject bigCoin = CreatePowerUpTemplate("coin");
         bigCoin.LocalScale = new(200);
         SetPicture(bigCoin, LoadObjectPicture(pictureName));
         return bigCoin;
@@ -113,7 +113,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             renderer.Material.Picture = picture;
     }
 
-    private void LoadCoins()
+    private void LoadCoinTemplates()
     {
         coinTemplate = CreateCoinModel(null);
         coinPool = new SceneObject[CoinPoolSize];
@@ -139,7 +139,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         return coinModel;
     }
 
-    private void LoadLetters()
+    private void LoadLetterTemplates()
     {
         for (int i = 0; i < letterTemplates.Length; i++)
         {

@@ -8,10 +8,10 @@ namespace Game;
 /// </summary>
 internal sealed class SpawnChances(Run run)
 {
-    internal const float RandomGapScale = 30;
-    internal const int RandomGapBase = 1;
+    internal const float RandomGapAtOnePercentObstacles = 30;
+    internal const int SmallestMaxRandomGap = 1;
     private const double ObstacleIncreaseIntervalSeconds = 20;
-    private const int MaxObstaclePercent = 100;
+    private const int MaxObstacleChancePercent = 100;
 
     /// <summary>The distance between obstacles in a run without obstacles: longer than any street.</summary>
     private const float GapWithoutObstacles = 10_000;
@@ -21,11 +21,11 @@ internal sealed class SpawnChances(Run run)
     private int helpfulPowerUpWeightFactor = 1, harmfulPowerUpWeightFactor = 1;
     private double lastObstacleIncreaseTime;
 
-    public int ObstaclePercent { get; private set; } = 30;
-    public int AttackerPercent { get; private set; } = 90;
-    public int PowerUpPercent { get; private set; } = 100;
-    public int CoinPercent { get; private set; }
-    public int ItemPercent { get; private set; } = 100;
+    public int ObstacleChancePercent { get; private set; } = 30;
+    public int AttackerChancePercent { get; private set; } = 90;
+    public int PowerUpChancePercent { get; private set; } = 100;
+    public int CoinChancePercent { get; private set; }
+    public int ItemChancePercent { get; private set; } = 100;
 
     /// <summary>
     /// The percentage of streets on which pits and building sites may be open, and the percentage of these pits and sites that are open.
@@ -36,7 +36,7 @@ internal sealed class SpawnChances(Run run)
     /// <summary>The smallest distance between two items to collect.</summary>
     public float MinItemGap { get; private set; } = 1;
 
-    /// <summary>The upper limit of the random additional gap between placed objects: RandomGapScale / ObstaclePercent + RandomGapBase.</summary>
+    /// <summary>The upper limit of the random additional gap between placed objects. The more likely obstacles are, the smaller it is.</summary>
     public float MaxRandomGap { get; private set; } = 1;
 
     /// <summary>The spawn weights of obstacles, balls and bottles.</summary>
@@ -53,30 +53,30 @@ internal sealed class SpawnChances(Run run)
     {
         BuildingSiteStreetPercent = mission.BuildingSiteStreetPercent;
         Array.Fill(buildingSitePercents, mission.BuildingSitePercent);
-        ObstaclePercent = mission.ObstaclePercent;
-        AttackerPercent = mission.AttackerPercent;
-        PowerUpPercent = mission.PowerUpPercent;
+        ObstacleChancePercent = mission.ObstaclePercent;
+        AttackerChancePercent = mission.AttackerPercent;
+        PowerUpChancePercent = mission.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
         throwableWeightFactor = mission.RequiresHits ? Math.Max(0.5f, mission.ThrowableWeightFactor) : mission.ThrowableWeightFactor;
         helpfulPowerUpWeightFactor = mission.HelpfulPowerUpFactor;
         harmfulPowerUpWeightFactor = mission.HarmfulPowerUpFactor;
-        CoinPercent = mission.CoinPercent;
+        CoinChancePercent = mission.CoinPercent;
     }
 
     /// <summary>Applies the chances of the items that a mission asks for.</summary>
     public void ApplyMissionItemChances(Mission mission)
     {
         MinItemGap = mission.MinItemSpacing;
-        ItemPercent = mission.ItemPercent;
+        ItemChancePercent = mission.ItemPercent;
     }
 
     public void ApplyRobberChances(RobberProfile robber)
     {
         ApplyBuildingSiteChances(robber);
-        ObstaclePercent = (int)(robber.ObstaclePercent * (run.IsRace ? 1 : run.Levels.RemoteDifficulty.ObstacleFactorInChase));
+        ObstacleChancePercent = (int)(robber.ObstacleChancePercent * (run.IsRace ? 1 : run.Levels.RemoteDifficulty.ObstacleFactorInChase));
         throwableWeightFactor = robber.ThrowableWeightFactor;
-        AttackerPercent = robber.AttackerPercent;
-        PowerUpPercent = robber.PowerUpPercent;
+        AttackerChancePercent = robber.AttackerChancePercent;
+        PowerUpChancePercent = robber.PowerUpChancePercent;
         helpfulPowerUpWeightFactor = robber.HelpfulPowerUpWeightFactor;
         harmfulPowerUpWeightFactor = robber.HarmfulPowerUpWeightFactor;
     }
@@ -95,13 +95,14 @@ internal sealed class SpawnChances(Run run)
             numbers[i] = int.TryParse(parts.ElementAtOrDefault(i), NumberStyles.Integer, CultureInfo.InvariantCulture, out int value) ? value : 0;
     }
 
-    public void PrepareForChase() => CoinPercent = 100;
+    public void PrepareForChase() => CoinChancePercent = 100;
 
     /// <summary>Applies the chances to the weights and distances of all objects. Must be called when all chances of the run are known.</summary>
     public void PrepareForRun()
     {
         lastObstacleIncreaseTime = run.Time;
-        MaxRandomGap = ObstaclePercent == 0 ? GapWithoutObstacles : RandomGapScale / ObstaclePercent + RandomGapBase;
+        MaxRandomGap = ObstacleChancePercent == 0
+            ? GapWithoutObstacles : RandomGapAtOnePercentObstacles / ObstacleChancePercent + SmallestMaxRandomGap;
         UpdateSpawnWeights();
     }
 
@@ -120,26 +121,26 @@ internal sealed class SpawnChances(Run run)
     /// <summary>Increases the chance of obstacles every twenty seconds, up to a maximum.</summary>
     public void IncreaseObstacleChanceIfDue(double currentTime)
     {
-        if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstaclePercent > MaxObstaclePercent) return;
+        if (currentTime - lastObstacleIncreaseTime <= ObstacleIncreaseIntervalSeconds || ObstacleChancePercent > MaxObstacleChancePercent) return;
 
-        ObstaclePercent += 3;
+        ObstacleChancePercent += 3;
         buildingSitePercents[2] += 2;
         UpdateSpawnWeights();
-        MaxRandomGap = RandomGapScale / ObstaclePercent + RandomGapBase;
+        MaxRandomGap = RandomGapAtOnePercentObstacles / ObstacleChancePercent + SmallestMaxRandomGap;
         lastObstacleIncreaseTime = currentTime;
     }
 
     internal void UpdateSpawnWeights()
     {
         ObjectTable objectTable = ObjectTable.Current;
-        SpawnSettings settings = CreateSettings();
+        SpawnSettings settings = CreateSpawnSettings();
         ObjectTableRow[] obstacleRows = objectTable.Rows[objectTable.FixedObjectCount..(objectTable.FirstHealthItemRowIndex + 1)];
         ObjectTableRow[] powerUpRows = objectTable.Rows[objectTable.FirstPowerUpRowIndex..];
         ObstacleWeights = Array.ConvertAll(obstacleRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculateObstacleWeight(row, settings)));
         PowerUpWeights = Array.ConvertAll(powerUpRows, row => new SpawnWeight(row.Index, SpawnWeights.CalculatePowerUpWeight(row, settings)));
     }
 
-    private SpawnSettings CreateSettings() => new()
+    private SpawnSettings CreateSpawnSettings() => new()
     {
         IsRace = run.IsRace,
         IsMission = run.IsMission,

@@ -69,12 +69,12 @@ internal sealed class SpawnSchedule
 
     public float GetObjectGapOnStreet(int streetIndex) => StreetMap.IsAlley(streetIndex) ? RegularObjectGap * AlleyGapFactor : RegularObjectGap;
 
-    /// <param name="initialPosition">The assumed position of the last object until one is placed on this street.</param>
-    public void ResetForStreet(int streetIndex, Vector3 initialPosition)
+    /// <param name="assumedLastObjectPosition">The assumed position of the last object until one is placed on this street.</param>
+    public void ResetForStreet(int streetIndex, Vector3 assumedLastObjectPosition)
     {
         ObjectGapOnCurrentStreet = GetObjectGapOnStreet(streetIndex);
         ObjectCountOnStreet = 0;
-        LastObjectPosition = initialPosition;
+        LastObjectPosition = assumedLastObjectPosition;
         IsObjectPending = false;
     }
 
@@ -113,7 +113,7 @@ internal sealed class SpawnSchedule
     /// <summary>
     /// Stores the streets on which an object was due but found no room. If any object was due, also stores how far the hero has run.
     /// </summary>
-    public void EndPlacement(List<int> streetIndices, float distanceRun)
+    public void StoreStreetsWithoutRoom(List<int> streetIndices, float distanceRun)
     {
         StreetIndicesWithoutRoom.AddRange(streetIndices.Where((_, index) => wasObjectDueOnStreet[index] && !wasObjectPlacedOnStreet[index]));
         if (wasObjectDueAnywhere) distanceRunAtLastObject = distanceRun;

@@ -135,7 +135,7 @@ internal sealed class SpawnScheduler
     private double DistanceSinceLastHealthItem => distanceRunAtCurrentPoint - healthItemSchedule.DistanceRunAtLastObject;
 
     /// <summary>Whether a hero with little energy gets another health item, because the last one is far enough away.</summary>
-    private bool IsLastHealthItemFarAway(Vector3 position, float reachedDistance, float streetEnd)
+    private bool IsLastHealthItemFarAway(Vector3 position, float reachedDistanceRun, float streetEndDistance)
     {
         if (healthItemSchedule.ObjectCountOnStreet > 0)
         {
@@ -145,7 +145,7 @@ internal sealed class SpawnScheduler
 
         int gap = healthItemChoice.LastHealthItemKind == PowerUpKind.SmallHealth
             ? LowEnergySmallHealthItemGap : LowEnergyHealthKitGap;
-        return Math.Max(reachedDistance, streetEnd) - healthItemSchedule.DistanceRunAtLastObject >= gap;
+        return Math.Max(reachedDistanceRun, streetEndDistance) - healthItemSchedule.DistanceRunAtLastObject >= gap;
     }
 
     /// <summary>Whether a ball or bottle is due. If the last one is too near, the table rows of its kind are excluded.</summary>
@@ -300,9 +300,9 @@ internal sealed class SpawnScheduler
 
     /// <summary>Stores the streets on which an object was due but found no room, so that the next object of its kind comes earlier.</summary>
     /// <param name="streetIndices">The streets that have been filled.</param>
-    public void EndPlacement(List<int> streetIndices)
+    public void StoreStreetsWithoutRoom(List<int> streetIndices)
     {
         foreach (SpawnSchedule schedule in (SpawnSchedule[])[bottleSchedule, ballSchedule, healthItemSchedule])
-            schedule.EndPlacement(streetIndices, progress.DistanceRun);
+            schedule.StoreStreetsWithoutRoom(streetIndices, progress.DistanceRun);
     }
 }

@@ -218,7 +218,7 @@ internal sealed class StreetFiller
     private ObstacleChoice ObstacleChoice =>
         new(Chances.ObstacleWeights, ObjectTable.Current, run.Kind, RandomStreams.StreetObjects);
 
-    private PatternChoice PatternChoice => new(run.Town.ObstaclePatternFile.PatternParameters, run.Town.ObstaclePatternFile.PatternRows,
+    private PatternChoice PatternChoice => new(run.Town.ObstaclePatternFile.ParametersByPattern, run.Town.ObstaclePatternFile.RowsByPattern,
         run.Kind, run.RequestedThrowables.HasOnlyRequestedBottles, RandomStreams.StreetObjects);
 
     private PatternPlacer PatternPlacer => new(CreateContext(), PatternChoice);
@@ -422,8 +422,8 @@ internal sealed class StreetFiller
     {
         Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, RunKind = run.Kind, Progress = Progress,
         ObjectRandomInRange = RandomStreams.StreetObjects, MainRandomInRange = RandomStreams.ObjectPlacement,
-        ObstacleChancePercent = Chances.ObstaclePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
-        CoinChancePercent = Chances.CoinPercent, ItemChancePercent = Chances.ItemPercent,
+        ObstacleChancePercent = Chances.ObstacleChancePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
+        CoinChancePercent = Chances.CoinChancePercent, ItemChancePercent = Chances.ItemChancePercent,
         MaxRandomGap = Chances.MaxRandomGap, MinItemGap = Chances.MinItemGap,
     };
 }

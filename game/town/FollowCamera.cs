@@ -64,7 +64,7 @@ public sealed class FollowCamera(SceneObject camera)
     internal void PlaceBehind(SceneObject runner)
     {
         extraDistanceBehindHero = 0;
-        position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetFollowRotation(0.9f)) * DistanceBehindHero;
+        position = runner.Position - Vector3.Transform(WorldSpace.Forward, GetRotationTowardsHero(0.9f)) * DistanceBehindHero;
         camera.Position = GetCameraPosition(runner.Position);
         lookDirection = (HeroModel.Position - camera.Position).Normalized();
         TurnToStreetDegrees = 0;
@@ -75,7 +75,7 @@ public sealed class FollowCamera(SceneObject camera)
         position with { Y = runnerPosition.Y + CameraHeightAboveGround + 0.75f * HeroHeadHeight };
 
     // Returns a direction between the camera's direction (0) and the hero's direction (1).
-    private Quaternion GetFollowRotation(float turnFraction)
+    private Quaternion GetRotationTowardsHero(float turnFraction)
     {
         float cameraYaw = camera.EulerAngles.Y;
         float turnDegrees = Heading.GetShortestTurnDegrees(cameraYaw, HeroModel.EulerAngles.Y);
@@ -96,7 +96,7 @@ public sealed class FollowCamera(SceneObject camera)
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 heroPosition = HeroModel.Position;
-        Quaternion followRotation = GetFollowRotation(GetSmoothingFactor(0.1f));
+        Quaternion followRotation = GetRotationTowardsHero(GetSmoothingFactor(0.1f));
         Vector3 positionBehindHero =
             heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (DistanceBehindHero + extraDistanceBehindHero);
         extraDistanceBehindHero -= extraDistanceBehindHero * GetSmoothingFactor(0.05f);
@@ -114,7 +114,7 @@ public sealed class FollowCamera(SceneObject camera)
         camera.LookAt(lookAtPoint with { Y = lookAtPoint.Y + LookAtExtraHeight + HeroHeadHeight });
         lookDirection = (lookAtPoint - position).Normalized();
 
-        float wantedTurnDegrees = Math.Min(GetAngleToStreetAhead(run, heroPosition), TurnToStreetDegrees + MaxRightTurnDegrees);
+        float wantedTurnDegrees = Math.Min(GetDegreesToStreetAhead(run, heroPosition), TurnToStreetDegrees + MaxRightTurnDegrees);
         TurnToStreetDegrees += GetSmoothingFactor(0.04f) * (wantedTurnDegrees - TurnToStreetDegrees);
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, TurnToStreetDegrees) * camera.Rotation;
 
@@ -145,7 +145,7 @@ public sealed class FollowCamera(SceneObject camera)
     }
 
     // Returns the angle between the hero and the street ahead of him, as seen from the camera. It is positive if the street leads to the right.
-    private float GetAngleToStreetAhead(Run run, Vector3 heroPosition)
+    private float GetDegreesToStreetAhead(Run run, Vector3 heroPosition)
     {
         if (FindStreetPointAhead(run) is not { } target) return 0;
         Vector3 streetPoint = RunnerPath.GetRightDirection(target.Point - target.Curve.PreviousPoint) * run.Lanes.LaneOffset + target.PointOnCurve;

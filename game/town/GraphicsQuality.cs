@@ -21,7 +21,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     private float minViewDistance = 32, maxViewDistance = 37, viewDistance = 37;
 
     private QualityLevel appliedQuality; // the quality that is in use
-    private float qualityStartTime;
+    private float lastQualityChangeTime;
 
     // The measurement in the first second on the home screen.
     private bool isFirstQualityPending;
@@ -121,7 +121,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     private void SetQuality(QualityLevel newQuality)
     {
         ChosenQuality = newQuality;
-        qualityStartTime = Clock.SceneSeconds;
+        lastQualityChangeTime = Clock.SceneSeconds;
     }
 
     /// <summary>Applies the chosen graphics quality on the home square.</summary>
@@ -214,7 +214,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
 
     private void ChooseQualityAfterRun(float averageFrameRate)
     {
-        QualityLevel nextQuality = GetNextQuality(ChosenQuality, averageFrameRate, Clock.SceneSeconds - qualityStartTime);
+        QualityLevel nextQuality = GetNextQuality(ChosenQuality, averageFrameRate, Clock.SceneSeconds - lastQualityChangeTime);
         if (nextQuality != ChosenQuality) SetQuality(nextQuality);
     }
 

@@ -107,7 +107,7 @@ public sealed partial class RunnerPath
         bool wasReversed = WasPreviousStreetReversed;
         WaypointNumber += WaypointStep;
         IsStreetReversed = !IsStreetReversed;
-        StoreStreetEnd();
+        StorePreviousStreet();
         EnterStreetInDirection(previousStreetIndex, wasReversed ? 0 : WaypointCounts[previousStreetIndex], !wasReversed);
     }
 
@@ -119,7 +119,7 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Stores the street that the runner leaves, where and in which direction he leaves it, and the streets that follow.</summary>
-    internal void StoreStreetEnd()
+    internal void StorePreviousStreet()
     {
         StoreNextStreets(junctionStreetIndices);
         PreviousStreetIndex = CurrentStreetIndex;

@@ -149,7 +149,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     // ---- Dead ends: streets where no other street follows
 
     /// <summary>Moves the runner on for one frame in a dead end. Returns true when he runs into the wall.</summary>
-    internal bool MoveInDeadEnd(float distanceToWall)
+    internal bool MoveTowardsDeadEndWall(float distanceToWall)
     {
         MoveBeyondStreetEnd();
         Vector3 streetEnd = Path.PreviousStreetEnd;
@@ -177,7 +177,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
     internal bool TryLeaveStreet(int turnSide, Run run)
     {
-        Path.StoreStreetEnd();
+        Path.StorePreviousStreet();
         if (Path.TryEnterNextStreet(turnSide)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
         if (run.IsRobberCaught) run.Hero.AnimationControl.EndFinalAnimation();

@@ -71,13 +71,13 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
 
     /// <summary>Restores the home square to its state before the robbery.</summary>
     /// <param name="run">The run that the player leaves.</param>
-    /// <param name="keepsRobberIndex">Whether the screens continue to show the last robber.</param>
-    internal void ResetHomeSquare(Run run, bool keepsRobberIndex = false)
+    /// <param name="keepsLastRobber">Whether the screens continue to show the last robber.</param>
+    internal void ResetHomeSquare(Run run, bool keepsLastRobber = false)
     {
         if (hero.Model is not { IsDestroyed: false }) return;
 
         Robbery = new(this, hero);
-        Robbery.PlaceHeroAndVictim(run, keepsRobberIndex);
+        Robbery.PlaceHeroAndVictim(run, keepsLastRobber);
         run.Leave();
         CameraControl?.FollowCamera?.IntroCameraTarget?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceShadowsUnderFeet();

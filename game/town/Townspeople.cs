@@ -50,7 +50,7 @@ public sealed class Townspeople : GameComponent
 
     private sealed class Figure(SceneObject person, int figureIndex)
     {
-        private const float WatchHeroDistance = 5, TurnDegreesPerSecond = 300;
+        private const float MaxHeroDistanceToWatch = 5, TurnDegreesPerSecond = 300;
 
         // Figures beyond this distance aren't animated. New figures are always animated for half a second, until they have taken their pose.
         private const float MaxAnimationDistance = 11, MinAnimationSeconds = 0.5f;
@@ -93,7 +93,7 @@ public sealed class Townspeople : GameComponent
             Vector3 toHero = Hero.Model.Position - spawnPoint.Position;
             animator.IsPaused = earliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
 
-            bool watchesHero = Run.HasStarted && toHero.LengthSquared() < WatchHeroDistance * WatchHeroDistance;
+            bool watchesHero = Run.HasStarted && toHero.LengthSquared() < MaxHeroDistanceToWatch * MaxHeroDistanceToWatch;
             float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
             float turn = Heading.GetShortestTurnDegrees(person.EulerAngles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;
             if (MathF.Abs(turn) > 0.1f) person.Rotate(WorldSpace.Up, Math.Clamp(turn, -maxTurn, maxTurn));

@@ -72,7 +72,7 @@ public sealed class LongChaseTests : ChaseGame
 
     private void CheckRobberAvoidsObstacles(string situation)
     {
-        List<StreetObject> streetObjects = Run.PlacedObjects.GetObjectsNotPassed(RobberPath.CurrentStreetIndex);
+        List<StreetObject> streetObjects = Run.PlacedObjects.CopyObjectsNotPassed(RobberPath.CurrentStreetIndex);
         bool isSameStreet = lastCheckedStreet.StreetIndex == RobberPath.CurrentStreetIndex;
         if (isSameStreet && lastCheckedStreet.ObjectCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
         lastCheckedStreet = (RobberPath.CurrentStreetIndex, streetObjects.Count);

@@ -62,7 +62,7 @@ public sealed class LevelSetupTests : TownGame
         ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
         StartLevel(7);
         Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
-        Assert.Equal(expectedObstaclePercent, Run.SpawnChances.ObstaclePercent);
+        Assert.Equal(expectedObstaclePercent, Run.SpawnChances.ObstacleChancePercent);
     }
 
     [Fact]
@@ -130,7 +130,7 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(0);
-        Assert.Equal(0, Run.SpawnChances.ObstaclePercent);
+        Assert.Equal(0, Run.SpawnChances.ObstacleChancePercent);
         Assert.Equal(2.5f, Hero.Path.Speed);
         Assert.True(Run.EndGates.HasStreetGate);
         StartLevel(3);

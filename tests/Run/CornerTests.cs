@@ -184,7 +184,7 @@ public sealed class CornerTests : TownGame
     {
         var runnerPath = new RunnerPath();
         runnerPath.EnterStreetInDirection(street, 1, isReversed);
-        runnerPath.StoreStreetEnd();
+        runnerPath.StorePreviousStreet();
         bool found = runnerPath.TryEnterNextStreet(side);
         Assert.Equal((nextStreet >= 0, nextStreet >= 0 ? nextStreet : street), (found, runnerPath.CurrentStreetIndex));
     }
