@@ -112,7 +112,7 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     }
 
     /// <summary>Returns the left speaker's share of the volume. It is from 0.15 to 0.85, so that both ears always hear the sound.</summary>
-    internal static float GetLeftSpeakerShare(SoundInstance instance) => 0.5f - instance.StereoPan * 0.35f;
+    internal static float GetLeftSpeakerVolumeShare(SoundInstance instance) => 0.5f - instance.StereoPan * 0.35f;
 
     // Reads a sound file into a pinned array, from which the sound library plays it. The library itself can't open files in some Windows folders.
     private byte[] ReadSoundFile(SoundClip clip)
@@ -146,13 +146,13 @@ internal sealed unsafe partial class AudioOutput : IDisposable
                 SetPaused(isPaused);
             }
             if (isPaused) return true;
-            SetVolumePitchPan(Math.Clamp(instance.VolumeAtListener, 0, 1), instance.Pitch, GetLeftSpeakerShare(instance));
+            SetVolumePitchPan(Math.Clamp(instance.VolumeAtListener, 0, 1), instance.Pitch, GetLeftSpeakerVolumeShare(instance));
             return IsPlaying();
         }
 
         public abstract void Dispose();
         protected abstract void SetPaused(bool paused);
-        protected abstract void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerShare);
+        protected abstract void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerVolumeShare);
         protected abstract bool IsPlaying();
     }
 
@@ -179,11 +179,11 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             else ResumeSound(sound);
         }
 
-        protected override void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerShare)
+        protected override void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerVolumeShare)
         {
             SetSoundVolume(sound, volume);
             SetSoundPitch(sound, pitchFactor);
-            SetSoundPan(sound, leftSpeakerShare);
+            SetSoundPan(sound, leftSpeakerVolumeShare);
         }
 
         protected override bool IsPlaying() => IsSoundPlaying(sound);
@@ -210,11 +210,11 @@ internal sealed unsafe partial class AudioOutput : IDisposable
             else ResumeMusicStream(music);
         }
 
-        protected override void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerShare)
+        protected override void SetVolumePitchPan(float volume, float pitchFactor, float leftSpeakerVolumeShare)
         {
             SetMusicVolume(music, volume);
             SetMusicPitch(music, pitchFactor);
-            SetMusicPan(music, leftSpeakerShare);
+            SetMusicPan(music, leftSpeakerVolumeShare);
             UpdateMusicStream(music);
         }
 

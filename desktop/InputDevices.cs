@@ -12,7 +12,7 @@ internal sealed class InputDevices
     /// <summary>The screens of the game, or null while the loading screen is open.</summary>
     private static Screens? Screens => PelloranGame.Current?.Screens;
 
-    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrowKeys =
+    private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrowKeyMappings =
     [
         (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
         (Key.Right, KeyboardKey.Right, KeyboardKey.Kp6, GamepadButton.LeftFaceRight),
@@ -85,7 +85,7 @@ internal sealed class InputDevices
         {
             Input.UsesGamepad = false;
             usesAlt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
-            foreach (var arrow in arrowKeys)
+            foreach (var arrow in arrowKeyMappings)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndReleaseKey(arrow.Key);
             switch ((KeyboardKey)key)
             {
@@ -135,7 +135,7 @@ internal sealed class InputDevices
 
     private void ReadGamepad(int gamepadIndex, GamepadStick stick)
     {
-        foreach (var arrow in arrowKeys)
+        foreach (var arrow in arrowKeyMappings)
             if (IsGamepadButtonPressed(gamepadIndex, arrow.DPad)) PressGamepadKey(gamepadIndex, arrow.Key);
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.RightFaceDown)) PressGamepadKey(gamepadIndex, Key.Enter);
         if (IsGamepadButtonPressed(gamepadIndex, GamepadButton.MiddleRight))
@@ -162,7 +162,7 @@ internal sealed class InputDevices
     {
         get
         {
-            foreach (var arrow in arrowKeys)
+            foreach (var arrow in arrowKeyMappings)
             {
                 if (IsKeyDown(arrow.Arrow) || IsKeyDown(arrow.Digit)) return arrow.Key;
                 for (int gamepadIndex = 0; gamepadIndex < gamepadSticks.Length; gamepadIndex++)

@@ -23,14 +23,14 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
-    private bool DrawsIntoWindow => IsSoftwareRendering && ResolutionScale == 1;
+    private bool DrawsDirectlyIntoWindow => IsSoftwareRendering && ResolutionScale == 1;
 
     /// <summary>Redirects all drawing to this target.</summary>
     internal void BeginDrawing()
     {
         int width = (int)(GetRenderWidth() * ResolutionScale), height = (int)(GetRenderHeight() * ResolutionScale);
         Rlgl.Viewport(0, 0, width, height);
-        if (DrawsIntoWindow) return;
+        if (DrawsDirectlyIntoWindow) return;
 
         if (framebuffer.Texture.Width != width || framebuffer.Texture.Height != height) Resize(width, height);
         Rlgl.EnableFramebuffer(framebuffer.Id);
@@ -41,7 +41,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>Copies the picture to the window. Everything after this call is drawn directly into the window.</summary>
     internal void CopyToWindow()
     {
-        if (DrawsIntoWindow) return;
+        if (DrawsDirectlyIntoWindow) return;
         if (!IsSoftwareRendering)
         {
             OpenGl.CopyFramebuffer(framebuffer.Id, 0, framebuffer.Texture.Width, framebuffer.Texture.Height);

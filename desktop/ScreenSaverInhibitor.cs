@@ -8,21 +8,21 @@ internal static class ScreenSaverInhibitor
     private const string ScreenSaverServiceName = "org.freedesktop.ScreenSaver", ObjectPath = "/org/freedesktop/ScreenSaver";
 
     // The desktop keeps the screen on as long as this connection is open.
-    private static DBusConnection? connection;
+    private static DBusConnection? inhibitingConnection;
 
     /// <summary>Keeps the screen on until <see cref="AllowScreenOff"/> is called. Must be called for each press of a gamepad button.</summary>
     internal static void KeepScreenOn()
     {
-        if (connection is not null || !OperatingSystem.IsLinux() || DBusAddress.Session is not { } bus) return;
-        DBusConnection newConnection = connection = new(bus);
+        if (inhibitingConnection is not null || !OperatingSystem.IsLinux() || DBusAddress.Session is not { } bus) return;
+        DBusConnection newConnection = inhibitingConnection = new(bus);
         _ = Task.Run(() => InhibitScreenSaver(newConnection));
     }
 
     /// <summary>Allows the desktop to turn off the screen again. Must be called when the game moves to the background.</summary>
     internal static void AllowScreenOff()
     {
-        connection?.Dispose();
-        connection = null;
+        inhibitingConnection?.Dispose();
+        inhibitingConnection = null;
     }
 
     private static async Task InhibitScreenSaver(DBusConnection sessionBus)

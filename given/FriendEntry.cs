@@ -12,7 +12,7 @@ public static class GivenFriendEntry
         /// <summary>The time of his last request for coins, in seconds.</summary>
         public double reqTime
         {
-            get => GetState(entry).reqTime > 0 ? GetState(entry).reqTime : PelloranGame.Current.Online.Friends.Find(entry.Id)?.RequestTime ?? 0;
+            get => GetState(entry).reqTime > 0 ? GetState(entry).reqTime : PelloranGame.Current.Online.Friends.Find(entry.Id)?.LastCoinRequestTime ?? 0;
             set => GetState(entry).reqTime = value;
         }
 

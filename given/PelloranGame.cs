@@ -1086,7 +1086,7 @@ public static class GivenPelloranGame
 
         public void setActivitySpinner(bool bStart) => Screens.SetWaitingSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();
-        public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturn();
+        public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturnToGame();
         public void OnFrameRateCalcFinished() => game.Online.RequestServerData();
 
         // ---- online/events/Analytics.cs
@@ -1358,13 +1358,13 @@ public static class GivenPelloranGame
 
         public ref bool DynamicLinkOneTimeCall => ref Private.isReceivedLinkPending(game.Online.Invitations);
         public ref bool UrlcheckonAdd => ref Private.canLinkAddFriend(game.Online.Invitations);
-        public ref string ReferralID => ref Private.inviterId(game.Online.Invitations);
+        public ref string ReferralID => ref Private.inviterFriendCode(game.Online.Invitations);
         public void OnDynamicLink(object Sender, EventArgs args)
         {
             if (args is InviteLinkEventArgs received) game.Online.Invitations.AddInvitingFriend(received.Link);
         }
 
-        public void CreateDynamicLink() => Private.CreateShortLink(game.Online.Invitations);
+        public void CreateDynamicLink() => Private.CreateShortInvitationLink(game.Online.Invitations);
 
         public string InviteURL => game.Online.Invitations.LongInvitationLink;
 
@@ -1546,7 +1546,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
         [UnsafeAccessor(Method)] public static extern void CreateCharacters(PelloranGame owner);
         [UnsafeAccessor(Method)] public static extern void CreateItem(BringBackMission owner, BringBackItemType itemType, Vector3 position);
-        [UnsafeAccessor(Method)] public static extern void CreateShortLink(Invitations owner);
+        [UnsafeAccessor(Method)] public static extern void CreateShortInvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref int currentModelIndex(Attackers owner);
@@ -1609,7 +1609,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobberToHero(BagReturn owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref string inviterId(Invitations owner);
+        [UnsafeAccessor(Field)] public static extern ref string inviterFriendCode(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPowerUp owner);
         [UnsafeAccessor(Field, Name = "<IsAnnouncementPending>k__BackingField")]
         public static extern ref bool IsAnnouncementPending(UnlockableFeature owner);
@@ -1761,7 +1761,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
-        [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturn([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturnToGame([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);

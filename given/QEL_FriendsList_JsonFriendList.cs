@@ -11,7 +11,7 @@ public static class GivenJsonFriendList
         public int m_scr { get => list.MissionScore; set => list.MissionScore = value; }
         public int coin_req { get => list.HasRequestedCoins ? 1 : 0; set => list.HasRequestedCoins = value != 0; }
         public int coin_recived { get => list.HasSentCoins ? 1 : 0; set => list.HasSentCoins = value != 0; }
-        public double Req_Time { get => list.RequestTime; set => list.RequestTime = value; }
+        public double Req_Time { get => list.LastCoinRequestTime; set => list.LastCoinRequestTime = value; }
         public bool isRemoved { get => list.IsRemoved; set => list.IsRemoved = value; }
     }
 }

@@ -48,7 +48,7 @@ public sealed class QEL_LeaderboardAchievements
     {
         get
         {
-            if (Private.wasSignInTried()) instance ??= new();
+            if (Private.wasSignInAttempted()) instance ??= new();
             return ref instance;
         }
     }
@@ -86,6 +86,6 @@ public sealed class QEL_LeaderboardAchievements
         [UnsafeAccessor(StaticMethod)] public static extern void LoadPlayerNames([UnsafeAccessorType(ServiceType)] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref Action? onPlayersLoaded([UnsafeAccessorType(ServiceType)] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> shownPlayersById([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref bool wasSignInTried([UnsafeAccessorType(ServiceType)] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref bool wasSignInAttempted([UnsafeAccessorType(ServiceType)] object? type = null);
     }
 }

@@ -620,20 +620,20 @@ public static class GivenScreens
             Analytics.ReportScreen("NickNameSuccess");
         }
 
-        // ---- online/MoreGames.cs
+        // ---- online/MoreGamesVisits.cs
 
         public static ref WebPageView pMoregame => ref PelloranGame.CurrentOrUnused.PageViewState;
         public static ref SceneObject MoreGamesCanvas => ref Screens.GetPanelReference<MoreGamesPage>();
-        public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastVisitTime(PelloranGame.CurrentOrUnused.Online.MoreGames);
+        public static ref double dMoregamesLastShownIntervalTimeSec => ref Private.lastPageVisitTime(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
         public static int didClickMoreGames
         {
-            get => Private.hasVisitedPage(PelloranGame.CurrentOrUnused.Online.MoreGames) ? 1 : 0;
-            set => Private.hasVisitedPage(PelloranGame.CurrentOrUnused.Online.MoreGames) = value != 0;
+            get => Private.hasVisitedPage(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits) ? 1 : 0;
+            set => Private.hasVisitedPage(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits) = value != 0;
         }
-        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(PelloranGame.CurrentOrUnused.Online.MoreGames);
-        public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(PelloranGame.CurrentOrUnused.Online.MoreGames);
-        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsVisitRewardDue(PelloranGame.CurrentOrUnused.Online.MoreGames);
-        public static string getMoreGamesIntervalinFreeTab() => PelloranGame.CurrentOrUnused.Online.MoreGames.GetTimeUntilVisitReward();
+        public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
+        public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
+        public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsVisitRewardDue(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
+        public static string getMoreGamesIntervalinFreeTab() => PelloranGame.CurrentOrUnused.Online.MoreGamesVisits.FormatTimeUntilVisitReward();
         public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => Private.TryMarkButtonAsNew(null);
         public static ref double dMoregamesLastShownTimeHrs => ref dMoregamesLastShownTimeHrs;
         public static ref double dMoregamesLastShownTimeMins => ref dMoregamesLastShownTimeMins;
@@ -710,7 +710,7 @@ public static class GivenScreens
         }
 
         public static void setRewardVideoTimeFromPhp(int val) => PelloranGame.CurrentOrUnused.Online.RewardedVideos.SetCooldownMinutes(val);
-        public static string getRewardedVideoTimeIntervel() => PelloranGame.Current.Online.RewardedVideos.GetTimeUntilNextVideo();
+        public static string getRewardedVideoTimeIntervel() => PelloranGame.Current.Online.RewardedVideos.FormatTimeUntilNextVideo();
         public static ref float fCoinWatchVideo_HandTap_StrtTime => ref fCoinWatchVideo_HandTap_StrtTime;
 
         /// <summary>Returns true, because no screen has adverts of its own.</summary>
@@ -1297,10 +1297,10 @@ public static class GivenScreens
         // ---- online/share/ShareRewards.cs
 
         public static void setSocialShareValues() => PelloranGame.CurrentOrUnused.Online.ShareRewards.LoadShareStates();
-        public static void shareWhatsAppSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
-        public static void shareTwitterSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Twitter);
-        public static void shareSMSSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Message);
-        public static void shareMailSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnShared(ShareChannel.Mail);
+        public static void shareWhatsAppSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
+        public static void shareTwitterSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.Twitter);
+        public static void shareSMSSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.Message);
+        public static void shareMailSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.Mail);
 
         // Whether the player can use a channel now.
         public static bool canwhatsappShare { get => whatsappState.IsAvailable; set => whatsappState.IsAvailable = value; }
@@ -1368,7 +1368,7 @@ public static class GivenScreens
 
         public static string getDeviceID() => Private.CalculateDeviceId(null);
         public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();
-        public static string getShareCode(int digits, long nCrc) => FriendCode.EncodeNumber(digits, nCrc);
+        public static string getShareCode(int digits, long nCrc) => FriendCode.EncodeAsLetters(digits, nCrc);
         public static void generateDefaultName() => PelloranGame.CurrentOrUnused.Online.Identity.CreateDefaultPlayerName();
         public static long CRC(string str) => Checksum.Compute(str);
     }
@@ -1589,7 +1589,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> selectableFriends(AskFriendsDialog owner);
         [UnsafeAccessor(Field, Name = "<FrontCharacterIndex>k__BackingField")] public static extern ref int FrontCharacterIndex(CharacterCarousel owner);
-        [UnsafeAccessor(Method)] public static extern bool get_IsVisitRewardDue(MoreGames owner);
+        [UnsafeAccessor(Method)] public static extern bool get_IsVisitRewardDue(MoreGamesVisits owner);
         [UnsafeAccessor(Method)] public static extern double GetDouble(RemoteSettings owner, string key);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetShareState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
@@ -1605,7 +1605,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<HasOnlyRequestedBottles>k__BackingField")]
         public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasVisitedPage(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasVisitedPage(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSeconds(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
@@ -1625,7 +1625,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(BlinkingWarning owner);
         [UnsafeAccessor(Field, Name = "<IsAnyPending>k__BackingField")] public static extern ref bool IsAnyPending(AchievementAnnouncements owner);
-        [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGames owner);
+        [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref bool isCreditsDialogOpen(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameLanguage owner);
         [UnsafeAccessor(Field, Name = "<IsFreeSpinAnnounced>k__BackingField")] public static extern ref bool IsFreeSpinAnnounced(WheelSpins owner);
@@ -1635,7 +1635,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areValuesRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
-        [UnsafeAccessor(Field, Name = "<IsVisitRewardAvailable>k__BackingField")] public static extern ref bool IsVisitRewardAvailable(MoreGames owner);
+        [UnsafeAccessor(Field, Name = "<IsVisitRewardAvailable>k__BackingField")] public static extern ref bool IsVisitRewardAvailable(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRunning(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSignMoving(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<IsTurningAutomatically>k__BackingField")]
@@ -1649,7 +1649,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float lastGarbageCollectionTime(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int lastUpgradeSuggestionTime(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
-        [UnsafeAccessor(Field)] public static extern ref double lastVisitTime(MoreGames owner);
+        [UnsafeAccessor(Field)] public static extern ref double lastPageVisitTime(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
@@ -1728,7 +1728,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref TouchPhase touchPhase(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
-        [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGames? type);
+        [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGamesVisits? type);
         [UnsafeAccessor(Field)] public static extern ref float turnFractionPerFrame(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRingRotation owner);

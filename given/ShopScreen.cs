@@ -39,7 +39,7 @@ public static class GivenShopScreen
         public ref Font? moreGamesLEDFont => ref screen.CountdownFont;
         public ref int videocoins => ref Private.videoRewardCoins(screen.FreeRewardRows);
         public void FirebaseValueChecking() => screen.FreeRewardRows.LoadRemoteSettings();
-        public string getRewardedVideoTimeIntervelInShop() => PelloranGame.Current.Online.ShopVideo.GetTimeUntilNextVideo();
+        public string getRewardedVideoTimeIntervelInShop() => PelloranGame.Current.Online.ShopVideo.FormatTimeUntilNextVideo();
         public static void MoreGamesButtonEvents() => Private.OpenMoreGames(Current.FreeRewardRows);
         public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
         public void LikeWebViewClose() => screen.CloseLikePage();
@@ -66,7 +66,7 @@ public static class GivenShopScreen
         public Text OnShareMail => Private.GetRow(screen.FreeRewardRows, FreeReward.Mail).GetWidget<Text>("OnShareTxt");
         public Text OnShareMessage => Private.GetRow(screen.FreeRewardRows, FreeReward.Message).GetWidget<Text>("OnShareTxt");
 
-        public float moreGameInterVal => Private.get_VisitRewardIntervalSeconds(PelloranGame.CurrentOrUnused.Online.MoreGames);
+        public float moreGameInterVal => Private.get_VisitRewardIntervalSeconds(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
         public float whatsAppInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.WhatsApp);
         public float mailInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
         public float smsInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
@@ -155,7 +155,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabContent(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabCover(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeTabHeading(ShopScreen owner);
-        [UnsafeAccessor(Method)] public static extern int get_VisitRewardIntervalSeconds(MoreGames owner);
+        [UnsafeAccessor(Method)] public static extern int get_VisitRewardIntervalSeconds(MoreGamesVisits owner);
         [UnsafeAccessor(Method)] public static extern int GetCooldownSeconds(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Method)] public static extern FreeRewardRows.RewardWidgets GetRewardWidgets(FreeRewardRows owner, FreeReward reward);
         [UnsafeAccessor(Method)] public static extern SceneObject GetRow(FreeRewardRows owner, FreeReward reward);

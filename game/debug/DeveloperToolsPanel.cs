@@ -108,7 +108,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         static string ConvertHexToDecimal(ReadOnlySpan<char> hexDigits) =>
             long.Parse(hexDigits, NumberStyles.HexNumber, CultureInfo.InvariantCulture).ToString(CultureInfo.InvariantCulture);
         static string EncodeAsLetters(string decimalDigits) =>
-            FriendCode.EncodeNumber(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
+            FriendCode.EncodeAsLetters(5, long.Parse(decimalDigits.AsSpan(0, halfLength), CultureInfo.InvariantCulture));
     }
 
     public void LogFriendCodeCounts() =>

@@ -18,7 +18,7 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     {
         RewardedVideos.LoadSavedState();
         ShopVideo.LoadSavedState();
-        MoreGames.LoadSavedState();
+        MoreGamesVisits.LoadSavedState();
         ShareRewards.LoadShareStates();
         Invitations.CreateInvitationLinks();
     }
@@ -67,7 +67,7 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     // ---- Remote settings, web pages and reminders
 
     internal RemoteSettings RemoteSettings => field ??= new(screens, raceManager);
-    internal MoreGames MoreGames => field ??= new(RemoteSettings);
+    internal MoreGamesVisits MoreGamesVisits => field ??= new(RemoteSettings);
     internal WebPageView PageView => field ??= new();
     internal ServerPages ServerPages => field ??= new(this, screens);
     internal Reminders Reminders => field ??= new(profile.Settings, profile.MapProgress, profile.WheelSpins, RemoteSettings, raceManager.PlayerLeague);

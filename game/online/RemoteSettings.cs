@@ -55,7 +55,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         ("back_method", 0), ("more_games", 1), ("share_link", ""), ("ad_native_type", "1"), ("fbPostPercentage", "100"),
     ];
 
-    private Dictionary<string, string>? values;
+    private Dictionary<string, string>? serverValues;
     private Dictionary<string, object> defaultValues = [];
     private bool areValuesRequested;
 
@@ -69,9 +69,9 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
 
     public int GetInt(string key) => (int)GetDouble(key);
 
-    private double GetDouble(string key) => ParseNumber(FindValue(key)) ?? ParseNumber(GetDefaultValue(key)) ?? 0;
+    private double GetDouble(string key) => ParseNumber(FindServerValue(key)) ?? ParseNumber(GetDefaultValue(key)) ?? 0;
 
-    public string GetText(string key) => FindValue(key) ?? GetDefaultValue(key);
+    public string GetText(string key) => FindServerValue(key) ?? GetDefaultValue(key);
 
     /// <summary>Returns a number, multiplied by the factor. Limits it to the given range, because the server could send any number.</summary>
     public int GetNumberInRange(string key, int min, int max, int multiplier = 1) => (int)Math.Clamp(GetInt(key) * (long)multiplier, min, max);
@@ -81,10 +81,10 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     /// <summary>Returns the minimum time between two rewards. The remote setting contains it in minutes.</summary>
     public int GetRewardIntervalSeconds(string key) => GetNumberInRange(key, MinRewardIntervalSeconds, MaxRewardIntervalSeconds, multiplier: 60);
 
-    private string? FindValue(string key)
+    private string? FindServerValue(string key)
     {
-        values ??= ParseSettings(Preferences.GetText(PreferenceKey, "{}")) ?? [];
-        return values.GetValueOrDefault(key);
+        serverValues ??= ParseSettings(Preferences.GetText(PreferenceKey, "{}")) ?? [];
+        return serverValues.GetValueOrDefault(key);
     }
 
     private string GetDefaultValue(string key) => Convert.ToString(defaultValues.GetValueOrDefault(key), CultureInfo.InvariantCulture) ?? "";
@@ -141,7 +141,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     private bool TryStoreAnswer(string answer)
     {
         if (answer.Length > MaxAnswerCharacters || ParseSettings(answer) is not { } newValues) return false;
-        values = newValues;
+        serverValues = newValues;
         Preferences.Set(PreferenceKey, answer);
         return true;
     }

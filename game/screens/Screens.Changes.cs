@@ -88,7 +88,7 @@ public sealed partial class Screens
             case GameScreen.Home:
                 game.Town.GraphicsQuality.RestartHomeScreenMeasurement();
                 game.Profile.UnlockedFeatures.UpdateMissionsMarkedAsNew();
-                if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGames.HideNewBadge(); // new players already see enough other badges
+                if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGamesVisits.HideNewBadge(); // new players already see enough other badges
                 if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) game.Run.IconFlights.Clear();
                 break;
             case GameScreen.InRun:

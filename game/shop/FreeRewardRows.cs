@@ -71,8 +71,8 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
 
     public void UpdateRows()
     {
-        string remainingTime = online.ShopVideo.GetTimeUntilNextVideo();
-        string description = online.ShopVideo.WasJustRewarded ? Texts.CoinsAddedTemplate : GetRewardItem(FreeReward.Video).ProductDescription;
+        string remainingTime = online.ShopVideo.FormatTimeUntilNextVideo();
+        string description = online.ShopVideo.IsWaitingAfterReward ? Texts.CoinsAddedTemplate : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, online.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
@@ -81,8 +81,8 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
 
     private void UpdateMoreGamesRow()
     {
-        string remainingTime = online.MoreGames.GetTimeUntilVisitReward();
-        bool isAvailable = online.MoreGames.IsVisitRewardAvailable;
+        string remainingTime = online.MoreGamesVisits.FormatTimeUntilVisitReward();
+        bool isAvailable = online.MoreGamesVisits.IsVisitRewardAvailable;
         string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAddedTemplate;
         SetRewardDescription(FreeReward.MoreGames, description, moreGamesRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
@@ -142,7 +142,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     private void InviteFriends(FreeReward reward)
     {
         sounds.PlayClick();
-        online.Invitations.RefreshShortLink();
+        online.Invitations.RefreshShortInvitationLink();
         string message = online.Invitations.InvitationTextWithLink;
         switch (reward)
         {
@@ -155,7 +155,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
 
         Action CreateSentHandler(ShareChannel channel) => () =>
         {
-            online.ShareRewards.OnShared(channel);
+            online.ShareRewards.OnGameShared(channel);
             GetRow(reward).GetWidget("OnShareTxt").IsActive = true;
         };
     }
@@ -164,12 +164,12 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
 
     private void OpenMoreGames()
     {
-        if (!online.MoreGames.IsVisitRewardAvailable) return;
+        if (!online.MoreGamesVisits.IsVisitRewardAvailable) return;
         sounds.PlayClick();
         screens.MoreGamesPage.TryOpen("shopScrBtn_");
         ReportRewardTap("More Game");
     }
 
     /// <summary>Gives the player the coins for looking at other games. Called when the player closes their page in the shop.</summary>
-    public void PayMoreGamesVisitReward() => online.MoreGames.PayVisitReward(moreGamesRewardCoins);
+    public void PayMoreGamesVisitReward() => online.MoreGamesVisits.PayVisitReward(moreGamesRewardCoins);
 }

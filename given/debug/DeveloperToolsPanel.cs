@@ -19,7 +19,7 @@ public static class GivenDeveloperToolsPanel
         public void fpsMode() => panel.ToggleAlleyGates();
         public void IdCheck() => panel.CheckFriendCodes();
         public void generateShareID() => panel.CreateFriendCode();
-        public static string getShareCode(int digits, long number) => FriendCode.EncodeNumber(digits, number);
+        public static string getShareCode(int digits, long number) => FriendCode.EncodeAsLetters(digits, number);
         public void getCount() => panel.LogFriendCodeCounts();
         public void HS_AddCoins() => panel.FillWallet();
         public void LevelUp() => panel.WinMission();

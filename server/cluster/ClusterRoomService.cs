@@ -28,9 +28,9 @@ internal sealed class ClusterRoomService(
     // reports of the previous one.
     private readonly Dictionary<string, ObservedRoom> observedRooms = [];
     private IRoomObserver thisProcess = null!;
-    private double lastRoomCheckByOtherProcessTime;
+    private double lastRoomCheckTimeByOtherProcess;
 
-    internal override bool HasPlayers => base.HasPlayers || clusterClock.SharedTime - lastRoomCheckByOtherProcessTime < RoomGrain.ProcessCheckTimeoutSeconds;
+    internal override bool HasPlayers => base.HasPlayers || clusterClock.SharedTime - lastRoomCheckTimeByOtherProcess < RoomGrain.ProcessCheckTimeoutSeconds;
 
     internal override void RefuseNewPlayers()
     {
@@ -44,7 +44,7 @@ internal sealed class ClusterRoomService(
     /// </summary>
     internal void RecordRoomCheck(IRoomObserver checkingProcess)
     {
-        if (!checkingProcess.Equals(thisProcess)) lastRoomCheckByOtherProcessTime = clusterClock.SharedTime;
+        if (!checkingProcess.Equals(thisProcess)) lastRoomCheckTimeByOtherProcess = clusterClock.SharedTime;
     }
 
     /// <summary>
@@ -63,10 +63,10 @@ internal sealed class ClusterRoomService(
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake) =>
+    protected override IRoomRequests CreateRoomClient(HubCallerContext connection, Handshake handshake) =>
         playersByConnection[connection.ConnectionId] = new(this, connection, handshake);
 
-    protected override Task DisconnectClient(IRoomRequests client)
+    protected override Task ReleaseClient(IRoomRequests client)
     {
         playersByConnection.TryRemove(((ConnectedPlayer)client).ConnectionId, out _);
         return client.LeaveRoom();
@@ -203,13 +203,16 @@ internal sealed class ClusterRoomService(
 
         public Task<double> GetSharedClockTime() => Task.FromResult(roomService.clusterClock.SharedTime);
 
-        public Task<bool> TryJoinRoom(string version, int size, string filter, Dictionary<string, Value> playerProperties) =>
-            TryFindRoom(size, playerProperties, (lobby, copiedProperties, player) => lobby.Join(version, filter, copiedProperties, player));
+        public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
+            TryFindRoom(
+                maxPlayerCount, playerProperties, (lobby, copiedProperties, player) => lobby.Join(gameVersion, propertyFilter, copiedProperties, player));
 
-        public Task<bool> TryCreateOrJoinRoom(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            Room.CanCreateRoom(size, roomProperties)
+        public Task<bool> TryCreateOrJoinRoom(
+            string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
+            Room.CanCreateRoom(maxPlayerCount, roomProperties)
                 ? TryFindRoom(
-                    size, playerProperties, (lobby, copiedProperties, player) => lobby.Create(version, size, new(roomProperties), copiedProperties, player))
+                    maxPlayerCount, playerProperties, (lobby, copiedProperties, player) =>
+                        lobby.Create(gameVersion, maxPlayerCount, new(roomProperties), copiedProperties, player))
                 : Task.FromResult(false);
 
         public async Task LeaveRoom()
@@ -221,29 +224,32 @@ internal sealed class ClusterRoomService(
             if (!await TrySendRequest(() => grain.Leave(playerNumber))) roomService.DisconnectAllInRoom(roomId);
         }
 
-        public Task SetRoomProperties(Dictionary<string, Value> changes) => SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changes)));
+        public Task SetRoomProperties(Dictionary<string, Value> changedProperties) =>
+            SendToRoom((room, playerNumber) => room.WriteRoom(playerNumber, new(changedProperties)));
 
-        public Task SetPlayerProperties(int changedNumber, Dictionary<string, Value> changes) =>
-            SendToRoom((room, playerNumber) => room.WritePlayer(playerNumber, changedNumber, new(changes)));
+        public Task SetPlayerProperties(int changedPlayerNumber, Dictionary<string, Value> changedProperties) =>
+            SendToRoom((room, playerNumber) => room.WritePlayer(playerNumber, changedPlayerNumber, new(changedProperties)));
 
-        public Task SetRoomAccess(bool? isOpen, bool? isVisible) => SendToRoom((room, playerNumber) => room.SetDoor(playerNumber, isOpen, isVisible));
+        public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) =>
+            SendToRoom((room, playerNumber) => room.SetDoor(playerNumber, isRoomOpen, isRoomVisible));
 
-        public Task MakeMaster(int masterNumber) => SendToRoom((room, playerNumber) => room.MakeMaster(playerNumber, masterNumber));
+        public Task MakeMaster(int newMasterPlayerNumber) => SendToRoom((room, playerNumber) => room.MakeMaster(playerNumber, newMasterPlayerNumber));
 
-        public Task ThrowOutPlayer(int removedNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedNumber));
+        public Task ThrowOutPlayer(int removedPlayerNumber) => SendToRoom((room, playerNumber) => room.ThrowOut(playerNumber, removedPlayerNumber));
 
         // Requests a seat from the lobby for this room size. Returns whether the player has got a seat.
         private async Task<bool> TryFindRoom(
-            int size, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
+            int maxPlayerCount, Dictionary<string, Value> playerProperties, Func<ILobbyGrain, Dictionary<string, Value>, Newcomer, Task> lobbyRequest)
         {
             await LeaveRoom();
-            if (handshake.IsServerFull || size is < 1 or > Wire.Room.MaxSeatCount || !RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
+            if (handshake.IsServerFull || maxPlayerCount is < 1 or > Wire.Room.MaxSeatCount) return false;
+            if (!RoomPropertyKeys.AreValidPlayerProperties(playerProperties)) return false;
             // A new room is placed in the process of its first player.
             RequestContext.Set(IPlacementDirector.PlacementHintKey, roomService.localSilo.SiloAddress);
             // The lobby returns nothing. If it finds a seat, the room reports this directly to this process, and TryAddPlayerToRoom sets CurrentSeat.
             await TrySendRequest(() =>
             {
-                ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(size));
+                ILobbyGrain lobby = roomService.grainFactory.GetGrain<ILobbyGrain>(LobbyGrain.GetLobbyKey(maxPlayerCount));
                 return lobbyRequest(lobby, new(playerProperties), new(roomService.thisProcess, ConnectionId));
             });
             return CurrentSeat is not null;

@@ -9,9 +9,9 @@ namespace Serve;
 /// <summary>The lobby for all rooms of one size. It lists the rooms with a free seat, and finds one for each player who searches.</summary>
 internal interface ILobbyGrain : IGrainWithStringKey
 {
-    Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task Join(string gameVersion, string propertyFilter, Dictionary<string, Value> playerProperties, Newcomer player);
 
-    Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task Create(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
 
     /// <summary>Replaces the entry of a room. Rooms call this after a change, and at regular intervals.</summary>
     [OneWay]
@@ -25,16 +25,17 @@ internal sealed record LobbyEntry(string Version, bool HasFreeSeat, int MemberCo
 /// <summary>A race room. The first parameter of most methods is the number of the member that sends the request.</summary>
 internal interface IRoomGrain : IGrainWithStringKey
 {
-    Task<LobbyEntry?> Open(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
+    Task<LobbyEntry?> Open(
+        string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player);
 
     /// <summary>Adds a player. Returns the changed entry for the lobby, or null if there is no free seat.</summary>
     Task<LobbyEntry?> Join(Dictionary<string, Value> playerProperties, Newcomer player);
     Task Leave(int playerNumber);
-    Task WriteRoom(int senderNumber, Dictionary<string, Value> changes);
-    Task WritePlayer(int senderNumber, int playerNumber, Dictionary<string, Value> changes);
-    Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible);
-    Task MakeMaster(int senderNumber, int playerNumber);
-    Task ThrowOut(int senderNumber, int playerNumber);
+    Task WriteRoom(int senderPlayerNumber, Dictionary<string, Value> changedProperties);
+    Task WritePlayer(int senderPlayerNumber, int changedPlayerNumber, Dictionary<string, Value> changedProperties);
+    Task SetDoor(int senderPlayerNumber, bool? isRoomOpen, bool? isRoomVisible);
+    Task MakeMaster(int senderPlayerNumber, int newMasterPlayerNumber);
+    Task ThrowOut(int senderPlayerNumber, int removedPlayerNumber);
 
     /// <summary>
     /// Whether the room has members that are connected to the given process. Each process must call this regularly, because the room otherwise

@@ -5,20 +5,21 @@ namespace Serve;
 /// <summary>The lobby for all rooms of one size in a cluster.</summary>
 internal sealed class LobbyGrain : Grain, ILobbyGrain
 {
-    internal static string GetLobbyKey(int roomSize) => $"{roomSize}";
+    internal static string GetLobbyKey(int maxPlayerCount) => $"{maxPlayerCount}";
 
     private readonly Dictionary<string, LobbyEntry> entriesByRoomId = [];
 
-    public Task Join(string version, string filter, Dictionary<string, Value> playerProperties, Newcomer player) =>
-        LobbyFilter.Parse(filter) is { } lobbyFilter ? TryJoinRoom(version, lobbyFilter, playerProperties, player) : Task.CompletedTask;
+    public Task Join(string gameVersion, string propertyFilter, Dictionary<string, Value> playerProperties, Newcomer player) =>
+        LobbyFilter.Parse(propertyFilter) is { } lobbyFilter ? TryJoinRoom(gameVersion, lobbyFilter, playerProperties, player) : Task.CompletedTask;
 
     // Joins a room that another player has created in the meantime, or creates a new room. Orleans runs the requests to a lobby one after another, so
     // that two players who search at the same moment don't create a room each.
-    public async Task Create(string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
+    public async Task Create(
+        string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        if (await TryJoinRoom(version, LobbyFilter.Parse("")!, playerProperties, player)) return;
+        if (await TryJoinRoom(gameVersion, LobbyFilter.Parse("")!, playerProperties, player)) return;
         string roomId = Guid.NewGuid().ToString("N");
-        if (await GetRoom(roomId).Open(version, size, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(roomId, entry);
+        if (await GetRoom(roomId).Open(gameVersion, maxPlayerCount, roomProperties, playerProperties, player) is { } entry) await UpdateEntry(roomId, entry);
     }
 
     public Task UpdateEntry(string roomId, LobbyEntry entry)
@@ -29,9 +30,9 @@ internal sealed class LobbyGrain : Grain, ILobbyGrain
     }
 
     // Takes a seat in the fullest room that matches. Returns false if there is none.
-    private async Task<bool> TryJoinRoom(string version, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
+    private async Task<bool> TryJoinRoom(string gameVersion, LobbyFilter filter, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        string[] matchingRoomIds = [.. entriesByRoomId.Where(pair => pair.Value.Version == version && filter.Matches(pair.Value.Properties))
+        string[] matchingRoomIds = [.. entriesByRoomId.Where(pair => pair.Value.Version == gameVersion && filter.Matches(pair.Value.Properties))
             .OrderByDescending(static pair => pair.Value.MemberCount).Select(static pair => pair.Key)];
         foreach (string roomId in matchingRoomIds)
         {

@@ -17,9 +17,9 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
     private LobbyEntry? lastLobbyEntry;
 
     public Task<LobbyEntry?> Open(
-        string version, int size, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
+        string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties, Newcomer player)
     {
-        room = new(this.GetPrimaryKeyString(), version, size, roomProperties, () => clusterClock.SharedTime, _ => this);
+        room = new(this.GetPrimaryKeyString(), gameVersion, maxPlayerCount, roomProperties, () => clusterClock.SharedTime, _ => this);
         return Join(playerProperties, player);
     }
 
@@ -40,14 +40,17 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
         return lastLobbyEntry = CreateLobbyEntry(room);
     }
 
-    public Task Leave(int playerNumber) => RunAndUpdateLobby(_ => RemoveMember(playerNumber));
-    public Task WriteRoom(int senderNumber, Dictionary<string, Value> changes) => RunAndUpdateLobby(room => room.TrySetRoomProperties(senderNumber, changes));
-    public Task WritePlayer(int senderNumber, int playerNumber, Dictionary<string, Value> changes) =>
-        RunAndUpdateLobby(room => room.TrySetPlayerProperties(senderNumber, playerNumber, changes));
-    public Task SetDoor(int senderNumber, bool? isOpen, bool? isVisible) =>
-        RunAndUpdateLobby(room => room.TrySetRoomAccess(senderNumber, isOpen, isVisible));
-    public Task MakeMaster(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryMakeMaster(senderNumber, playerNumber));
-    public Task ThrowOut(int senderNumber, int playerNumber) => RunAndUpdateLobby(room => room.TryThrowOutPlayer(senderNumber, playerNumber));
+    public Task Leave(int playerNumber) => ChangeRoomAndUpdateLobby(_ => RemoveMember(playerNumber));
+    public Task WriteRoom(int senderPlayerNumber, Dictionary<string, Value> changedProperties) =>
+        ChangeRoomAndUpdateLobby(room => room.TrySetRoomProperties(senderPlayerNumber, changedProperties));
+    public Task WritePlayer(int senderPlayerNumber, int changedPlayerNumber, Dictionary<string, Value> changedProperties) =>
+        ChangeRoomAndUpdateLobby(room => room.TrySetPlayerProperties(senderPlayerNumber, changedPlayerNumber, changedProperties));
+    public Task SetDoor(int senderPlayerNumber, bool? isRoomOpen, bool? isRoomVisible) =>
+        ChangeRoomAndUpdateLobby(room => room.TrySetRoomAccess(senderPlayerNumber, isRoomOpen, isRoomVisible));
+    public Task MakeMaster(int senderPlayerNumber, int newMasterPlayerNumber) =>
+        ChangeRoomAndUpdateLobby(room => room.TryMakeMaster(senderPlayerNumber, newMasterPlayerNumber));
+    public Task ThrowOut(int senderPlayerNumber, int removedPlayerNumber) =>
+        ChangeRoomAndUpdateLobby(room => room.TryThrowOutPlayer(senderPlayerNumber, removedPlayerNumber));
 
     public Task<bool> HasMembersOf(IRoomObserver process)
     {
@@ -59,10 +62,10 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
         return Task.FromResult(true);
     }
 
-    private Task RunAndUpdateLobby(Action<Room> action)
+    private Task ChangeRoomAndUpdateLobby(Action<Room> roomChange)
     {
         if (room is null) return Task.CompletedTask;
-        action(room);
+        roomChange(room);
         UpdateLobbyEntry();
         return Task.CompletedTask;
     }
@@ -77,7 +80,7 @@ internal sealed class RoomGrain(SharedClock clusterClock, ClusterRoomService roo
     public Task PlayerChanged(int playerNumber, Dictionary<string, Value> changedProperties) =>
         SendReport(nameof(PlayerChanged), playerNumber, changedProperties);
     public Task MasterChanged(int masterPlayerNumber) => SendReport(nameof(MasterChanged), masterPlayerNumber);
-    public Task DoorChanged(bool isOpen, bool isVisible) => SendReport(nameof(DoorChanged), isOpen, isVisible);
+    public Task DoorChanged(bool isRoomOpen, bool isRoomVisible) => SendReport(nameof(DoorChanged), isRoomOpen, isRoomVisible);
     public Task ThrownOut() => throw new NotSupportedException("ReportThrownOut sends this report");
 
     private Task SendReport(string methodName, params object[] arguments)

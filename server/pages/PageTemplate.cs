@@ -26,7 +26,7 @@ internal static partial class PageTemplate
 
     private static Task RenderPage(HttpContext context, string pageHtml, (string Name, string Value)[] placeholderValues)
     {
-        string language = GetReaderLanguage(context.Request);
+        string language = GetPreferredLanguage(context.Request);
         string html = SectionRegex().Replace(pageHtml, section => section.Groups["language"].Value == language ? section.Groups["text"].Value : "");
         html = FillPlaceholders(html, [.. placeholderValues.Select(static value => (value.Name, WebUtility.HtmlEncode(value.Value)))]);
         string title = HeadingRegex().Match(html).Groups["text"].Value;
@@ -41,7 +41,7 @@ internal static partial class PageTemplate
         PlaceholderRegex().Replace(html, placeholder => placeholderValues.First(value => value.Name == placeholder.Groups["name"].Value).Value);
 
     // Returns the first of the reader's preferred languages in which the pages exist.
-    private static string GetReaderLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
+    private static string GetPreferredLanguage(HttpRequest request) => request.GetTypedHeaders().AcceptLanguage
         .OrderByDescending(static language => language.Quality ?? 1)
         .Select(static preferred => supportedLanguages.FirstOrDefault(language => preferred.Value.StartsWith(language, StringComparison.OrdinalIgnoreCase)))
         .FirstOrDefault(static language => language is not null) ?? supportedLanguages[0];

@@ -26,7 +26,7 @@ internal abstract class RoomService(ServerOptions options)
     {
         bool isFull = Interlocked.Increment(ref playerCount) > options.MaxRacingPlayers || refusesNewPlayers;
         if (isFull) Interlocked.Decrement(ref playerCount);
-        return CreateClient(connection, new(options.Region, isFull)); // a client that is told that the server is full can't join any room
+        return CreateRoomClient(connection, new(options.Region, isFull)); // a client that is told that the server is full can't join any room
     }
 
     /// <summary>
@@ -42,13 +42,13 @@ internal abstract class RoomService(ServerOptions options)
 
     internal async Task RemovePlayer(IRoomRequests client)
     {
-        await DisconnectClient(client);
+        await ReleaseClient(client);
         if (!(await client.GetHandshake()).IsServerFull) Interlocked.Decrement(ref playerCount);
     }
 
-    protected abstract IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake);
+    protected abstract IRoomRequests CreateRoomClient(HubCallerContext connection, Handshake handshake);
 
-    protected virtual Task DisconnectClient(IRoomRequests client) => client.LeaveRoom();
+    protected virtual Task ReleaseClient(IRoomRequests client) => client.LeaveRoom();
 }
 
 /// <summary>The rooms of a server that consists of one process.</summary>
@@ -65,7 +65,7 @@ internal sealed class SingleProcessRoomService : RoomService
         lobby = new(() => clock.SharedTime, roomId => hubContext.Clients.Group(roomId));
     }
 
-    protected override IRoomRequests CreateClient(HubCallerContext connection, Handshake handshake) =>
+    protected override IRoomRequests CreateRoomClient(HubCallerContext connection, Handshake handshake) =>
         new RoomClient(lobby, new HubChannel(hubContext, connection.ConnectionId), handshake);
 
     // Sends the reports of a room to one client. All methods are called while the room is locked, so that its members receive the reports in the same

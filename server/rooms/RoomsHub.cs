@@ -27,30 +27,34 @@ internal sealed class RoomsHub(RoomService roomService) : Hub<IRoomReports>, IRo
 
     // Faulty clients may send null for any argument. Without default values, this would be logged as an error of the server.
     [HubMethodName(RoomRequestNames.TryJoinRoom)]
-    public Task<bool> TryJoinRoom(string? version, int size, string? filter, Dictionary<string, Value>? playerProperties) =>
-        roomService.TryBeginRoomSearch(Context) ? ConnectedClient.TryJoinRoom(version ?? "", size, filter ?? "", playerProperties ?? []) : Task.FromResult(false);
+    public Task<bool> TryJoinRoom(string? gameVersion, int maxPlayerCount, string? propertyFilter, Dictionary<string, Value>? playerProperties) =>
+        roomService.TryBeginRoomSearch(Context)
+            ? ConnectedClient.TryJoinRoom(gameVersion ?? "", maxPlayerCount, propertyFilter ?? "", playerProperties ?? [])
+            : Task.FromResult(false);
 
     [HubMethodName(RoomRequestNames.TryCreateOrJoinRoom)]
-    public Task<bool> TryCreateOrJoinRoom(string? version, int size, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
+    public Task<bool> TryCreateOrJoinRoom(
+        string? gameVersion, int maxPlayerCount, Dictionary<string, Value>? roomProperties, Dictionary<string, Value>? playerProperties) =>
         roomService.TryBeginRoomSearch(Context)
-            ? ConnectedClient.TryCreateOrJoinRoom(version ?? "", size, roomProperties ?? [], playerProperties ?? [])
+            ? ConnectedClient.TryCreateOrJoinRoom(gameVersion ?? "", maxPlayerCount, roomProperties ?? [], playerProperties ?? [])
             : Task.FromResult(false);
 
     [HubMethodName(RoomRequestNames.LeaveRoom)]
     public Task LeaveRoom() => ConnectedClient.LeaveRoom();
 
     [HubMethodName(RoomRequestNames.SetRoomProperties)]
-    public Task SetRoomProperties(Dictionary<string, Value>? changes) => ConnectedClient.SetRoomProperties(changes ?? []);
+    public Task SetRoomProperties(Dictionary<string, Value>? changedProperties) => ConnectedClient.SetRoomProperties(changedProperties ?? []);
 
     [HubMethodName(RoomRequestNames.SetPlayerProperties)]
-    public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value>? changes) => ConnectedClient.SetPlayerProperties(playerNumber, changes ?? []);
+    public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value>? changedProperties) =>
+        ConnectedClient.SetPlayerProperties(playerNumber, changedProperties ?? []);
 
     [HubMethodName(RoomRequestNames.SetRoomAccess)]
-    public Task SetRoomAccess(bool? isOpen, bool? isVisible) => ConnectedClient.SetRoomAccess(isOpen, isVisible);
+    public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) => ConnectedClient.SetRoomAccess(isRoomOpen, isRoomVisible);
 
     [HubMethodName(RoomRequestNames.MakeMaster)]
-    public Task MakeMaster(int playerNumber) => ConnectedClient.MakeMaster(playerNumber);
+    public Task MakeMaster(int newMasterPlayerNumber) => ConnectedClient.MakeMaster(newMasterPlayerNumber);
 
     [HubMethodName(RoomRequestNames.ThrowOutPlayer)]
-    public Task ThrowOutPlayer(int playerNumber) => ConnectedClient.ThrowOutPlayer(playerNumber);
+    public Task ThrowOutPlayer(int removedPlayerNumber) => ConnectedClient.ThrowOutPlayer(removedPlayerNumber);
 }

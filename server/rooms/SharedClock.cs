@@ -11,10 +11,10 @@ internal sealed class SharedClock(DateTimeOffset systemTime) : TimeProvider
 
     // If the system time is before 2025, for example without a clock battery, the shared clock starts at 1 second, because games treat 0 as missing.
     private readonly DateTimeOffset startTime = systemTime > epoch ? systemTime : epoch.AddSeconds(1);
-    private readonly long startTimestamp = Stopwatch.GetTimestamp();
+    private readonly long startStopwatchTimestamp = Stopwatch.GetTimestamp();
 
     /// <summary>The time in seconds since the beginning of 2025.</summary>
     internal double SharedTime => (GetUtcNow() - epoch).TotalSeconds;
 
-    public override DateTimeOffset GetUtcNow() => startTime + Stopwatch.GetElapsedTime(startTimestamp);
+    public override DateTimeOffset GetUtcNow() => startTime + Stopwatch.GetElapsedTime(startStopwatchTimestamp);
 }

@@ -15,9 +15,9 @@ internal sealed class SlowReaderLimiter(PipeWriter output, TimeSpan maxTotalWait
     private long lastWaitUpdateTime = Environment.TickCount64;
 
     public override ValueTask<FlushResult> WriteAsync(ReadOnlyMemory<byte> source, CancellationToken cancellationToken = default) =>
-        MeasureWait(output.WriteAsync(source, cancellationToken));
+        MeasureFlushWait(output.WriteAsync(source, cancellationToken));
 
-    public override ValueTask<FlushResult> FlushAsync(CancellationToken cancellationToken = default) => MeasureWait(output.FlushAsync(cancellationToken));
+    public override ValueTask<FlushResult> FlushAsync(CancellationToken cancellationToken = default) => MeasureFlushWait(output.FlushAsync(cancellationToken));
 
     public override bool CanGetUnflushedBytes => output.CanGetUnflushedBytes;
     public override long UnflushedBytes => output.UnflushedBytes;
@@ -27,10 +27,10 @@ internal sealed class SlowReaderLimiter(PipeWriter output, TimeSpan maxTotalWait
     public override void CancelPendingFlush() => output.CancelPendingFlush();
     public override void Complete(Exception? exception = null) => output.Complete(exception);
 
-    private ValueTask<FlushResult> MeasureWait(ValueTask<FlushResult> flushTask) =>
-        flushTask.IsCompleted ? flushTask : MeasurePendingFlush(flushTask);
+    private ValueTask<FlushResult> MeasureFlushWait(ValueTask<FlushResult> flushTask) =>
+        flushTask.IsCompleted ? flushTask : MeasurePendingFlushWait(flushTask);
 
-    private async ValueTask<FlushResult> MeasurePendingFlush(ValueTask<FlushResult> flushTask)
+    private async ValueTask<FlushResult> MeasurePendingFlushWait(ValueTask<FlushResult> flushTask)
     {
         long startTime = Environment.TickCount64;
         FlushResult result = await flushTask;

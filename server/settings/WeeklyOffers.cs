@@ -9,7 +9,7 @@ namespace Serve;
 internal static class WeeklyOffers
 {
     private const int CharactersPerGroup = 4, DaysPerWeek = 7;
-    private const int DaysFromEpochToMonday = 4; // from 1 January 1970, a Thursday
+    private const int DaysFromEpochToFirstMonday = 4; // from 1 January 1970, a Thursday
 
     /// <summary>
     /// The reduced prices of the characters for sale, in the order of the menu. Each is a tenth of the usual price plus 1000. The usual prices are in
@@ -23,8 +23,8 @@ internal static class WeeklyOffers
     /// </summary>
     internal static string FormatOffers(DateTime currentTime)
     {
-        int weekNumber = ((int)(currentTime - DateTime.UnixEpoch).TotalDays - DaysFromEpochToMonday) / DaysPerWeek;
-        long endSeconds = (long)TimeSpan.FromDays(DaysPerWeek * (weekNumber + 1) + DaysFromEpochToMonday).TotalSeconds;
+        int weekNumber = ((int)(currentTime - DateTime.UnixEpoch).TotalDays - DaysFromEpochToFirstMonday) / DaysPerWeek;
+        long endSeconds = (long)TimeSpan.FromDays(DaysPerWeek * (weekNumber + 1) + DaysFromEpochToFirstMonday).TotalSeconds;
         string offers = endSeconds.ToString(CultureInfo.InvariantCulture);
         for (int i = weekNumber % CharactersPerGroup; i < CharacterOfferPrices.Length; i += CharactersPerGroup)
             offers += string.Create(CultureInfo.InvariantCulture, $"~{i + 1},{CharacterOfferPrices[i]}");

@@ -92,7 +92,7 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreenWithoutServer();
         Online.RewardedVideos.SetCooldownMinutes(intervalMinutes);
         Screens.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
-        Assert.Equal(expectedText, Online.RewardedVideos.GetTimeUntilNextVideo());
+        Assert.Equal(expectedText, Online.RewardedVideos.FormatTimeUntilNextVideo());
         Assert.Equal(expectedText == "00:00", Online.RewardedVideos.CanReviveWithVideo());
     }
 
@@ -105,9 +105,9 @@ public sealed class AdvertTests : TownGame
         Screens.dMoregamesLastShownIntervalTimeSec = Screens.Suggestions.LastActivityTime = futureTime;
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
         Game.LevelIndexState = 11;
-        Online.RewardedVideos.GetTimeUntilNextVideo();
-        Online.ShopVideo.GetTimeUntilNextVideo();
-        Online.MoreGames.GetTimeUntilVisitReward();
+        Online.RewardedVideos.FormatTimeUntilNextVideo();
+        Online.ShopVideo.FormatTimeUntilNextVideo();
+        Online.MoreGamesVisits.FormatTimeUntilVisitReward();
         Screens.Suggestions.SuggestActivity(Run);
 
         double now = CurrentTime.GetSecondsSince2017();

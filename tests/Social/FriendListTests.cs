@@ -15,7 +15,7 @@ public sealed class FriendListTests
         Assert.Equal((expectedCode, expectedName), (FriendCode.CreateFromPlayerIdentifier(identifier), FriendCode.CreateDefaultPlayerName(identifier)));
 
     [Fact]
-    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.EncodeNumber(5, 1234567890));
+    public void Letters_of_a_friend_code_are_calculated_from_a_number() => Assert.Equal("4GAAA", FriendCode.EncodeAsLetters(5, 1234567890));
 
     [Fact]
     public void Friends_are_ranked_by_score_and_the_player_by_the_current_score()

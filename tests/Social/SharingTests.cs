@@ -14,13 +14,13 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
-        Online.ShareRewards.OnShared(ShareChannel.WhatsApp); // not available yet
+        Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp); // not available yet
         PassTimeAndPayReward(60);
         Assert.Equal(0, Wallet.CoinBalance);
 
         Screens.setFreeTabLanguageSwitching();
-        Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
-        Online.ShareRewards.OnShared(ShareChannel.Mail);
+        Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
+        Online.ShareRewards.OnGameShared(ShareChannel.Mail);
         PassTimeAndPayReward(29);
         Assert.Equal(0, Wallet.CoinBalance);
 
@@ -33,7 +33,7 @@ public sealed class SharingTests : FriendsGame
         Assert.Equal(200, Wallet.CoinBalance);
 
         Screens.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
-        Online.ShareRewards.OnShared(ShareChannel.WhatsApp);
+        Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
         PassTimeAndPayReward(86_399 - 30);
         Assert.False(Screens.canwhatsappShare);
         Screens.setFreeTabLanguageSwitching();

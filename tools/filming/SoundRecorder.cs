@@ -99,7 +99,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
             if (instance.WasStopped || samples.Length == 0) return false;
             if (instance.IsSilent) return true;
 
-            float volume = Math.Clamp(instance.VolumeAtListener, 0, 1), leftShare = AudioOutput.GetLeftSpeakerShare(instance);
+            float volume = Math.Clamp(instance.VolumeAtListener, 0, 1), leftShare = AudioOutput.GetLeftSpeakerVolumeShare(instance);
             float leftVolume = volume * GetVolume(leftShare);
             float rightVolume = volume * GetVolume(1 - leftShare);
             int length = samples.Length / 2;

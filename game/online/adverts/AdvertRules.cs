@@ -5,9 +5,9 @@ namespace Game;
 /// <summary>Decides when the game may show an advert picture.</summary>
 internal static class AdvertRules
 {
-    private const double FirstSecondsWithoutAdverts = 300; // counted from the first launch
+    private const double AdvertFreeSecondsAfterFirstLaunch = 300; // counted from the first launch
 
-    private static bool skipsAdvertOnNextReturn = true;
+    private static bool skipsAdvertOnNextReturnToGame = true;
 
     /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
     public static bool CanShowAdvert { get; private set; } = true;
@@ -18,7 +18,7 @@ internal static class AdvertRules
         if (SaveData.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
 
         float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = SaveData.Get(Constants.FirstLaunchTimeKey, now);
-        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < FirstSecondsWithoutAdverts) return false;
+        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < AdvertFreeSecondsAfterFirstLaunch) return false;
         SaveData.Set(Constants.AdvertsAllowedKey, 1);
         return true;
     }
@@ -40,9 +40,9 @@ internal static class AdvertRules
         bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && screen.AllowsAdvertOnReturn;
         CanShowAdvert = true;
         if (!isAllowed) return;
-        if (skipsAdvertOnNextReturn)
+        if (skipsAdvertOnNextReturnToGame)
         {
-            skipsAdvertOnNextReturn = false;
+            skipsAdvertOnNextReturnToGame = false;
             return;
         }
         if (adverts is null) return;

@@ -86,13 +86,13 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     public void OnReviveOffered() => isReviveVideoLoaded = !raceManager.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
-    public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && GetTimeUntilNextVideo() == "00:00";
+    public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && FormatTimeUntilNextVideo() == "00:00";
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
     /// Also returns "00:00" in the second in which a video has ended.
     /// </summary>
-    public string GetTimeUntilNextVideo()
+    public string FormatTimeUntilNextVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastRewardedVideoTimeKey);

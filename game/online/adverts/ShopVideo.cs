@@ -15,7 +15,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     public bool IsVideoAvailable { get; private set; }
 
     /// <summary>Whether the player has already received the coins, and has to wait for the next video.</summary>
-    public bool WasJustRewarded => !IsVideoAvailable && wasVideoWatched;
+    public bool IsWaitingAfterReward => !IsVideoAvailable && wasVideoWatched;
 
     public void LoadSavedState()
     {
@@ -35,7 +35,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     public void OnShopClosed() => wasVideoStarted = false;
 
     /// <summary>Returns the time until the next video is available, such as "59:30", or "00:00".</summary>
-    public string GetTimeUntilNextVideo()
+    public string FormatTimeUntilNextVideo()
     {
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
             ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastShopVideoTimeKey);

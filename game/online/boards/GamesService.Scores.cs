@@ -124,9 +124,9 @@ internal static partial class GamesService
         player.Score = row.Score;
     }
 
-    private static LeaderboardEntry GetOrAddPlayer(string id)
+    private static LeaderboardEntry GetOrAddPlayer(string playerId)
     {
-        if (!loadedPlayersById.TryGetValue(id, out LeaderboardEntry? player)) loadedPlayersById.Add(id, player = new() { Id = id });
+        if (!loadedPlayersById.TryGetValue(playerId, out LeaderboardEntry? player)) loadedPlayersById.Add(playerId, player = new() { Id = playerId });
         return player;
     }
 

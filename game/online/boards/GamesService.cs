@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Access to the games service: sign-in, leaderboards and achievements.</summary>
 internal static partial class GamesService
 {
-    private static bool wasSignInTried;
+    private static bool wasSignInAttempted;
 
     /// <summary>
     /// Whether the game sends scores to the service. This begins when the home screen has been open for a second, or when the player opens a leaderboard.
@@ -23,9 +23,9 @@ internal static partial class GamesService
     /// <summary>Returns whether the player is signed in. The first call since the start of the game tries to sign the player in.</summary>
     internal static bool IsSignedIn()
     {
-        if (!wasSignInTried)
+        if (!wasSignInAttempted)
         {
-            wasSignInTried = true;
+            wasSignInAttempted = true;
             SignIn();
         }
         return Services.GamePlatform.IsSignedIn;

@@ -49,17 +49,17 @@ internal sealed class Leaderboard(RunMode mode, PlayerIdentity identity, PlayerR
     public void OnScoresReceived() => haveScoresChanged = true;
 
     /// <summary>Reads the best players from a reply of the server.</summary>
-    public void ReceiveGlobalPlayers(string reply)
+    public void ReceiveGlobalPlayers(string serverReply)
     {
-        if (TryReadGlobalPlayers(reply)) OnScoresReceived();
+        if (TryReadGlobalPlayers(serverReply)) OnScoresReceived();
     }
 
     /// <summary>
     /// Reads the best players from a reply of the server or from the player's files. Returns false if the text isn't a leaderboard.
     /// </summary>
-    public bool TryReadGlobalPlayers(string reply)
+    public bool TryReadGlobalPlayers(string serverReply)
     {
-        if (WorldLeaderboard.Parse(reply) is not { } rows) return false;
+        if (WorldLeaderboard.Parse(serverReply) is not { } rows) return false;
 
         globalPlayers = rows.ConvertAll(
             static row => new FriendEntry.LeaderBoard_Global { Id = row.Id, Name = row.Name, Score = row.Score, Rank = row.Rank });

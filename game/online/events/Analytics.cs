@@ -37,7 +37,7 @@ internal static partial class Analytics
     public static void ReportScreen(string screenName) => SendEventToBothReceivers(screenName);
     public static void ReportButtonPress(string screenName, string buttonName) =>
         SendEventToBothReceivers("Buttons", ("ScreenName", screenName), ("But_Name", buttonName));
-    public static void ReportTap(string screenName, string buttonName) => SendEventToApp("GameUI_Tap", (screenName, buttonName));
+    public static void ReportTap(string screenName, string tappedButtonName) => SendEventToApp("GameUI_Tap", (screenName, tappedButtonName));
     public static void ReportDialog(string dialogName) => SendEventToBothReceivers("Popup", ("Name", dialogName));
     public static void ReportDialogWithDetails(string detailName1, string detailValue1, string detailName2, string detailValue2) =>
         SendEventToApp("Popup", (detailName1, detailValue1), (detailName2, detailValue2));
@@ -50,9 +50,9 @@ internal static partial class Analytics
 
     public static void ReportChase(int robberIndex) => SendEventToBothReceivers("EndlessRun", ("Robber_", robberIndex + 1));
 
-    public static void ReportDailyChallenge(int day, string difficulty)
+    public static void ReportDailyChallenge(int challengeDay, string difficulty)
     {
-        SendEventToBothReceivers("DC_Day", ("Day_", day));
+        SendEventToBothReceivers("DC_Day", ("Day_", challengeDay));
         SendEventToBothReceivers("DC_DIff", ("Diff_", difficulty));
     }
 
@@ -67,16 +67,16 @@ internal static partial class Analytics
 
     // ---- Races
 
-    public static void ReportRoomJoined(string region, string leagueAndLevel, int roomLeague, int pingMilliseconds, string roomRole) =>
-        SendEventToApp("Mp_Joining_Details", ("mp_join_region", region), ("mp_ping_speed", pingMilliseconds), ("mp_client_type", roomRole),
-            ("mp_player_league", leagueAndLevel), ("mp_joined_league", roomLeague));
+    public static void ReportRoomJoined(string serverRegion, string playerLeagueAndLevel, int roomLeague, int pingMilliseconds, string roomRole) =>
+        SendEventToApp("Mp_Joining_Details", ("mp_join_region", serverRegion), ("mp_ping_speed", pingMilliseconds), ("mp_client_type", roomRole),
+            ("mp_player_league", playerLeagueAndLevel), ("mp_joined_league", roomLeague));
 
-    public static void ReportRoomCreated(string leagueAndLevel, string region, int seatCount) =>
-        SendEventToApp("Mp_Room_Details", ("mp_room_level", leagueAndLevel), ("mp_room_region", region), ("mp_room_length", seatCount));
+    public static void ReportRoomCreated(string playerLeagueAndLevel, string serverRegion, int seatCount) =>
+        SendEventToApp("Mp_Room_Details", ("mp_room_level", playerLeagueAndLevel), ("mp_room_region", serverRegion), ("mp_room_length", seatCount));
 
     public static void ReportDisconnection(string cause) => SendEventToApp("Mp_disconnect", ("mp_disconnect_cause", cause));
 
-    public static void ReportRaceResult(int entryFee, int points, int rank, int seatCount, int racerCount, int rewardCoins) =>
-        SendEventToApp("Mp_Gameover", ("mp_position", rank), ("mp_spentcoin", entryFee), ("mp_coinwon", rewardCoins), ("mp_reward", points),
+    public static void ReportRaceResult(int entryFeeCoins, int points, int rank, int seatCount, int racerCount, int rewardCoins) =>
+        SendEventToApp("Mp_Gameover", ("mp_position", rank), ("mp_spentcoin", entryFeeCoins), ("mp_coinwon", rewardCoins), ("mp_reward", points),
             ("mp_room_length", seatCount), ("mp_current_room_length", racerCount));
 }

@@ -15,7 +15,7 @@ public sealed class FriendEntry
     {
         public string Id = "", Name = "";
         public int ChaseScore, MissionScore;
-        public double RequestTime; // not read by the game itself
+        public double LastCoinRequestTime; // not read by the game itself
         public bool IsRemoved, HasRequestedCoins, HasSentCoins;
     }
 

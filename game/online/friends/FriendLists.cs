@@ -9,11 +9,11 @@ internal static class FriendLists
     private const int FriendIdLength = 10;
 
     /// <summary>Returns the friends' leaderboard in a reply of the server, or null if there is none.</summary>
-    public static List<FriendEntry.JsonFriendList>? ParseFriendsLeaderboard(string reply) => FriendsLeaderboard.Parse(reply)?.ConvertAll(static friend =>
-        new FriendEntry.JsonFriendList
+    public static List<FriendEntry.JsonFriendList>? ParseFriendsLeaderboard(string serverReply) =>
+        FriendsLeaderboard.Parse(serverReply)?.ConvertAll(static friend => new FriendEntry.JsonFriendList
         {
             Id = friend.Id, Name = friend.Name, ChaseScore = friend.ChaseScore, MissionScore = friend.MissionScore,
-            RequestTime = friend.LastCoinRequestTime,
+            LastCoinRequestTime = friend.LastCoinRequestTime,
         });
 
     public static List<FriendEntry> RankByChaseScore(IEnumerable<FriendEntry.JsonFriendList> friends) =>

@@ -49,7 +49,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
 
     private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
 
-    public FriendEntry.JsonFriendList? Find(string id) => leaderboard.Find(friend => friend.Id == id);
+    public FriendEntry.JsonFriendList? Find(string friendId) => leaderboard.Find(friend => friend.Id == friendId);
 
     /// <summary>Returns the friends whom the player can ask for coins, by their ids.</summary>
     public Dictionary<string, FriendEntry> GetFriendsById()

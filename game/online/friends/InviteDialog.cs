@@ -44,7 +44,7 @@ public sealed class InviteDialog : PanelComponent
             Friends.InsertCoinCount(Texts.CoinsForEachFriendTemplate, Online.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Online.Friends.CoinsPerNewFriend}";
-        Online.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortInvitationLink();
     }
 
     public override void FrameStep()
@@ -106,7 +106,7 @@ public sealed class InviteDialog : PanelComponent
     {
         Sounds.PlayClick();
         if (!Screens.CheckOnline()) return;
-        Online.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortInvitationLink();
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
 
@@ -114,14 +114,14 @@ public sealed class InviteDialog : PanelComponent
     {
         Sounds.PlayClick();
         if (!Screens.CheckOnline()) return;
-        Online.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortInvitationLink();
         TextSharing.ShareViaMail(
             "", Online.Invitations.InvitationTitle, Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));
     }
 
     public void ShareViaMessage()
     {
-        Online.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortInvitationLink();
         Sounds.PlayClick();
         string message = $"{Online.Invitations.InvitationText} {Online.Invitations.TextMessageLink}";
         TextSharing.ShareViaMessage(message, CreateShareHandler(ShareChannel.Message));
@@ -130,14 +130,14 @@ public sealed class InviteDialog : PanelComponent
     /// <summary>Copies the invitation to the clipboard, so that the player can paste it into any program.</summary>
     public void CopyInvitation()
     {
-        Online.Invitations.RefreshShortLink();
+        Online.Invitations.RefreshShortInvitationLink();
         if (!TextSharing.WarnIfServerIsLocal()) TextSharing.CopyToClipboard(Online.Invitations.InvitationTextWithLink);
     }
 
     // Returns the callback for a successful share. It records the share for the reward, and shows the coins for each new friend.
     private Action CreateShareHandler(ShareChannel channel) => () =>
     {
-        Online.ShareRewards.OnShared(channel);
+        Online.ShareRewards.OnGameShared(channel);
         invitationSentMessage.IsActive = true;
     };
 

@@ -43,7 +43,7 @@ public sealed partial class MailBoxDialog
         RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level > Lesson.LessonCount, chaseDescription);
     }
 
-    private void UpdateOfferTime()
+    private void UpdateOfferTimeText()
     {
         if (offerTile is null) return;
         string timeLeftText = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);

@@ -77,7 +77,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     public override void FrameStep()
     {
         UpdateStatusText();
-        UpdateOfferTime();
+        UpdateOfferTimeText();
         if (shownMailChangeCount != Mail.ChangeCount) ShowNewMail();
         if (Mail.NewFriendIds.Count == newFriendRowCount || !canRebuildRows || !hasPlaceholderName) return;
         canRebuildRows = hasPlaceholderName = false;

@@ -20,7 +20,7 @@ public enum ReminderKind
 internal sealed partial record ReminderPlan(
     int NextLevel, string? NextRobberName, LeagueProgress LeagueProgress, int WheelSpinCount, double SecondsSinceWheelSpin, double SecondsSinceDailyChallenge)
 {
-    private const int LastLevelWithoutChase = 5, HoursPerDay = 24, SecondsPerHour = 3600;
+    private const int LastLevelWithoutChaseReminder = 5, HoursPerDay = 24, SecondsPerHour = 3600;
     private const int FirstLevelWithRaceReminder = 7; // one level before the races are unlocked
 
     /// <summary>Returns the reminders, the most important ones first. Stops at the first one whose delays can't be parsed.</summary>
@@ -32,7 +32,7 @@ internal sealed partial record ReminderPlan(
         yield return CreateReminder(ReminderKind.Mission, missionHours, Texts.MissionReminderTitle,
             Texts.MissionAwaitsTemplate, Texts.MissionAwaitsCompleteItTemplate, ("99", FormatNumber(NextLevel)));
 
-        if (NextRobberName is not null && NextLevel > LastLevelWithoutChase)
+        if (NextRobberName is not null && NextLevel > LastLevelWithoutChaseReminder)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
             yield return CreateReminder(ReminderKind.Chase, chaseHours, Texts.ChaseReminderTitle,

@@ -14,7 +14,7 @@ internal sealed class Invitations(
     private bool canLinkAddFriend = true;
 
     /// <summary>The friend code of the player who has sent the invitation.</summary>
-    private string inviterId = "";
+    private string inviterFriendCode = "";
 
     // ---- Inviting other people
 
@@ -37,7 +37,7 @@ internal sealed class Invitations(
 
     private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationLinkPrefix + identity.PlayerId);
 
-    private static string ShortLinkKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
+    private static string ShortLinkPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
 
     public string CreateInvitationText(string link) => $"Hi, \n\n{InvitationText}\n\n{link}";
 
@@ -59,21 +59,21 @@ internal sealed class Invitations(
     public void ApplyRemoteSettings(RemoteSettings settings) => TextMessageLink = settings.GetText("share_link");
 
     /// <summary>Creates the short invitation link again if the server or its address has changed. Does nothing without a network connection.</summary>
-    public void RefreshShortLink()
+    public void RefreshShortInvitationLink()
     {
         if (!Web.IsConnected) return;
-        string storedLink = SaveData.Get(ShortLinkKey, "");
+        string storedLink = SaveData.Get(ShortLinkPreferenceKey, "");
         if (Server.Address is not null && storedLink == ShortInvitationLink) InvitationLink = TextMessageLink = storedLink;
-        else CreateShortLink();
+        else CreateShortInvitationLink();
     }
 
     // Also registers the player, because the server has to know the player when a friend uses the link.
-    private void CreateShortLink()
+    private void CreateShortInvitationLink()
     {
         if (Server.Address is null) return;
         leaderboards.RegisterPlayerIfNew("CrDynLink_");
         InvitationLink = TextMessageLink = ShortInvitationLink;
-        SaveData.Set(ShortLinkKey, InvitationLink);
+        SaveData.Set(ShortLinkPreferenceKey, InvitationLink);
     }
 
     // ---- The invitation of another player
@@ -96,7 +96,7 @@ internal sealed class Invitations(
         if (!canLinkAddFriend) return;
         canLinkAddFriend = false;
         if (InviteLink.ParseFriendCode(invitationLink) is not { } code) return;
-        inviterId = code;
-        friendsClient.AddFriend(inviterId, "dynlink_");
+        inviterFriendCode = code;
+        friendsClient.AddFriend(inviterFriendCode, "dynlink_");
     }
 }

@@ -62,7 +62,7 @@ public sealed class ShareDialog : PanelComponent
     {
         Sounds.PlayClick();
         if (!Screens.CheckOnline()) return;
-        TextSharing.ShareViaWhatsApp("", "", Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnShared(ShareChannel.WhatsApp));
+        TextSharing.ShareViaWhatsApp("", "", Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
@@ -70,7 +70,7 @@ public sealed class ShareDialog : PanelComponent
         Sounds.PlayClick();
         if (!Screens.CheckOnline()) return;
         TextSharing.ShareViaTwitter(
-            Online.Invitations.InvitationText, Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnShared(ShareChannel.Twitter));
+            Online.Invitations.InvitationText, Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnGameShared(ShareChannel.Twitter));
     }
 
     public void ShareViaMessage()
@@ -78,7 +78,7 @@ public sealed class ShareDialog : PanelComponent
         Sounds.PlayClick();
         TextSharing.ShareViaMessage(
             $"{Online.Invitations.InvitationText} {Online.Invitations.LongInvitationLink}",
-            static () => Online.ShareRewards.OnShared(ShareChannel.Message));
+            static () => Online.ShareRewards.OnGameShared(ShareChannel.Message));
     }
 
     public void ShareViaMail()
@@ -86,7 +86,7 @@ public sealed class ShareDialog : PanelComponent
         Sounds.PlayClick();
         if (!Screens.CheckOnline()) return;
         string text = Online.Invitations.CreateInvitationText(Online.Invitations.LongInvitationLink);
-        TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, text, static () => Online.ShareRewards.OnShared(ShareChannel.Mail));
+        TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, text, static () => Online.ShareRewards.OnGameShared(ShareChannel.Mail));
     }
 
     public void Close(bool playsSound)

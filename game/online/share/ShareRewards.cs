@@ -49,7 +49,7 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
         }
     }
 
-    public void OnShared(ShareChannel channel)
+    public void OnGameShared(ShareChannel channel)
     {
         ShareState state = GetShareState(channel);
         if (!state.IsAvailable) return;

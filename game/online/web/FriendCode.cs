@@ -16,13 +16,13 @@ internal static class FriendCode
     public static string CreatePlayerIdentifier() => RandomNumberGenerator.GetHexString(32, lowercase: true);
 
     public static string CreateFromPlayerIdentifier(string identifier) =>
-        EncodeNumber(Length / 2, ParseIdentifierHalf(identifier, 0)) + EncodeNumber(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
+        EncodeAsLetters(Length / 2, ParseIdentifierHalf(identifier, 0)) + EncodeAsLetters(Length / 2, ParseIdentifierHalf(identifier, SecondHalfStartIndex));
 
     /// <summary>Returns the name of a new player, such as "Gamer12345".</summary>
     public static string CreateDefaultPlayerName(string identifier) => "Gamer" + Truncate(ConvertIdentifierHalfToDecimal(identifier, 0), DigitsInDefaultName);
 
     /// <summary>Encodes a number as letters and digits.</summary>
-    public static string EncodeNumber(int letterCount, long number)
+    public static string EncodeAsLetters(int letterCount, long number)
     {
         const double FirstLetterPlaceValue = 277777760;
 

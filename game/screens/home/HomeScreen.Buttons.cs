@@ -130,7 +130,7 @@ public sealed partial class HomeScreen
     public void OpenMoreGames()
     {
         Sounds.PlayClick();
-        if (Screens.MoreGamesPage.TryOpen("homeScr_")) Online.MoreGames.OnNewBadgeSeen();
+        if (Screens.MoreGamesPage.TryOpen("homeScr_")) Online.MoreGamesVisits.OnNewBadgeSeen();
     }
 
     public void OpenAchievements()

@@ -104,7 +104,7 @@ public sealed partial class HomeScreen : PanelComponent
         racesBadge.IsActive = buttonWithBadge == HomeButton.Races;
         dailyChallengesBadge.IsActive = buttonWithBadge == HomeButton.DailyChallenges;
         challengeCounter.IsActive = unfinishedChallengeCount > 0 && buttonWithBadge != HomeButton.DailyChallenges;
-        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Online.MoreGames.IsButtonMarkedAsNew
+        moreGamesBadge.IsActive = buttonWithBadge == HomeButton.None && Online.MoreGamesVisits.IsButtonMarkedAsNew
             && Online.RemoteSettings.GetInt("more_games") > 0;
     }
 

@@ -7,7 +7,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
 {
     private const float CloseButtonSize = 44, CloseButtonMargin = 8;
 
-    private Picture? picture;
+    private Picture? advertPicture;
     private ImmediateButton? closeButton;
 
     public override void Load()
@@ -23,8 +23,8 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         yield return reply.WaitUntilDone;
         byte[] data = new byte[reply.Text.Length];
         if (reply.IsSuccess && reply.Text.Length > 0 && Convert.TryFromBase64String(reply.Text, data, out int length))
-            picture = Picture.Decode("picture of the server", data[..length]);
-        OnLoadingEnded(picture is not null);
+            advertPicture = Picture.Decode("picture of the server", data[..length]);
+        OnLoadingEnded(advertPicture is not null);
     }
 
     protected override IFullScreenCover CreateFullScreenCover()
@@ -46,9 +46,9 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
     {
         Rect window = Screen.WindowArea;
         Gui.FillRectangle(window, Color.Black);
-        float scale = MathF.Min(window.Width / picture!.Width, window.Height / picture.Height);
-        float width = picture.Width * scale, height = picture.Height * scale;
-        Gui.DrawPicture(picture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
+        float scale = MathF.Min(window.Width / advertPicture!.Width, window.Height / advertPicture.Height);
+        float width = advertPicture.Width * scale, height = advertPicture.Height * scale;
+        Gui.DrawPicture(advertPicture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
 
         float buttonSize = CloseButtonSize * Canvas.PixelsPerUnit, margin = CloseButtonMargin * Canvas.PixelsPerUnit;
         closeButton!.X = Screen.Width - buttonSize - margin;

@@ -70,7 +70,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
 
     private static Picture CreateSingleColorPicture(string name, byte red, byte green, byte blue) => new(name, 1, 1, [red, green, blue, 255]);
 
-    private static float ConvertToPixelsY(float y) => LayoutUnits.ScaleY(y);
+    private static float ConvertToPixelsY(float layoutY) => LayoutUnits.ScaleY(layoutY);
 
     // How far the row of cards has moved to the left, in pixels. It moves automatically, and the player can scroll it.
     private float ScrollOffsetPixels => elapsedSeconds / VideoSeconds * (CardCount - 1) * CardSpacing * pixelsPerUnit - scrolledBackPixels;

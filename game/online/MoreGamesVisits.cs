@@ -4,11 +4,11 @@ namespace Game;
 /// The web page with other games by the same maker. A visit from the shop is rewarded with coins, but only once a day by default. The button of the page
 /// gets the badge "new" every ten days.
 /// </summary>
-internal sealed class MoreGames(RemoteSettings settings)
+internal sealed class MoreGamesVisits(RemoteSettings settings)
 {
     private const float NewBadgeIntervalSeconds = 864000; // ten days
 
-    private double lastVisitTime;
+    private double lastPageVisitTime;
     private bool hasVisitedPage;
 
     public bool IsVisitRewardAvailable { get; private set; }
@@ -18,7 +18,7 @@ internal sealed class MoreGames(RemoteSettings settings)
     private int VisitRewardIntervalSeconds => settings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
-        StoredTime.GetElapsedTime<double, float>(ref lastVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesPageVisitTimeKey);
+        StoredTime.GetElapsedTime<double, float>(ref lastPageVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesPageVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
     private bool IsVisitRewardDue => !hasVisitedPage || SecondsSinceVisit >= VisitRewardIntervalSeconds;
@@ -26,7 +26,7 @@ internal sealed class MoreGames(RemoteSettings settings)
     public void LoadSavedState()
     {
         IsButtonMarkedAsNew = SaveData.Get(Constants.MoreGamesButtonBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
-        lastVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesPageVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        lastPageVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesPageVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
         hasVisitedPage = SaveData.Get(Constants.MoreGamesPageVisitedKey, 0) != 0;
         IsVisitRewardAvailable = IsVisitRewardDue;
     }
@@ -37,14 +37,14 @@ internal sealed class MoreGames(RemoteSettings settings)
     {
         Wallet.Add(Currency.Coin, coins);
         IsVisitRewardAvailable = false;
-        lastVisitTime = CurrentTime.GetSecondsSince2017();
+        lastPageVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisitedPage = true;
-        SaveData.Set(Constants.LastMoreGamesPageVisitTimeKey, (float)lastVisitTime);
+        SaveData.Set(Constants.LastMoreGamesPageVisitTimeKey, (float)lastPageVisitTime);
         SaveData.Set(Constants.MoreGamesPageVisitedKey, 1);
     });
 
     /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
-    public string GetTimeUntilVisitReward()
+    public string FormatTimeUntilVisitReward()
     {
         IsVisitRewardAvailable = IsVisitRewardDue;
         double secondsPassed = SecondsSinceVisit % VisitRewardIntervalSeconds;
