@@ -80,8 +80,8 @@ public static class CloudData
             Constants.CoinBalanceKey => Private.coinBalance(),
             Constants.KeyBalanceKey => Private.keyBalance(),
             Constants.LeagueLevelKey => playerLeague.CurrentLeagueLevel,
-            Constants.CurrentLeagueKey => playerLeague.CurrentLeague,
-            Constants.LeaguePointsKey => playerLeague.CurrentLeaguePoints,
+            Constants.CurrentLeagueKey => playerLeague.CurrentLeagueIndex,
+            Constants.LeaguePointsKey => playerLeague.PointsTowardsNextLevel,
             Constants.RemainingFreeRaceCountKey => Screens.nMP_FreeTrialcount,
             _ => 0,
         };

@@ -26,7 +26,7 @@ public static class GivenCurrentRace
         public void MP_League_FirebaseData()
         {
             RaceManager.PlayerLeague.LoadEntryFees(RaceManager.Settings);
-            RaceManager.RaceChoice.LoadRemoteSettings();
+            RaceManager.RaceChoice.LoadRoomSizeChances();
         }
 
         // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
@@ -36,19 +36,19 @@ public static class GivenCurrentRace
         public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
         public ref int MP_PlayerScore => ref Private.Score(race);
         public ref int nWordFindScore => ref Private.FoundLetterCount(race);
-        public ref bool[] bFindWordSuess => ref Private.areWordsFound(race);
+        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(race);
         public ref double dRoomCreationTime => ref Private.streetSeed(race);
-        public ref float nLocalPlayerCoincount => ref Private.RewardCoins(RaceManager.PlayerLeague);
-        public ref int nCurrLeague => ref Private.CurrentLeague(RaceManager.PlayerLeague);
+        public ref float nLocalPlayerCoincount => ref Private.LastRaceRewardCoins(RaceManager.PlayerLeague);
+        public ref int nCurrLeague => ref Private.CurrentLeagueIndex(RaceManager.PlayerLeague);
         public ref int nCurrLevel => ref Private.CurrentLeagueLevel(RaceManager.PlayerLeague);
-        public ref int nCurrRewardPoints => ref Private.CurrentLeaguePoints(RaceManager.PlayerLeague);
-        public ref int nPrevLeague => ref Private.PreviousLeague(RaceManager.PlayerLeague);
+        public ref int nCurrRewardPoints => ref Private.PointsTowardsNextLevel(RaceManager.PlayerLeague);
+        public ref int nPrevLeague => ref Private.PreviousLeagueIndex(RaceManager.PlayerLeague);
         public ref int nPrevLevel => ref Private.PreviousLeagueLevel(RaceManager.PlayerLeague);
-        public ref int nPrevRewardPoints => ref Private.PreviousRequiredLeaguePoints(RaceManager.PlayerLeague);
-        public ref int nTotalRewardPoints => ref Private.RequiredLeaguePoints(RaceManager.PlayerLeague);
+        public ref int nPrevRewardPoints => ref Private.PointsRequiredForPreviousLevel(RaceManager.PlayerLeague);
+        public ref int nTotalRewardPoints => ref Private.PointsRequiredForNextLevel(RaceManager.PlayerLeague);
         public ref int nTotalPoints => ref Private.TotalLeaguePoints(RaceManager.PlayerLeague);
         public ref int nMPAttempts => ref Private.FinishedRaceCount(RaceManager.PlayerLeague);
-        public ref int nReward_LeagueCompleted => ref Private.LeagueRewardCoins(RaceManager.PlayerLeague);
+        public ref int nReward_LeagueCompleted => ref Private.CelebratedLeagueRewardCoins(RaceManager.PlayerLeague);
         public ref bool bLeagueUP => ref Private.IsCelebratingNewLeague(RaceManager.PlayerLeague);
         public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(RaceManager.PlayerLeague);
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(race).pointRewards;
@@ -59,14 +59,14 @@ public static class GivenCurrentRace
         public void MP_League_RemoteConfigData()
         {
             RaceManager.PlayerLeague.LoadEntryFees(RaceManager.Settings);
-            RaceManager.RaceChoice.LoadRemoteSettings();
+            RaceManager.RaceChoice.LoadRoomSizeChances();
         }
     }
 
     private sealed class State
     {
         public int nMaxLeagueNumber = League.LeagueCount;
-        public int[,] nLeagueInfoData = League.LevelRules;
+        public int[,] nLeagueInfoData = League.LevelRulesByLeague;
         public float[] nLeagueScoreFactor = League.PointFactorsByLeague;
         public Dictionary<int, List<float>> nRewardCoinsInfoData =
         League.CoinFactorsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
@@ -80,7 +80,7 @@ public static class GivenCurrentRace
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsFound(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(CurrentRace owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositions(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int[] entryFees(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<FoundLetterCount>k__BackingField")] public static extern ref int FoundLetterCount(CurrentRace owner);
@@ -88,17 +88,17 @@ public static class GivenCurrentRace
         [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
         public static extern ref bool IsCelebratingNewLeague(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<IsTimeUp>k__BackingField")] public static extern ref bool IsTimeUp(CurrentRace owner);
-        [UnsafeAccessor(Field, Name = "<CurrentLeague>k__BackingField")] public static extern ref int CurrentLeague(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<LeagueRewardCoins>k__BackingField")] public static extern ref int LeagueRewardCoins(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<CurrentLeagueIndex>k__BackingField")] public static extern ref int CurrentLeagueIndex(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<CelebratedLeagueRewardCoins>k__BackingField")] public static extern ref int CelebratedLeagueRewardCoins(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<CurrentLeagueLevel>k__BackingField")] public static extern ref int CurrentLeagueLevel(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<CurrentLeaguePoints>k__BackingField")] public static extern ref int CurrentLeaguePoints(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<PreviousLeague>k__BackingField")] public static extern ref int PreviousLeague(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PointsTowardsNextLevel>k__BackingField")] public static extern ref int PointsTowardsNextLevel(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PreviousLeagueIndex>k__BackingField")] public static extern ref int PreviousLeagueIndex(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<PreviousLeagueLevel>k__BackingField")] public static extern ref int PreviousLeagueLevel(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<PreviousRequiredLeaguePoints>k__BackingField")]
-        public static extern ref int PreviousRequiredLeaguePoints(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PointsRequiredForPreviousLevel>k__BackingField")]
+        public static extern ref int PointsRequiredForPreviousLevel(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<FinishedRaceCount>k__BackingField")] public static extern ref int FinishedRaceCount(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<RequiredLeaguePoints>k__BackingField")] public static extern ref int RequiredLeaguePoints(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<RewardCoins>k__BackingField")] public static extern ref float RewardCoins(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<PointsRequiredForNextLevel>k__BackingField")] public static extern ref int PointsRequiredForNextLevel(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<LastRaceRewardCoins>k__BackingField")] public static extern ref float LastRaceRewardCoins(PlayerLeague owner);
         [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(RaceChoice owner);
         [UnsafeAccessor(Field, Name = "<Score>k__BackingField")] public static extern ref int Score(CurrentRace owner);
         [UnsafeAccessor(Field)] public static extern ref double streetSeed(CurrentRace owner);

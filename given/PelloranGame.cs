@@ -404,11 +404,11 @@ public static class GivenPelloranGame
         public void MP_SetLevelData(int missionNum)
         {
             game.PrepareNextRun(missionNum);
-            game.Run.RaceRun.PrepareDisplay();
+            game.Run.RaceRun.PrepareRaceDisplay();
         }
 
         public void MP_LevelLoad() => game.Run.RaceRun.CreateMissionForRaceLevel();
-        public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareDisplay();
+        public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareRaceDisplay();
         public void MP_FillWord() => RaceManager.Display.ShowWords();
 
         public SceneObject trans_Hero => game.pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");

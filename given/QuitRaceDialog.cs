@@ -17,23 +17,23 @@ public static class GivenQuitRaceDialog
 
         // ---- race/rooms/QuitRaceDialog.cs
 
-        public static ref ClipPlayer PauseAlertAnim => ref Private.dialogClips(Dialog);
+        public static ref ClipPlayer PauseAlertAnim => ref Private.dialogAnimation(Dialog);
         public ref Text WaitSecTxt => ref Private.countdownText(dialog);
         public ref double dAlertShownTime => ref Private.countdownStartTime(dialog);
         public ref bool bIsAnimFinish => ref Private.hasCountdownStarted(dialog);
         public static bool isAnimFinished() => Private.IsAnimationFinished(Dialog);
     }
 
-    private static QuitRaceDialog Dialog => Private.quitDialog(PelloranGame.CurrentOrUnused.RaceManager)?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
+    private static QuitRaceDialog Dialog => Private.quitRaceDialog(PelloranGame.CurrentOrUnused.RaceManager)?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
     private static QuitRaceDialog? unusedDialog;
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref double countdownStartTime(QuitRaceDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text countdownText(QuitRaceDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref ClipPlayer dialogClips(QuitRaceDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer dialogAnimation(QuitRaceDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasCountdownStarted(QuitRaceDialog owner);
         [UnsafeAccessor(Method)] public static extern bool IsAnimationFinished(QuitRaceDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject quitRaceDialog(RaceManager owner);
     }
 }

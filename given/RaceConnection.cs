@@ -13,9 +13,9 @@ public static class GivenRaceConnection
     {
         // ---- race/rooms/RaceStandings.cs
 
-        public static void UpdateLocalPlayerScore(int score) => RaceManager.Standings.UpdatePlayerScore(score);
+        public static void UpdateLocalPlayerScore(int score) => RaceManager.Standings.UpdateAndSendPlayerScore(score);
         public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckCompletion();
-        public static void checkPlayerStatus() => Private.CheckWhetherRankIsFinal(RaceManager.Standings);
+        public static void checkPlayerStatus() => Private.ScheduleRewardIfRankIsFinal(RaceManager.Standings);
         public static void finalUpdateGameOverData() => Private.ReadRacersFromRoom(RaceManager.Standings);
         public static void UpdateGameLocalPlayerRank() => RaceManager.Standings.UpdateGlobalRanks();
 
@@ -36,7 +36,7 @@ public static class GivenRaceConnection
 
         public static List<Racer> players => RaceManager.Racers;
         public static ref int nRoomLength => ref Private.RequestedSeatCount(Latest);
-        public static ref bool ConnectInUpdate => ref Private.isSearchRequested(Latest);
+        public static ref bool ConnectInUpdate => ref Private.isRoomSearchRequested(Latest);
         public static ref float GapVal => ref GapVal;
         public ref bool AutoConnect => ref GetState(connection).AutoConnect;
         public ref int nCurrentLeague => ref GetState(connection).nCurrentLeague;
@@ -91,8 +91,8 @@ public static class GivenRaceConnection
     private sealed class State
     {
         public bool AutoConnect = true;
-        public int nCurrentLeague = RaceManager.PlayerLeague.CurrentLeague, nCurrentLevel = RaceManager.PlayerLeague.CurrentLeagueLevel;
-        public string sLeagueDetails = $"{RaceManager.PlayerLeague.CurrentLeague}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
+        public int nCurrentLeague = RaceManager.PlayerLeague.CurrentLeagueIndex, nCurrentLevel = RaceManager.PlayerLeague.CurrentLeagueLevel;
+        public string sLeagueDetails = $"{RaceManager.PlayerLeague.CurrentLeagueIndex}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         public Action<int>? networkManagerDelegate;
         public string filter = "C1=1";
     }
@@ -104,12 +104,12 @@ public static class GivenRaceConnection
     {
         [UnsafeAccessor(Method)] public static extern void AddRewardToProgress(RaceConnection owner);
         [UnsafeAccessor(StaticMethod)] public static extern void EndRace(RaceConnection? type);
-        [UnsafeAccessor(Field)] public static extern ref bool isSearchRequested(RaceConnection owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isRoomSearchRequested(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
         [UnsafeAccessor(Field, Name = "<RequestedSeatCount>k__BackingField")] public static extern ref int RequestedSeatCount(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void CheckWhetherRankIsFinal(RaceStandings owner);
+        [UnsafeAccessor(Method)] public static extern void ScheduleRewardIfRankIsFinal(RaceStandings owner);
     }
 }

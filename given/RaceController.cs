@@ -40,7 +40,7 @@ public static class GivenRaceController
         public static void ErrorRoomNormalise() => RaceConnection.RoomClient.SetRoomProperties((RoomPropertyKeys.RoomDissolution, 1));
         public bool CheckMasterTime() => RaceConnection.RoomClient.RoomProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime);
         public IEnumerator<Wait> WaitForSecs(float seconds) => Enumerable.Repeat(Wait.Seconds(seconds), 1).GetEnumerator();
-        public void AssignRoomTime() => controller.dopenRoom = controller.Session.Schedule.OpenToAllDelaySeconds;
+        public void AssignRoomTime() => controller.dopenRoom = controller.Session.Schedule.OpenToAllLeaguesDelaySeconds;
         public void setTimeProgress(double length, bool inSeconds) => controller.SetEnd(controller.dRoomTimeWaitingForStart, length, inSeconds);
         public void setTimeProgress_AtStart(double length, bool inSeconds) => controller.SetEnd(controller.SecondsUntilStart, length, inSeconds);
 
@@ -66,7 +66,7 @@ public static class GivenRaceController
         public bool bIsItGameTimeYet => controller.IsRaceOver;
         public void AssignMasterCheckTime() => GetState(controller).heartbeatSeconds = GetHeartbeatSeconds();
         public void WaitingTime() => GetState(controller).waitingSeconds = GetWaitingSeconds();
-        public void ChangeMasterClientifAvailble() => Private.MakeNextPlayerMaster(controller);
+        public void ChangeMasterClientifAvailble() => Private.MakeNextPlayerRoomMaster(controller);
         public void ResetConnection() => Private.LeaveRace(controller);
         public static void CanMpGameQuit() => RaceController.QuitToLobby();
     }
@@ -76,7 +76,7 @@ public static class GivenRaceController
     private static int[] GetHeartbeatSeconds() =>
         [RaceManager.Settings.RoomTimeSettings.HeartbeatIntervalSeconds, RaceManager.Settings.RoomTimeSettings.HeartbeatTimeoutSeconds];
     private static int[] GetWaitingSeconds() =>
-        [RaceManager.Settings.RoomTimeSettings.EightSeatWaitSeconds, RaceManager.Settings.RoomTimeSettings.FourSeatWaitSeconds];
+        [RaceManager.Settings.RoomTimeSettings.EightSeatRoomWaitSeconds, RaceManager.Settings.RoomTimeSettings.FourSeatRoomWaitSeconds];
 
     private sealed class State
     {
@@ -90,7 +90,7 @@ public static class GivenRaceController
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern void LeaveRace(RaceController owner);
-        [UnsafeAccessor(Method)] public static extern void MakeNextPlayerMaster(RaceController owner);
+        [UnsafeAccessor(Method)] public static extern void MakeNextPlayerRoomMaster(RaceController owner);
         [UnsafeAccessor(Method)] public static extern void UpdateCountdowns(RaceController owner);
     }
 }

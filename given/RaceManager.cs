@@ -26,8 +26,8 @@ public static class GivenRaceManager
         public bool bMP_GameFinish => manager.Completion.HaveAllRacersFinished;
         public bool bGameDelayCallOnce => manager.Completion.HaveAllRacersFinished;
 
-        public void setGameCanvas(bool flag) => Private.displayPanel(manager)?.IsActive = flag;
-        public void destroyGameCanvas() => Private.displayPanel(manager)?.Destroy();
+        public void setGameCanvas(bool flag) => Private.raceDisplayPanel(manager)?.IsActive = flag;
+        public void destroyGameCanvas() => Private.raceDisplayPanel(manager)?.Destroy();
         public bool isExitAlertAnimFinished() => !Private.leaveResultDialog(manager).GetWidget<ClipPlayer>("MasterObj").IsPlaying;
 
         /// <summary>Creates the list of racers from the players in the room, and places their rows one below the other.</summary>
@@ -55,7 +55,7 @@ public static class GivenRaceManager
         public CurrentRace pMultiplyerData => manager.CurrentRace;
         public ref RaceConnection? pNetworkManager => ref Private.Connection(manager);
         public ref SceneObject MP_Leaderboard_canvas => ref Private.lobbyPanel(manager);
-        public ref SceneObject MP_Game_canvas => ref Private.displayPanel(manager);
+        public ref SceneObject MP_Game_canvas => ref Private.raceDisplayPanel(manager);
         public ref SceneObject MP_GameOver_canvas => ref Private.resultPanel(manager);
         public ref SceneObject MP_ExitAlert_canvas => ref Private.leaveResultDialog(manager);
         public ref SceneObject MP_ConnectionLost_canvas => ref Private.connectionLostDialog(manager);
@@ -100,7 +100,7 @@ public static class GivenRaceManager
     private sealed class State
     {
         public bool bMP_GameOverPlayBtnClicked, bGameOverPlayBtnClick, MP_bGameStart;
-        public int nMP_EndlessScoreGap = RaceStandings.ChaseScoreRange, nBasePos = RacerListDisplay.FirstRowY;
+        public int nMP_EndlessScoreGap = RaceStandings.ChaseScoreRangeSize, nBasePos = RacerListDisplay.FirstRowY;
     }
 
     private static readonly ConditionalWeakTable<RaceManager, State> states = [];
@@ -117,7 +117,7 @@ public static class GivenRaceManager
         [UnsafeAccessor(Method)] public static extern void CreateController(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void CreateRaceDisplay(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void DestroyConnection(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject displayPanel(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject raceDisplayPanel(RaceManager owner);
         [UnsafeAccessor(Field, Name = "<IsRaceStartImminent>k__BackingField")] public static extern ref bool IsRaceStartImminent(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaveResultDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceLobbyScreen lobby(RaceManager owner);

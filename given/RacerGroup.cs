@@ -23,16 +23,16 @@ public static class GivenRacerGroup
 
         // ---- race/rooms/Racer.cs
 
-        public ref Dictionary<int, string> strPlayerName => ref Private.racerNames(group);
+        public ref Dictionary<int, string> strPlayerName => ref Private.racerNamesBySeatNumber(group);
 
         /// <summary>The score of the racers. In a chase, the lowest score of their range.</summary>
         public float nGroupScore
         {
             get
             {
-                int score = RaceManager.Racers.ElementAtOrDefault(Private.racerNames(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
+                int score = RaceManager.Racers.ElementAtOrDefault(Private.racerNamesBySeatNumber(group).Keys.FirstOrDefault() - 1)?.ScoreForRanking ?? 0;
                 bool areScoresDivided = Screens.CurrentScreen == GameScreen.InRun && RaceManager.IsChaseRace;
-                return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceStandings.ChaseScoreRange : score);
+                return GetState(group).givenScore ?? (areScoresDivided ? score - score % RaceStandings.ChaseScoreRangeSize : score);
             }
             set => GetState(group).givenScore = value;
         }
@@ -52,6 +52,6 @@ public static class GivenRacerGroup
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Dictionary<int, string> racerNames(RacerGroup owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<int, string> racerNamesBySeatNumber(RacerGroup owner);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 
 public static class ScoreExtensions
 {
-    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.GetLeague() ?? -1;
+    public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.GetLeagueIndex() ?? -1;
     public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsPlayerRacing);
     public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerSeatNumber, -1);
     public static int getMPGameTime(this RoomPlayer _) => RaceConnection.RoomClient.GetRaceDurationSeconds();
@@ -18,7 +18,7 @@ public static class ScoreExtensions
     public static void Set_MP_PlayerCompletedStatus(this RoomPlayer player, bool flag) => RoomPlayerExtensions.SetFinished(player, flag);
     public static void Set_MP_PlayerMissionFailed(this RoomPlayer player, bool flag) => RoomPlayerExtensions.SetFailed(player, flag);
     public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => RoomPlayerExtensions.SetSeatNumber(player, seat);
-    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => RoomPlayerExtensions.SetLeague(player, league);
+    public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => RoomPlayerExtensions.SetLeagueIndex(player, league);
     public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => RoomPlayerExtensions.SetGlobalRank(player, rank);
     public static string Get_MP_PlayerName(this RoomPlayer player) => RoomPlayerExtensions.GetName(player);
     public static int GetMP_PlayersRank(this RoomPlayer player) => RoomPlayerExtensions.GetGlobalRank(player);
@@ -27,6 +27,6 @@ public static class ScoreExtensions
     public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.ChooseLevelForRoom(_, PelloranGame.CurrentOrUnused.RaceManager.RaceChoice);
     public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseDurationForRoom(_, PelloranGame.CurrentOrUnused.RaceManager.RaceChoice);
     public static void setMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseStreetSeedForRoom(_);
-    public static int getMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.GetRoomLevel(_);
-    public static int getMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.GetRoomSeed(_);
+    public static int getMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.GetRoomLevelNumber(_);
+    public static int getMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.GetRoomStreetSeed(_);
 }

@@ -216,7 +216,7 @@ public static class GivenScreens
         // ---- race/rooms/RaceManager.cs
 
         public static ref RaceController pMP_timer => ref Private.controller(RaceManager)!;
-        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitDialog(RaceManager);
+        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitRaceDialog(RaceManager);
         public static int nMP_ModeGameType { get => RaceManager.ChosenKind; set => RaceManager.ChosenKind = value; }
         public static int MP_ModeProbData() => RaceManager.RaceChoice.ChooseLevelNumber();
         public static void MP_updateGameOverLevelData() => RaceManager.SaveRewardAndShowProgress();
@@ -226,19 +226,19 @@ public static class GivenScreens
 
         // ---- race/RaceSettings.cs
 
-        public static ref int[] nArrModeProb => ref Private.validRaceKindChances(RaceSettings.Current);
+        public static ref int[] nArrModeProb => ref Private.lastValidRaceKindChances(RaceSettings.Current);
         public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
         public static int nMp_VersionCtrl { get => RaceSettings.Current.VersionControl; set => RaceSettings.Current.VersionControl = value; }
         public static ref int nMP_FreeTrialcount => ref Private.InitialFreeRaceCount(RaceSettings.Current);
-        public static ref string sMP_RoomProb => ref Private.roomSizeChances(RaceSettings.Current);
-        public static ref string sMP_GameTimeProb => ref Private.raceDurationChances(RaceSettings.Current);
-        public static ref string sMP_GameTime => ref Private.raceDurations(RaceSettings.Current);
-        public static ref string sMp_LeagueCoin => ref Private.entryFees(RaceSettings.Current);
-        public static ref string sMp_RoomWaitingTime => ref Private.roomWaitingSeconds(RaceSettings.Current);
-        public static ref string sMastercheckTime => ref Private.roomHeartbeatSeconds(RaceSettings.Current);
-        public static ref string sMP_Coin_GameTime => ref Private.coinRaceDurations(RaceSettings.Current);
-        public static ref string sMp_ModeProbData => ref Private.raceKindChances(RaceSettings.Current);
-        public static ref string sMp_BtnPlacements_Prob => ref Private.lobbySideButtonChances(RaceSettings.Current);
+        public static ref string sMP_RoomProb => ref Private.roomSizeChancesSetting(RaceSettings.Current);
+        public static ref string sMP_GameTimeProb => ref Private.raceDurationChancesSetting(RaceSettings.Current);
+        public static ref string sMP_GameTime => ref Private.raceDurationsSetting(RaceSettings.Current);
+        public static ref string sMp_LeagueCoin => ref Private.entryFeesSetting(RaceSettings.Current);
+        public static ref string sMp_RoomWaitingTime => ref Private.roomWaitingSecondsSetting(RaceSettings.Current);
+        public static ref string sMastercheckTime => ref Private.roomHeartbeatSecondsSetting(RaceSettings.Current);
+        public static ref string sMP_Coin_GameTime => ref Private.coinRaceDurationsSetting(RaceSettings.Current);
+        public static ref string sMp_ModeProbData => ref Private.raceKindChancesSetting(RaceSettings.Current);
+        public static ref string sMp_BtnPlacements_Prob => ref Private.lobbySideButtonChancesSetting(RaceSettings.Current);
         public static ref string sMp_FirebaseGameVersion => ref Private.latestGameVersion(RaceSettings.Current);
         public static ref string sMpGameVersion => ref Private.installedGameVersion(RaceSettings.Current);
         public static ref MP_ScoreManager scoreManger => ref scoreManger;
@@ -290,14 +290,14 @@ public static class GivenScreens
         // ---- race/rooms/GlobalRaceLeaderboard.cs
 
         public static void Startup_Leaderboard_FetchData() => GlobalRaceLeaderboard.LoadOnFirstVisit();
-        public static void MP_LeaderBoardPointCalc() => GlobalRaceLeaderboard.ReportPoints();
+        public static void MP_LeaderBoardPointCalc() => GlobalRaceLeaderboard.ReportTotalPoints();
         public static void Leaderboard_FetchData() => GlobalRaceLeaderboard.Load();
-        public static void Leaderboard_FetchData_Completed() => GlobalRaceLeaderboard.OnLoaded();
+        public static void Leaderboard_FetchData_Completed() => GlobalRaceLeaderboard.OnLeaderboardLoaded();
 
         // ---- race/rooms/QuitRaceDialog.cs
 
-        public static void MP_PauseEvent() => Private.quitDialog(RaceManager)?.Get<QuitRaceDialog>()!.Open();
-        public static void MP_ResumeButtonEvents() => Private.quitDialog(RaceManager).Get<QuitRaceDialog>()!.Resume(false);
+        public static void MP_PauseEvent() => Private.quitRaceDialog(RaceManager)?.Get<QuitRaceDialog>()!.Open();
+        public static void MP_ResumeButtonEvents() => Private.quitRaceDialog(RaceManager).Get<QuitRaceDialog>()!.Resume(false);
 
         // ---- race/screens/LeaveResultDialog.cs
 
@@ -1560,7 +1560,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref int coinCountBefore(EntryFeeAnimation owner);
         [UnsafeAccessor(Field, Name = "coinCountBeforeDoubling")] public static extern ref float CoinDoubling_coinCountBefore(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinIcon(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref string coinRaceDurations(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string coinRaceDurationsSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coinAmount(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref Text coinText(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
@@ -1575,11 +1575,11 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref Text distanceText(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
-        [UnsafeAccessor(Field)] public static extern ref string raceDurations(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceDurationsSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref float durationSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref string entryFees(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string entryFeesSetting(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ExtraHitsPerRobberInChase>k__BackingField")] public static extern ref int ExtraHitsPerRobberInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebookShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultScreenCharacters owner);
@@ -1606,7 +1606,7 @@ public static class GivenScreens
         public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasVisitedPage(MoreGamesVisits owner);
-        [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSeconds(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSecondsSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text heroName(ChaseDisplay owner);
@@ -1682,9 +1682,9 @@ public static class GivenScreens
         public static extern ref GameScreen PreviousScreen(Screens owner);
         [UnsafeAccessor(Field)] public static extern ref Text progressText(ChallengeDisplay owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref string raceDurationChances(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string raceKindChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject quitRaceDialog(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceDurationChancesSetting(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string raceKindChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
         [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner, Run lastRun);
         [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
@@ -1698,8 +1698,8 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Text robberName(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text robberEnergyPercentage(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberLostEnergyBar(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref string roomSizeChances(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref string roomWaitingSeconds(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomSizeChancesSetting(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string roomWaitingSecondsSetting(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ScreenBeforePrevious>k__BackingField")]
         public static extern ref GameScreen ScreenBeforePrevious(Screens owner);
         [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);
@@ -1715,7 +1715,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
         [UnsafeAccessor(Method)] public static extern void ShowNextRewardCoin(RaceResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowRewardCoins(RaceResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] slots(PowerUpDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);
@@ -1735,7 +1735,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMailSenders(Mail owner);
         [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] validRaceKindChances(RaceSettings owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] lastValidRaceKindChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAskedForName(NickName owner);
     }
 }

@@ -135,7 +135,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         {
             LeagueProgress progress = RaceManager.PlayerLeague.LeagueProgress;
             if (!progress.HasWonAllLeagues)
-                RaceManager.PlayerLeague.LeagueProgress = progress with { Points = League.GetRequiredPoints(progress.League, progress.Level) };
+                RaceManager.PlayerLeague.LeagueProgress = progress with { Points = League.GetPointsToCompleteLevel(progress.LeagueIndex, progress.Level) };
             RaceManager.SaveRewardAndShowProgress();
         }
         else if (Run.IsMission)

@@ -23,5 +23,5 @@ public sealed partial class RaceManager
         StartRaceLevel();
     }
 
-    internal void HideDisplay() => displayPanel.IsActive = false;
+    internal void HideDisplay() => raceDisplayPanel.IsActive = false;
 }

@@ -30,7 +30,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         RoomClient.LocalPlayer.SetScore(0);
         RoomClient.LocalPlayer.SetPlaying(true);
         RoomClient.LocalPlayer.SetFinished(false);
-        RoomClient.LocalPlayer.SetLeague(league);
+        RoomClient.LocalPlayer.SetLeagueIndex(league);
         Session = new(RoomClient, this, league, racerCount, new());
         Session.BeginRoomSearch();
     }
@@ -79,13 +79,13 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {
             nextResultRefreshTime = currentTime + ResultRefreshSeconds;
-            raceCompletion.CheckWhetherRankIsFinal(GetRaceState().RacerStates, currentTime);
+            raceCompletion.ScheduleRewardIfRankIsFinal(GetRaceState().RacerStates, currentTime);
         }
         RaceCompletionStep nextAction = raceCompletion.TakeDueStep(currentTime);
         if (nextAction is RaceCompletionStep.PayReward or RaceCompletionStep.PayRewardAndEndRace) RewardCount++;
         if (nextAction is not (RaceCompletionStep.PayRewardAndEndRace or RaceCompletionStep.EndRace)) return;
         FinalStandings = GetRaceState().Standings;
-        Session.End();
+        Session.EndSession();
     }
 
     private (List<RacerState> RacerStates, string Standings) GetRaceState()

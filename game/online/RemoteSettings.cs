@@ -125,7 +125,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
             AreReceived = true;
         }
         raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
-        raceManager.RaceChoice.LoadRemoteSettings();
+        raceManager.RaceChoice.LoadRoomSizeChances();
     }
 
     // Tells the player that the server can't be reached. Waits for the end of the opening camera flight, which could hide the message.

@@ -5,77 +5,77 @@ namespace Game;
 /// <summary>Settings of the races that the server can change. Some are lists of numbers, such as "50~30~20".</summary>
 internal sealed class RaceSettings
 {
-    private const string DefaultRaceKindChances = "17~22~8~7~5~7~21~13";
+    private const string DefaultRaceKindChancesSetting = "17~22~8~7~5~7~21~13";
 
-    private string entryFees = "100~250~300~300~400~400~500~500~500", roomSizeChances = "50~30~20";
-    private string raceKindChances = DefaultRaceKindChances;
-    private string raceDurationChances = "35~50~15", raceDurations = "90~120~180", coinRaceDurations = "60~90~120";
-    private string roomWaitingSeconds = "25~20", roomHeartbeatSeconds = "1~2", lobbySideButtonChances = "20~30~50";
+    private string entryFeesSetting = "100~250~300~300~400~400~500~500~500", roomSizeChancesSetting = "50~30~20";
+    private string raceKindChancesSetting = DefaultRaceKindChancesSetting;
+    private string raceDurationChancesSetting = "35~50~15", raceDurationsSetting = "90~120~180", coinRaceDurationsSetting = "60~90~120";
+    private string roomWaitingSecondsSetting = "25~20", roomHeartbeatSecondsSetting = "1~2", lobbySideButtonChancesSetting = "20~30~50";
     private string latestGameVersion = GameVersion.InstalledText, installedGameVersion = GameVersion.InstalledText;
 
     // The last valid percentages. They stay in use if the server sends invalid percentages. All are 0 before the first use.
-    private int[] validRaceKindChances = new int[10];
+    private int[] lastValidRaceKindChances = new int[10];
 
     /// <summary>Whether the player can open the races. The server closes them during maintenance.</summary>
     public bool AreRacesAvailable { get; private set; } = true;
 
     /// <summary>Whether the player only meets players whose game has the same version of the races.</summary>
-    public bool MustMatchVersion { get; private set; } = true;
+    public bool MustMatchRaceVersion { get; private set; } = true;
 
     /// <summary>How many races a new player can join without an entry fee.</summary>
     public int InitialFreeRaceCount { get; private set; } = 3;
 
     /// <summary>Whether the server recommends a newer version of the game.</summary>
-    public bool HasNewerVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
+    public bool HasNewerGameVersion => GameVersion.IsNewer(latestGameVersion, installedGameVersion);
 
     /// <summary>Returns the probability of each kind of race, in percent.</summary>
     public int[] GetRaceKindChances()
     {
-        if (TryParseNumbers(raceKindChances, validRaceKindChances, out int[] percentages)) validRaceKindChances = percentages;
-        else if (Array.TrueForAll(validRaceKindChances, static percentage => percentage == 0))
-            validRaceKindChances = ParseNumbers(DefaultRaceKindChances, validRaceKindChances);
-        return validRaceKindChances;
+        if (TryParseNumbers(raceKindChancesSetting, lastValidRaceKindChances, out int[] percentages)) lastValidRaceKindChances = percentages;
+        else if (Array.TrueForAll(lastValidRaceKindChances, static percentage => percentage == 0))
+            lastValidRaceKindChances = ParseNumbers(DefaultRaceKindChancesSetting, lastValidRaceKindChances);
+        return lastValidRaceKindChances;
     }
 
     /// <summary>The probabilities of a short, a normal and a long race, in percent.</summary>
-    public int[] RaceDurationChances => ParseNumbers(raceDurationChances, [35, 50, 15]);
+    public int[] RaceDurationChances => ParseNumbers(raceDurationChancesSetting, [35, 50, 15]);
 
     public RoomTimeSettings RoomTimeSettings
     {
         get
         {
-            int[] heartbeats = ParseNumbers(roomHeartbeatSeconds, [1, 2]), waits = ParseNumbers(roomWaitingSeconds, [25, 20]);
+            int[] heartbeats = ParseNumbers(roomHeartbeatSecondsSetting, [1, 2]), waits = ParseNumbers(roomWaitingSecondsSetting, [25, 20]);
             return new(heartbeats[0], heartbeats[1], waits[0], waits[1]);
         }
     }
 
     /// <summary>The probabilities of the buttons beside the Play button in the lobby, in percent.</summary>
-    public int[] LobbySideButtonChances => ParseNumbers(lobbySideButtonChances, [20, 30, 50]);
+    public int[] LobbySideButtonChances => ParseNumbers(lobbySideButtonChancesSetting, [20, 30, 50]);
 
     /// <summary>Returns the duration in seconds of a short, a normal and a long race. Coin races are shorter.</summary>
-    public int[] GetRaceDurations(bool isCoinRace) => isCoinRace
-        ? ParseNumbers(coinRaceDurations, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
-        : ParseNumbers(raceDurations, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
+    public int[] GetRaceDurationsInSeconds(bool isCoinRace) => isCoinRace
+        ? ParseNumbers(coinRaceDurationsSetting, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
+        : ParseNumbers(raceDurationsSetting, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
 
-    public int[] GetEntryFees(int[] defaultFees) => ParseNumbers(entryFees, defaultFees);
+    public int[] GetEntryFeesByLeague(int[] defaultFees) => ParseNumbers(entryFeesSetting, defaultFees);
 
-    public int[] GetRoomSizeChances(int[] defaultChances) => ParseNumbers(roomSizeChances, defaultChances);
+    public int[] GetRoomSizeChances(int[] defaultChances) => ParseNumbers(roomSizeChancesSetting, defaultChances);
 
     /// <summary>Applies the values that the server has sent.</summary>
     public void ApplyRemoteValues(RemoteSettings settings)
     {
         AreRacesAvailable = settings.GetInt("mp_button") == 1;
-        roomSizeChances = settings.GetText("mp_room_prob");
-        raceDurationChances = settings.GetText("mp_game_time_prob");
-        raceDurations = settings.GetText("mp_game_time");
-        entryFees = settings.GetText("mp_leag_coin");
-        roomWaitingSeconds = settings.GetText("mp_room_wait");
-        raceKindChances = settings.GetText("mp_mode_prob");
-        roomHeartbeatSeconds = settings.GetText("mp_master_check");
+        roomSizeChancesSetting = settings.GetText("mp_room_prob");
+        raceDurationChancesSetting = settings.GetText("mp_game_time_prob");
+        raceDurationsSetting = settings.GetText("mp_game_time");
+        entryFeesSetting = settings.GetText("mp_leag_coin");
+        roomWaitingSecondsSetting = settings.GetText("mp_room_wait");
+        raceKindChancesSetting = settings.GetText("mp_mode_prob");
+        roomHeartbeatSecondsSetting = settings.GetText("mp_master_check");
         latestGameVersion = settings.GetText("mp_version");
-        lobbySideButtonChances = settings.GetText("mp_scrbtn_prob");
+        lobbySideButtonChancesSetting = settings.GetText("mp_scrbtn_prob");
         InitialFreeRaceCount = settings.GetInt("mp_freetrial");
-        MustMatchVersion = settings.GetInt("mp_v4_matching") != 0;
+        MustMatchRaceVersion = settings.GetInt("mp_v4_matching") != 0;
     }
 
     /// <summary>

@@ -36,7 +36,7 @@ internal sealed class RunPause(PelloranGame game)
             return;
         }
         PauseRun();
-        game.RaceManager.ShowQuitDialog();
+        game.RaceManager.ShowQuitRaceDialog();
     }
 
     public void OpenPauseDialog()

@@ -38,7 +38,7 @@ internal sealed class RunStarter(PelloranGame game)
         if (GetRobberIndexForRobbery(kind) is { } robberIndex) PrepareRobbery(run, robberIndex);
         else Town.Robbery.End();
         run.Prepare();
-        if (run.IsRace) run.RaceRun.PrepareDisplay();
+        if (run.IsRace) run.RaceRun.PrepareRaceDisplay();
         run.Start(hasMissionDialog: kind.IsMission);
 
         if (kind.IsChaseOutsideRace) Screens.ChangeScreen(GameScreen.None);

@@ -90,7 +90,7 @@ public sealed partial class Screens
         LoadPanel<AchievementDialog>("AchievementAlertCanvas");
         LoadPanel<GreetingScreen>("StartUpAlertCanvas", "StartupAlertCanvas");
         LoadPanel<PauseDialog>("PauseAlertCanvas");
-        game.RaceManager.LoadQuitDialog();
+        game.RaceManager.LoadQuitRaceDialog();
         LoadPanel<MissionGoalDialog>("MissionInfoCanvas");
         LoadPanel<GestureHint>("TutorialHandTapCanvas");
         LoadPanel<ReviveOfferDialog>("SaveMeAlertCanvas");

@@ -75,7 +75,7 @@ public sealed partial class Screens : Component
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(game.Run)?.FrameStep();
-        game.RaceManager.UpdateScreens();
+        game.RaceManager.UpdateRaceScreens();
         Map.HandleTouches();
         CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();

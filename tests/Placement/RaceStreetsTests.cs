@@ -16,7 +16,7 @@ public sealed class RaceStreetsTests : TownGame
         RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(RoomSeed);
         Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, levelIndex));
-        Run.RaceRun.PrepareDisplay();
+        Run.RaceRun.PrepareRaceDisplay();
         Assert.True(Game.Run.IsRace);
         if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();
         var bot = new RecordingBot(Game, RoomSeed);

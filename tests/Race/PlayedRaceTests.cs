@@ -10,13 +10,13 @@ public sealed class PlayedRaceTests : RaceGame
     /// <summary>Gives the player so many points that any race is enough to win this league.</summary>
     private static void SetProgressJustBelowLeague(int league)
     {
-        int lastLevel = League.LevelRules[league - 1, 0] - 1;
-        var progress = new LeagueProgress(league - 1, lastLevel, League.GetRequiredPoints(league - 1, lastLevel) - 5);
+        int lastLevel = League.LevelRulesByLeague[league - 1, 0] - 1;
+        var progress = new LeagueProgress(league - 1, lastLevel, League.GetPointsToCompleteLevel(league - 1, lastLevel) - 5);
         CurrentRace currentRace = RaceManager.CurrentRace;
         SaveData.Set(Constants.LeaguePointsKey, progress.Points);
         SaveData.Set(Constants.LeagueLevelKey, progress.Level);
         RaceManager.PlayerLeague.LeagueProgress = progress;
-        currentRace.nPrevLeague = progress.League;
+        currentRace.nPrevLeague = progress.LeagueIndex;
         currentRace.nPrevLevel = progress.Level;
     }
 
@@ -44,7 +44,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
-        Assert.Equal(localPlayer.RewardPoints, RaceManager.PlayerLeague.CurrentLeaguePoints);
+        Assert.Equal(localPlayer.RewardPoints, RaceManager.PlayerLeague.PointsTowardsNextLevel);
         Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
@@ -93,7 +93,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.PlayerLeague.RewardCoins);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.PlayerLeague.LastRaceRewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(Texts.RookieLeague, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);

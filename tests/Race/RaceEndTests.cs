@@ -33,7 +33,7 @@ public sealed class RaceEndTests
         string actions = "";
         for (int second = 0; second < situations.Length; second++)
         {
-            raceCompletion.CheckWhetherRankIsFinal(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }),
+            raceCompletion.ScheduleRewardIfRankIsFinal(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }),
                 second);
             actions += raceCompletion.TakeDueStep(second) switch { RaceCompletionStep.PayReward => 'p', RaceCompletionStep.PayRewardAndEndRace => 'b', RaceCompletionStep.EndRace => 'x', _ => '-' };
         }

@@ -29,7 +29,7 @@ public sealed class RaceKindTests : ScreenGame
         RaceManager.CurrentRace.bMultiPlayerMode = true;
         PelloranGame.RandomNumbers.SeedRace(4);
         Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, 10));
-        Run.RaceRun.PrepareDisplay();
+        Run.RaceRun.PrepareRaceDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
         Run.WordMission.CurrentLetters = WordLetters.CreateLetterLayout("BOOK", true);
         RaceManager.Display.ShowWords();

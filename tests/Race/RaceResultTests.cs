@@ -39,7 +39,7 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         Screens.nMP_FreeTrialcount = 5;
         RaceManager.CurrentRace.nCurrLevel = 1;
-        SaveData.Set(Constants.LeaguePointsKey, League.GetRequiredPoints(0, 1) - 5);
+        SaveData.Set(Constants.LeaguePointsKey, League.GetPointsToCompleteLevel(0, 1) - 5);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -94,7 +94,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
-        int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeague()!.Value;
+        int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeagueIndex()!.Value;
         int entryFee = RaceManager.CurrentRace.arr_LeagueCoin[opponentLeague];
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
     }
@@ -107,7 +107,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => Game.Run.IsRace);
         Opponents[0].PointsPerScore = 100;
         PlayRace(8);
-        Opponents[0].Session.End();
+        Opponents[0].Session.EndSession();
         Opponents.RemoveAt(0);
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -143,7 +143,7 @@ public sealed class RaceResultTests : RaceGame
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (RaceManager.PlayerLeague.CurrentLeaguePoints, Wallet.CoinBalance));
+            (RaceManager.PlayerLeague.PointsTowardsNextLevel, Wallet.CoinBalance));
         Assert.All(RaceManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
@@ -177,8 +177,8 @@ public sealed class RaceResultTests : RaceGame
         int coinsBefore = Wallet.CoinBalance;
         PressKey(Key.Back);
         PlayRace(5);
-        Assert.True(IsOnScreen(RaceLobby) && RaceManager.PlayerLeague.CurrentLeaguePoints > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.PlayerLeague.RewardCoins, Wallet.CoinBalance);
+        Assert.True(IsOnScreen(RaceLobby) && RaceManager.PlayerLeague.PointsTowardsNextLevel > 0);
+        Assert.Equal(coinsBefore + (int)RaceManager.PlayerLeague.LastRaceRewardCoins, Wallet.CoinBalance);
     }
 
     [Fact]

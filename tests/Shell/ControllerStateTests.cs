@@ -23,6 +23,6 @@ public sealed class ControllerStateTests : SoundGame
         Assert.Equal(Screens.Suggestions.LastActivityTime, SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f),
             100d); // stored in seven digits
         Assert.Equal(0, SaveData.Get(Constants.LastRewardedVideoTimeKey, 7));
-        Assert.True(RaceManager.Settings.MustMatchVersion);
+        Assert.True(RaceManager.Settings.MustMatchRaceVersion);
     }
 }

@@ -166,7 +166,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 CreateOpponents(ParseInteger(count), ParseInteger(level), ParseInteger(seconds));
                 break;
             case ["leaves", var opponentIndex]:
-                opponents[ParseInteger(opponentIndex)].Session.End();
+                opponents[ParseInteger(opponentIndex)].Session.EndSession();
                 opponents.RemoveAt(ParseInteger(opponentIndex));
                 break;
             case ["tools"]: DeveloperToolsPanel.ToggleTools(); break;
@@ -258,7 +258,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         Screens.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
-        RaceManager.RaceChoice.LoadRemoteSettings();
+        RaceManager.RaceChoice.LoadRoomSizeChances();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] =
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
@@ -276,11 +276,11 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void SetRaceProgress(LeagueProgress progress)
     {
-        SaveData.Set(Constants.CurrentLeagueKey, progress.League);
+        SaveData.Set(Constants.CurrentLeagueKey, progress.LeagueIndex);
         SaveData.Set(Constants.LeagueLevelKey, progress.Level);
         SaveData.Set(Constants.LeaguePointsKey, progress.Points);
         RaceManager.PlayerLeague.LeagueProgress = progress;
-        RaceManager.CurrentRace.nPrevLeague = progress.League;
+        RaceManager.CurrentRace.nPrevLeague = progress.LeagueIndex;
         RaceManager.CurrentRace.nPrevLevel = progress.Level;
     }
 

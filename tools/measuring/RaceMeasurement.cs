@@ -69,7 +69,7 @@ internal static class RaceMeasurement
         PelloranGame.Current.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(JumpingRaceLevel);
         Screens.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
-        RaceManager.RaceChoice.LoadRemoteSettings();
+        RaceManager.RaceChoice.LoadRoomSizeChances();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
         TapWidget("MultiPlayerBtn");

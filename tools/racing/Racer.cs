@@ -47,7 +47,7 @@ internal sealed class Racer : IRaceSessionEvents
             rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasPlayerFinished, true);
             IsRacing = false;
             FinishedRaceCount++;
-            session.End();
+            session.EndSession();
         }
         else if (now >= nextScoreTime)
         {
@@ -56,7 +56,7 @@ internal sealed class Racer : IRaceSessionEvents
         }
     }
 
-    internal void Leave() => session.End();
+    internal void Leave() => session.EndSession();
 
     private RaceSession StartSearch()
     {
@@ -64,7 +64,7 @@ internal sealed class Racer : IRaceSessionEvents
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.PlayerScore, 0);
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.IsPlayerRacing, true);
         rooms.LocalPlayer.SetProperty(RoomPropertyKeys.HasPlayerFinished, false);
-        var newSession = new RaceSession(rooms, this, league: random.Next(3), roomSize, new());
+        var newSession = new RaceSession(rooms, this, leagueIndex: random.Next(3), roomSize, new());
         newSession.BeginRoomSearch();
         return newSession;
     }

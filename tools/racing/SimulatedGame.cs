@@ -88,7 +88,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         Screens.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
         Screens.sMP_GameTime = Screens.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
         Screens.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
-        RaceManager.RaceChoice.LoadRemoteSettings();
+        RaceManager.RaceChoice.LoadRoomSizeChances();
 
         StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
         StepUntil("the race", static () => RaceManager.CurrentRace.IsInRace);

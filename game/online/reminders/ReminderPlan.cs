@@ -43,8 +43,8 @@ internal sealed partial record ReminderPlan(
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
             yield return CreateReminder(ReminderKind.Race, raceHours, Texts.RaceReminderTitle,
                 Texts.PlayOnlineRace, Texts.WinRacePointsTemplate,
-                ("9999", FormatNumber(League.GetRequiredPoints(LeagueProgress.League, LeagueProgress.Level) - LeagueProgress.Points)),
-                ("XXXX", League.GetPlayerTitle(LeagueProgress.League)), ("99", FormatNumber(LeagueProgress.Level + 1)));
+                ("9999", FormatNumber(League.GetPointsToCompleteLevel(LeagueProgress.LeagueIndex, LeagueProgress.Level) - LeagueProgress.Points)),
+                ("XXXX", League.GetPlayerTitle(LeagueProgress.LeagueIndex)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
         if (WheelSpinCount == 0)
         {

@@ -21,7 +21,7 @@ internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapPr
     {
         var plan = new ReminderPlan(
             mapProgress.HighestUnlockedLevel, robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,
-            new(league.CurrentLeague, league.CurrentLeagueLevel, league.CurrentLeaguePoints),
+            new(league.CurrentLeagueIndex, league.CurrentLeagueLevel, league.PointsTowardsNextLevel),
             wheelSpins.Count, wheelSpins.GetSecondsSinceLastSpin(), dailyChallenges.GetSecondsSinceLastChallenge());
         foreach (Reminder reminder in plan.CreateReminders(remoteSettings.GetText))
         {

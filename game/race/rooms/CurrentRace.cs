@@ -10,7 +10,7 @@ public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 public sealed class CurrentRace
 {
     private double streetSeed = -1; // the same for all racers, so that their games create the same streets; not read by the game itself
-    private bool[] areWordsFound = new bool[5];
+    private bool[] areWordsComplete = new bool[5];
 
     /// <summary>Whether the player is running a race.</summary>
     public bool IsInRace { get; private set; }
@@ -25,15 +25,15 @@ public sealed class CurrentRace
     internal int FoundLetterCount { get; private set; }
 
     /// <summary>The number of words in a word race.</summary>
-    internal int WordCount => areWordsFound.Length;
+    internal int WordCount => areWordsComplete.Length;
 
     // ---- Events of the race
 
-    internal void BeginRace(int seed)
+    internal void BeginRace(int streetSeed)
     {
-        streetSeed = seed;
+        this.streetSeed = streetSeed;
         Score = FoundLetterCount = 0;
-        Array.Clear(areWordsFound);
+        Array.Clear(areWordsComplete);
         IsInRace = true;
     }
 
@@ -44,8 +44,8 @@ public sealed class CurrentRace
     /// <summary>Adds the letters of a completed word once more. Has no effect if the word is already complete.</summary>
     internal void AddCompletedWord(int wordIndex, int letterCount)
     {
-        if (areWordsFound[wordIndex]) return;
-        areWordsFound[wordIndex] = true;
+        if (areWordsComplete[wordIndex]) return;
+        areWordsComplete[wordIndex] = true;
         FoundLetterCount += letterCount;
     }
 

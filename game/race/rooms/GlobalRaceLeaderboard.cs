@@ -15,12 +15,12 @@ internal static class GlobalRaceLeaderboard
     public static void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
-        GamesService.SetPlayersLoadedHandler(OnLoaded);
-        ReportPoints();
+        GamesService.SetPlayersLoadedHandler(OnLeaderboardLoaded);
+        ReportTotalPoints();
     }
 
     /// <summary>Reports the player's total points if the leaderboard shows fewer. Otherwise only loads the leaderboard.</summary>
-    public static void ReportPoints()
+    public static void ReportTotalPoints()
     {
         if (PlayerLeague.HasWonAllLeagues) SaveData.Set(Constants.AllLeaguesWonKey, 1);
         PlayerLeague.UpdateTotalLeaguePoints();
@@ -33,7 +33,7 @@ internal static class GlobalRaceLeaderboard
 
     public static void Load() => GamesService.LoadLeaderboardPlayers(LeaderboardIds.Race);
 
-    public static void OnLoaded()
+    public static void OnLeaderboardLoaded()
     {
         RaceManager.Lobby?.UpdateRankAndPoints();
         RaceManager.ResultScreen?.UpdateLeaderboard();

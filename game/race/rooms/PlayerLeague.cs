@@ -7,29 +7,29 @@ namespace Game;
 public sealed class PlayerLeague
 {
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
-    internal float RewardCoins { get; private set; }
+    internal float LastRaceRewardCoins { get; private set; }
 
     internal LeagueProgress LeagueProgress
     {
-        get => new(CurrentLeague, CurrentLeagueLevel, CurrentLeaguePoints);
+        get => new(CurrentLeagueIndex, CurrentLeagueLevel, PointsTowardsNextLevel);
         set
         {
-            (CurrentLeague, CurrentLeagueLevel, CurrentLeaguePoints) = value;
+            (CurrentLeagueIndex, CurrentLeagueLevel, PointsTowardsNextLevel) = value;
             HasWonAllLeagues = value.HasWonAllLeagues;
         }
     }
 
     /// <summary>The player's league, or 9 after winning all leagues.</summary>
-    public int CurrentLeague { get; private set; }
+    public int CurrentLeagueIndex { get; private set; }
 
     /// <summary>The player's level in this league, from 0.</summary>
     public int CurrentLeagueLevel { get; private set; }
 
     /// <summary>The points that the player has won towards the next level.</summary>
-    internal int CurrentLeaguePoints { get; private set; }
+    internal int PointsTowardsNextLevel { get; private set; }
 
     /// <summary>The points that the current level requires.</summary>
-    internal int RequiredLeaguePoints { get; private set; }
+    internal int PointsRequiredForNextLevel { get; private set; }
 
     /// <summary>The player's total points from all levels.</summary>
     internal int TotalLeaguePoints { get; private set; }
@@ -38,12 +38,12 @@ public sealed class PlayerLeague
     internal int PreviousLeagueLevel { get; private set; }
 
     /// <summary>The points that the level before the last race required.</summary>
-    internal int PreviousRequiredLeaguePoints { get; private set; }
+    internal int PointsRequiredForPreviousLevel { get; private set; }
 
     /// <summary>The player's league before the last race. The lobby animates the progress since then.</summary>
-    internal int PreviousLeague { get; private set; }
+    internal int PreviousLeagueIndex { get; private set; }
 
-    internal bool HasNewLeague => PreviousLeague != CurrentLeague;
+    internal bool HasReachedNewLeague => PreviousLeagueIndex != CurrentLeagueIndex;
 
     internal bool HasWonAllLeagues { get; private set; }
 
@@ -55,43 +55,45 @@ public sealed class PlayerLeague
     {
         LoadLeagueProgress();
         PreviousLeagueLevel = CurrentLeagueLevel;
-        PreviousLeague = SaveData.Get(Constants.PreviousLeagueKey, CurrentLeague);
+        PreviousLeagueIndex = SaveData.Get(Constants.PreviousLeagueKey, CurrentLeagueIndex);
         FinishedRaceCount = SaveData.Get(Constants.FinishedRaceCountKey, 0);
     }
 
-    internal void LoadLeagueProgress() => LeagueProgress =
-        new(SaveData.Get(Constants.CurrentLeagueKey, CurrentLeague), SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel), SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints));
+    internal void LoadLeagueProgress() => LeagueProgress = new(
+        SaveData.Get(Constants.CurrentLeagueKey, CurrentLeagueIndex),
+        SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel),
+        SaveData.Get(Constants.LeaguePointsKey, PointsTowardsNextLevel));
 
     internal void CountFinishedRace() => SaveData.Set(Constants.FinishedRaceCountKey, ++FinishedRaceCount);
 
-    /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
-    internal void AddReward(int rewardPoints, float coins)
+    /// <summary>Adds the points and coins for a race. <see cref="SaveRewardAndCheckNewLevel"/> saves them.</summary>
+    internal void AddRaceReward(int points, float coins)
     {
-        CurrentLeaguePoints = SaveData.Get(Constants.LeaguePointsKey, CurrentLeaguePoints) + rewardPoints;
-        RewardCoins = coins;
+        PointsTowardsNextLevel = SaveData.Get(Constants.LeaguePointsKey, PointsTowardsNextLevel) + points;
+        LastRaceRewardCoins = coins;
     }
 
     /// <summary>Saves the reward for the race together with the player's progress. Returns whether the player has reached a new level.</summary>
-    internal bool SaveReward()
+    internal bool SaveRewardAndCheckNewLevel()
     {
         PreviousLeagueLevel = CurrentLeagueLevel;
-        PreviousLeague = CurrentLeague;
-        PreviousRequiredLeaguePoints = RequiredLeaguePoints;
+        PreviousLeagueIndex = CurrentLeagueIndex;
+        PointsRequiredForPreviousLevel = PointsRequiredForNextLevel;
         LeagueProgress oldProgress = LeagueProgress, newProgress = LeagueProgress = League.AdvanceIfLevelCompleted(oldProgress);
         SaveData.SaveTogether(() =>
         {
-            SaveData.Set(Constants.PreviousLeagueKey, PreviousLeague);
+            SaveData.Set(Constants.PreviousLeagueKey, PreviousLeagueIndex);
             SaveData.Set(Constants.LeaguePointsKey, newProgress.Points);
             SaveData.Set(Constants.LeagueLevelKey, newProgress.Level);
-            SaveData.Set(Constants.CurrentLeagueKey, newProgress.League);
-            Wallet.Add(Currency.Coin, (int)RewardCoins);
+            SaveData.Set(Constants.CurrentLeagueKey, newProgress.LeagueIndex);
+            Wallet.Add(Currency.Coin, (int)LastRaceRewardCoins);
             // Pay the reward for a new league now, although the lobby animates it later.
-            if (newProgress.League > oldProgress.League) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.League));
+            if (newProgress.LeagueIndex > oldProgress.LeagueIndex) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.LeagueIndex));
         });
         return newProgress != oldProgress;
     }
 
-    internal void UpdateRequiredLeaguePoints() => RequiredLeaguePoints = League.GetRequiredPoints(CurrentLeague, CurrentLeagueLevel);
+    internal void UpdatePointsRequiredForNextLevel() => PointsRequiredForNextLevel = League.GetPointsToCompleteLevel(CurrentLeagueIndex, CurrentLeagueLevel);
 
     internal void UpdateTotalLeaguePoints() => TotalLeaguePoints = League.GetTotalPoints(LeagueProgress);
 
@@ -101,29 +103,29 @@ public sealed class PlayerLeague
     internal bool IsCelebratingNewLeague { get; private set; }
 
     /// <summary>The reward for the new league that the lobby is celebrating.</summary>
-    internal int LeagueRewardCoins { get; private set; }
+    internal int CelebratedLeagueRewardCoins { get; private set; }
 
     internal void BeginLeagueCelebration()
     {
         IsCelebratingNewLeague = true;
-        LeagueRewardCoins = GetLeagueRewardCoins(PreviousLeague);
+        CelebratedLeagueRewardCoins = GetLeagueRewardCoins(PreviousLeagueIndex);
     }
 
     internal void EndLeagueCelebration() => IsCelebratingNewLeague = false;
 
     /// <summary>Remembers that the player has seen the current league, so that it isn't celebrated again.</summary>
-    internal void MarkLeagueAsSeen() => SaveData.Set(Constants.PreviousLeagueKey, PreviousLeague = CurrentLeague);
+    internal void MarkLeagueAsSeen() => SaveData.Set(Constants.PreviousLeagueKey, PreviousLeagueIndex = CurrentLeagueIndex);
 
     /// <summary>Returns the reward for winning a league: twice its entry fee.</summary>
-    private int GetLeagueRewardCoins(int wonLeague) => 2 * GetEntryFee(wonLeague);
+    private int GetLeagueRewardCoins(int wonLeagueIndex) => 2 * GetEntryFee(wonLeagueIndex);
 
     // The reward for a new league until the lobby has shown its animation, otherwise 0. The player already owns these coins.
-    private int PendingLeagueRewardCoins
+    private int UnshownLeagueRewardCoins
     {
         get
         {
-            if (IsCelebratingNewLeague) return LeagueRewardCoins;
-            return PreviousLeague < CurrentLeague ? GetLeagueRewardCoins(PreviousLeague) : 0;
+            if (IsCelebratingNewLeague) return CelebratedLeagueRewardCoins;
+            return PreviousLeagueIndex < CurrentLeagueIndex ? GetLeagueRewardCoins(PreviousLeagueIndex) : 0;
         }
     }
 
@@ -131,18 +133,18 @@ public sealed class PlayerLeague
     /// The player's coins, without a league reward whose animation the lobby hasn't shown yet. Never negative, even if the player has already spent
     /// some of the reward.
     /// </summary>
-    internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - PendingLeagueRewardCoins);
+    internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - UnshownLeagueRewardCoins);
 
     // ---- The entry fee
 
     private int[] entryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
 
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
-    internal int EntryFee => GetEntryFee(CurrentLeague);
+    internal int EntryFee => GetEntryFee(CurrentLeagueIndex);
 
     internal string EntryFeeText => Texts.EntryFeeTemplate.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
-    internal int GetEntryFee(int playerLeague) => entryFees[League.GetLeagueForFeesAndRewards(playerLeague)];
+    internal int GetEntryFee(int leagueIndex) => entryFees[League.GetLeagueIndexForFeesAndRewards(leagueIndex)];
 
     internal void PayEntryFee()
     {
@@ -150,5 +152,5 @@ public sealed class PlayerLeague
         SaveData.Save();
     }
 
-    internal void LoadEntryFees(RaceSettings settings) => entryFees = settings.GetEntryFees(entryFees);
+    internal void LoadEntryFees(RaceSettings settings) => entryFees = settings.GetEntryFeesByLeague(entryFees);
 }

@@ -9,26 +9,26 @@ public sealed class QuitRaceDialog : PanelComponent
 {
     private const double AutoCloseSeconds = 5;
 
-    private ClipPlayer dialogClips = null!;
+    private ClipPlayer dialogAnimation = null!;
     private Text countdownText = null!;
     private double countdownStartTime;
     private bool hasCountdownStarted;
 
-    private readonly CachedText<int> secondsLeftText = new(static seconds => $"( {seconds} )");
+    private readonly CachedText<int> cachedCountdownText = new(static seconds => $"( {seconds} )");
 
     public override void OnCreated()
     {
-        dialogClips = Object.GetWidget<ClipPlayer>("ParentObj");
+        dialogAnimation = Object.GetWidget<ClipPlayer>("ParentObj");
         countdownText = Object.GetWidget<Text>("ParentObj/ConfirmQuit/WaitSec/Text");
     }
 
     protected override void OnOpened()
     {
         hasCountdownStarted = false;
-        secondsLeftText.ShowIfChanged(countdownText, (int)AutoCloseSeconds);
+        cachedCountdownText.ShowIfChanged(countdownText, (int)AutoCloseSeconds);
     }
 
-    private bool IsAnimationFinished() => !dialogClips.IsPlaying;
+    private bool IsAnimationFinished() => !dialogAnimation.IsPlaying;
 
     public override void FrameStep()
     {
@@ -42,7 +42,7 @@ public sealed class QuitRaceDialog : PanelComponent
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!RaceManager.CurrentRace.IsInRace) Object.IsActive = false;
         else if (seconds < 1 || RaceManager.CurrentRace.IsTimeUp) Resume(false);
-        else secondsLeftText.ShowIfChanged(countdownText, seconds);
+        else cachedCountdownText.ShowIfChanged(countdownText, seconds);
     }
 
     /// <summary>Called when the player presses the pause button during a race.</summary>

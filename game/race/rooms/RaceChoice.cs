@@ -30,9 +30,9 @@ internal sealed class RaceChoice(RaceSettings settings)
     /// <summary>Returns a random duration in seconds. Coin races are shorter.</summary>
     public int ChooseDurationSeconds()
     {
-        int[] chances = settings.RaceDurationChances, durations = settings.GetRaceDurations(isCoinRace: chosenRaceKind == RaceKind.Coin);
+        int[] chances = settings.RaceDurationChances, durations = settings.GetRaceDurationsInSeconds(isCoinRace: chosenRaceKind == RaceKind.Coin);
         return durations[WeightedChoice.FindIndex(chances, PelloranGame.RandomNumbers.Next(0, 100))];
     }
 
-    public void LoadRemoteSettings() => roomSizeChances = settings.GetRoomSizeChances(roomSizeChances);
+    public void LoadRoomSizeChances() => roomSizeChances = settings.GetRoomSizeChances(roomSizeChances);
 }

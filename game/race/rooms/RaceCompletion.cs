@@ -28,7 +28,7 @@ internal enum RaceCompletionStep
 /// </summary>
 internal sealed class RaceCompletion
 {
-    private const double RankDecisionDelaySeconds = 2;
+    private const double LastScoresDelaySeconds = 2;
 
     private double scheduledRewardTime = double.PositiveInfinity, raceEndTime = double.PositiveInfinity;
 
@@ -41,12 +41,12 @@ internal sealed class RaceCompletion
     public bool HasRaceEnded { get; private set; }
 
     /// <summary>Checks whether the player's rank has become final, and whether all racers have finished.</summary>
-    public void CheckWhetherRankIsFinal(IReadOnlyList<RacerState> racers, double currentTime)
+    public void ScheduleRewardIfRankIsFinal(IReadOnlyList<RacerState> racers, double currentTime)
     {
         bool haveLastRacersFinished = !HaveAllRacersFinished && racers.All(static racer => racer.HasFinished);
-        if (!IsPlayerRankFinal && (haveLastRacersFinished || IsPlayerRankCertain(racers))) scheduledRewardTime = currentTime + RankDecisionDelaySeconds;
+        if (!IsPlayerRankFinal && (haveLastRacersFinished || IsPlayerRankCertain(racers))) scheduledRewardTime = currentTime + LastScoresDelaySeconds;
         else if (haveLastRacersFinished) scheduledRewardTime = Math.Min(scheduledRewardTime, currentTime);
-        if (haveLastRacersFinished) raceEndTime = currentTime + RankDecisionDelaySeconds;
+        if (haveLastRacersFinished) raceEndTime = currentTime + LastScoresDelaySeconds;
     }
 
     /// <summary>Whether the player has finished, and all racers who are still running are ahead of the player.</summary>

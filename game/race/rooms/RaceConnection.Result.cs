@@ -6,7 +6,7 @@ namespace Game;
 // The result of a race: pays the player's reward as soon as it is certain, and ends the race when all racers have finished.
 public sealed partial class RaceConnection
 {
-    private const float BannerDelaySeconds = 1, LongBannerDelaySeconds = 1.25f;
+    private const float RankBannerDelaySeconds = 1, LongRankBannerDelaySeconds = 1.25f;
 
     private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
 
@@ -72,7 +72,7 @@ public sealed partial class RaceConnection
     {
         RaceManager.Standings.UpdateScoresAndRewards();
         AddRewardToProgress();
-        CallAfter(RaceManager.ResultScreen.IsRacerListAppearing ? LongBannerDelaySeconds : BannerDelaySeconds, ShowRankBanner);
+        CallAfter(RaceManager.ResultScreen.IsRacerListAppearing ? LongRankBannerDelaySeconds : RankBannerDelaySeconds, ShowRankBanner);
     }
 
     private static void DisconnectAfterRace()
@@ -89,9 +89,10 @@ public sealed partial class RaceConnection
         if (!Screens.IsRaceResultShown) return;
         if (RaceManager.LocalRacer is { } me)
         {
-            PlayerLeague.AddReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
+            PlayerLeague.AddRaceReward(me.HasFinished ? (int)me.RewardPoints : 0, me.HasFinished ? me.RewardCoins : 0);
             Analytics.ReportRaceResult(
-                PlayerLeague.EntryFee, PlayerLeague.CurrentLeaguePoints, me.UniqueRank, RequestedSeatCount, RaceManager.Racers.Count, (int)PlayerLeague.RewardCoins);
+                PlayerLeague.EntryFee, PlayerLeague.PointsTowardsNextLevel, me.UniqueRank,
+                RequestedSeatCount, RaceManager.Racers.Count, (int)PlayerLeague.LastRaceRewardCoins);
         }
         RaceManager.SaveRewardAndShowProgress();
         RaceManager.SetLeaveResultDialogVisible(false);

@@ -11,14 +11,14 @@ public sealed partial class RaceConnection : GameComponent, IRoomListener
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";
 
-    private static RaceRoomClient? rooms;
+    private static RaceRoomClient? roomClient;
 
     /// <summary>Receives the events of the connection. The game itself doesn't use it.</summary>
     internal Action<RaceConnectionEvent>? OnConnectionEvent { get; set; }
 
-    private bool isSearchRequested; // the search has to begin in the next frame
+    private bool isRoomSearchRequested; // the search has to begin in the next frame
 
-    internal static RaceRoomClient RoomClient => rooms ??= Server.CreateRaceRoomClient();
+    internal static RaceRoomClient RoomClient => roomClient ??= Server.CreateRaceRoomClient();
 
 
     public override void OnCreated() => RoomClient.AddListener(this);
@@ -26,35 +26,35 @@ public sealed partial class RaceConnection : GameComponent, IRoomListener
     void IRoomListener.OnConnected()
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.SearchingRoom);
-        ReportEvent(RaceConnectionEvent.Connected);
+        ReportConnectionEvent(RaceConnectionEvent.Connected);
     }
 
     public override void OnRemoved()
     {
-        rooms?.Disconnect();
-        rooms = null;
+        roomClient?.Disconnect();
+        roomClient = null;
     }
 
     /// <summary>The number of seats (2, 4 or 8) of the room for which the game searches.</summary>
     internal int RequestedSeatCount { get; private set; }
 
-    internal void ReportEvent(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
+    internal void ReportConnectionEvent(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
 
     /// <summary>Requests the search for a room with this number of seats. It begins in the next frame in which there is a network connection.</summary>
     internal void RequestRoomSearch(int requestedSeatCount)
     {
         RequestedSeatCount = requestedSeatCount;
-        isSearchRequested = true;
+        isRoomSearchRequested = true;
     }
 
     /// <summary>Begins the requested search for a room as soon as there is a network connection.</summary>
     public override void FrameStep()
     {
-        if (!isSearchRequested || !Web.IsConnected || RaceManager.Controller is not { } controller) return;
+        if (!isRoomSearchRequested || !Web.IsConnected || RaceManager.Controller is not { } controller) return;
 
         RaceManager.OnConnectionChanged(RaceConnectionState.Connecting);
-        isSearchRequested = false;
-        RoomClient.GameVersion = RaceManager.Settings.MustMatchVersion ? Version : "1";
+        isRoomSearchRequested = false;
+        RoomClient.GameVersion = RaceManager.Settings.MustMatchRaceVersion ? Version : "1";
         controller.Session.BeginRoomSearch();
     }
 }

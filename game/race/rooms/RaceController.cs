@@ -11,7 +11,7 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     private const double RaceStartTimeoutSeconds = 5;
 
     // If the room property "dissolved" has this value, all players return to the home screen.
-    private const int DissolvedAndGoHomeValue = 2;
+    private const int DissolvedGoHomePropertyValue = 2;
 
     private double raceStartTime;
 
@@ -35,10 +35,10 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     public override void OnCreated()
     {
         int seatCount = RaceManager.Connection?.RequestedSeatCount ?? 0;
-        Session = new(RoomClient, this, RaceManager.PlayerLeague.CurrentLeague, seatCount, RaceManager.Settings.RoomTimeSettings);
+        Session = new(RoomClient, this, RaceManager.PlayerLeague.CurrentLeagueIndex, seatCount, RaceManager.Settings.RoomTimeSettings);
     }
 
-    public override void OnRemoved() => Session.End();
+    public override void OnRemoved() => Session.EndSession();
 
     public override void FrameStep()
     {
@@ -83,10 +83,10 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     public override void OnAppInBackground()
     {
         if (!HasRaceStarted) LeaveRace();
-        else MakeNextPlayerMaster();
+        else MakeNextPlayerRoomMaster();
     }
 
-    private void MakeNextPlayerMaster()
+    private void MakeNextPlayerRoomMaster()
     {
         if (RoomClient.IsLocalPlayerMaster && RoomClient.GetNextPlayer(RoomClient.LocalPlayer) is { IsLocal: false } next) RoomClient.MakeMaster(next);
     }
@@ -103,18 +103,18 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        else if (hasEntered) RaceManager.Connection?.ReportEvent(RaceConnectionEvent.RacerJoined);
+        else if (hasEntered) RaceManager.Connection?.ReportConnectionEvent(RaceConnectionEvent.RacerJoined);
         if (IsInLobby) Lobby.OnPlayerEnteredOrLeft(player.IsLocal ? DisplayText.You : player.GetName(), hasEntered);
     }
 
     private static void ReportJoinedRoom()
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
-        RaceManager.Connection?.ReportEvent(RaceConnectionEvent.JoinedRoom);
-        string leagueAndLevel = $"{RaceManager.PlayerLeague.CurrentLeague}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
+        RaceManager.Connection?.ReportConnectionEvent(RaceConnectionEvent.JoinedRoom);
+        string leagueAndLevel = $"{RaceManager.PlayerLeague.CurrentLeagueIndex}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
         if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.ServerRegion, RoomClient.MaxPlayerCount);
-        Analytics.ReportRoomJoined(RoomClient.ServerRegion, leagueAndLevel, RoomClient.GetLeague() ?? 0, RoomClient.PingMilliseconds, roomRole);
+        Analytics.ReportRoomJoined(RoomClient.ServerRegion, leagueAndLevel, RoomClient.GetLeagueIndex() ?? 0, RoomClient.PingMilliseconds, roomRole);
     }
 
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
@@ -128,7 +128,7 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
         RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
-        if (GetReportedName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
+        if (GetAnalyticsName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
         if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.Completion.IsPlayerRankFinal)
         {
             RaceManager.Standings.UpdateAndCheckCompletion(); // the last known scores decide, and the player gets his reward
@@ -147,14 +147,14 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
             _ => Texts.Disconnected,
         });
         bool wasResultShown = Screens.IsRaceResultShown;
-        bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.RoomDissolution) == DissolvedAndGoHomeValue;
+        bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.RoomDissolution) == DissolvedGoHomePropertyValue;
         LeaveRace();
         if (mustGoHome) Screens.OpenHomeScreen();
         else if (wasResultShown) Lobby.Open();
     }
 
     // Returns the name of a failure in the usage statistics, or null if it isn't reported. The server's statistics contain these names.
-    private static string? GetReportedName(RaceFailure reason) => reason switch
+    private static string? GetAnalyticsName(RaceFailure reason) => reason switch
     {
         RaceFailure.ServerFull => "Full",
         RaceFailure.ConnectionLost => "Lost",

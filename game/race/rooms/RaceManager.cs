@@ -17,7 +17,7 @@ public sealed partial class RaceManager
     public readonly PlayerLeague PlayerLeague = new();
 
 #nullable disable annotations
-    private SceneObject lobbyPanel, displayPanel, resultPanel, leaveResultDialog, connectionLostDialog, quitDialog;
+    private SceneObject lobbyPanel, raceDisplayPanel, resultPanel, leaveResultDialog, connectionLostDialog, quitRaceDialog;
     private RaceLobbyScreen lobby;
     private RaceResultScreen resultScreen;
     private RaceDisplay display;
@@ -59,7 +59,7 @@ public sealed partial class RaceManager
     /// <summary>The number of the current race level, or −1 if unknown.</summary>
     internal int RaceLevelNumber { get; private set; } = -1;
 
-    internal Color GetNameColor(Racer racer) => racer.IsLocal ? playerNameColor : opponentColor;
+    internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? playerNameColor : opponentColor;
 
     // ---- The result
 
@@ -99,13 +99,13 @@ public sealed partial class RaceManager
 
     private void CreateRaceDisplay()
     {
-        displayPanel = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
-        display = new(displayPanel, this);
+        raceDisplayPanel = LoadRacePanel("MP_Game_Canvas", "Multiplayer_GameScreen");
+        display = new(raceDisplayPanel, this);
     }
 
-    internal void LoadQuitDialog() => quitDialog = Screens.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
+    internal void LoadQuitRaceDialog() => quitRaceDialog = Screens.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
 
-    internal void ShowQuitDialog() => quitDialog.IsActive = true;
+    internal void ShowQuitRaceDialog() => quitRaceDialog.IsActive = true;
     internal void ShowConnectionLostDialog() => connectionLostDialog.IsActive = true;
 
     /// <summary>Shows or hides the dialog that asks whether to leave the result and lose the reward.</summary>
@@ -118,7 +118,7 @@ public sealed partial class RaceManager
         lobbyPanel.IsActive = screen == GameScreen.RaceLobby;
         resultPanel.IsActive = isResultScreen;
         if (!isResultScreen) SetLeaveResultDialogVisible(false);
-        if (CurrentRace.IsInRace) displayPanel.IsActive = screen == GameScreen.InRun;
+        if (CurrentRace.IsInRace) raceDisplayPanel.IsActive = screen == GameScreen.InRun;
     }
 
     /// <summary>Whether the race replaces the usual panels of this screen.</summary>
@@ -135,12 +135,12 @@ public sealed partial class RaceManager
     /// <summary>Ends the run without a result, and hides its display.</summary>
     internal void EndRunWithoutResult()
     {
-        displayPanel.IsActive = false;
+        raceDisplayPanel.IsActive = false;
         CurrentRace.EndRace();
     }
 
     /// <summary>Updates the race screens in each frame.</summary>
-    internal void UpdateScreens()
+    internal void UpdateRaceScreens()
     {
         if (screens.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
         {
@@ -230,8 +230,8 @@ public sealed partial class RaceManager
     internal void StartRaceFromRoom()
     {
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
-        RaceLevelNumber = me.GetRoomLevel();
-        int seed = me.GetRoomSeed();
+        RaceLevelNumber = me.GetRoomLevelNumber();
+        int seed = me.GetRoomStreetSeed();
         lobby.PayForRace();
         PrepareRace(seed);
         StartRaceLevel();
@@ -275,21 +275,21 @@ public sealed partial class RaceManager
     {
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
         RacerListDisplay.LimitRankRefreshRate();
-        Run.RaceRun.CancelScheduledEnd();
+        Run.RaceRun.CancelScheduledResult();
         PlayerLeague.CountFinishedRace();
 
-        if (finalScore is { } score) Standings.UpdatePlayerScore(score);
+        if (finalScore is { } score) Standings.UpdateAndSendPlayerScore(score);
         else if (Run.IsCoinMission)
         {
-            Standings.UpdatePlayerScore(CurrentRace.Score);
+            Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
             me.SetScore(CurrentRace.Score);
         }
         me.SetFailed(reason == RaceEndReason.MissionLost);
         Run.Score.PayRaceCoins();
         Run.StreetFiller.RemoveObjects();
         screens.ReviveOfferDialog.Hide();
-        quitDialog.IsActive = false;
-        displayPanel.IsActive = false;
+        quitRaceDialog.IsActive = false;
+        raceDisplayPanel.IsActive = false;
         Run.Sounds.StopRunSounds();
 
         screens.ChangeScreen(GameScreen.RaceOver);
@@ -305,9 +305,9 @@ public sealed partial class RaceManager
     /// <summary>Adds the reward for the race to the player's progress and coins. The result screen and the lobby show what has changed.</summary>
     internal void SaveRewardAndShowProgress()
     {
-        bool hasNewLevel = PlayerLeague.SaveReward();
+        bool hasNewLevel = PlayerLeague.SaveRewardAndCheckNewLevel();
         lobby.OnRewardPaid(hasNewLevel);
-        GlobalRaceLeaderboard.ReportPoints();
+        GlobalRaceLeaderboard.ReportTotalPoints();
         resultScreen.OnRewardPaid();
     }
 }

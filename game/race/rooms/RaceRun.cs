@@ -12,7 +12,7 @@ internal sealed class RaceRun(Run run)
     private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
-    private ScheduledCall? resultCall; // shows the result after the time is up
+    private ScheduledCall? scheduledResultCall; // shows the result after the time is up
 
     private RaceManager RaceManager => run.RaceManager;
     private CurrentRace CurrentRace => run.RaceManager.CurrentRace;
@@ -21,7 +21,7 @@ internal sealed class RaceRun(Run run)
     // ---- The level
 
     /// <summary>Returns the mission type of a race level.</summary>
-    public MissionType GetMissionType(int level) => run.Levels.LevelSequence.GetRaceLevelKind(level).Type switch
+    public MissionType GetMissionType(int raceLevelIndex) => run.Levels.LevelSequence.GetRaceLevelKind(raceLevelIndex).Type switch
     {
         MissionType.Catch => MissionType.ChaseRace,
         MissionType.BringBack => MissionType.Challenge,
@@ -44,7 +44,7 @@ internal sealed class RaceRun(Run run)
     // ---- The goal
 
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
-    public void PrepareDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? run.Pictures.Chase : run.MissionType switch
+    public void PrepareRaceDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? run.Pictures.Chase : run.MissionType switch
     {
         MissionType.Collection => run.Pictures.GoalCollectionItem,
         MissionType.Word => run.Pictures.Word,
@@ -87,7 +87,7 @@ internal sealed class RaceRun(Run run)
         run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
         Display.AnimatePoint();
         CurrentRace.AddPoint();
-        RaceManager.Standings.UpdatePlayerScore(CurrentRace.Score);
+        RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
     }
 
     /// <summary>
@@ -129,7 +129,7 @@ internal sealed class RaceRun(Run run)
         CurrentRace.AddFoundLetter();
         AddPointsForCompletedWords();
         Display.ShowFoundLetterCount(CurrentRace.FoundLetterCount);
-        RaceManager.Standings.UpdatePlayerScore(CurrentRace.FoundLetterCount);
+        RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.FoundLetterCount);
     }
 
     // Gives the player additional points for a completed word, one for each letter.
@@ -151,7 +151,7 @@ internal sealed class RaceRun(Run run)
         secondsSinceCoinScoreSent += Clock.DeltaTime;
         if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
-        RaceManager.Standings.UpdatePlayerScore(CurrentRace.Score);
+        RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
         RaceConnection.RoomClient.LocalPlayer.SetScore(CurrentRace.Score);
     }
 
@@ -161,13 +161,13 @@ internal sealed class RaceRun(Run run)
         secondsSinceChaseScoreSent += Clock.DeltaTime;
         if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceChaseScoreSent = 0;
-        RaceManager.Standings.UpdatePlayerScore(score);
+        RaceManager.Standings.UpdateAndSendPlayerScore(score);
     }
 
     // ---- The end
 
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
-    public bool IsResultPending => resultCall is { IsPending: true };
+    public bool IsResultPending => scheduledResultCall is { IsPending: true };
 
     /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
     public void EndRun(int? finalScore, bool hasFailed)
@@ -180,7 +180,7 @@ internal sealed class RaceRun(Run run)
     private void EndRunAtTimeUp(bool sendsScore)
     {
         if (run.Hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        resultCall = run.Screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+        scheduledResultCall = run.Screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
@@ -191,7 +191,7 @@ internal sealed class RaceRun(Run run)
     }
 
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
-    public void CancelScheduledEnd() => resultCall?.Cancel();
+    public void CancelScheduledResult() => scheduledResultCall?.Cancel();
 
     private void ShowRaceResultWithScore() => RaceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);
 

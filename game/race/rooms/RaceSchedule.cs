@@ -8,14 +8,19 @@ namespace Game;
 /// </summary>
 /// <param name="HeartbeatIntervalSeconds">The time between two heartbeats of the master.</param>
 /// <param name="HeartbeatTimeoutSeconds">The time without a heartbeat of the master after which another player becomes the master.</param>
-/// <param name="EightSeatWaitSeconds">The waiting time before the start in a room with eight seats.</param>
-/// <param name="FourSeatWaitSeconds">The waiting time before the start in a room with four seats.</param>
+/// <param name="EightSeatRoomWaitSeconds">The waiting time before the start in a room with eight seats.</param>
+/// <param name="FourSeatRoomWaitSeconds">The waiting time before the start in a room with four seats.</param>
 internal sealed record RoomTimeSettings(
-    int HeartbeatIntervalSeconds = 1, int HeartbeatTimeoutSeconds = 2, int EightSeatWaitSeconds = 25, int FourSeatWaitSeconds = 20)
+    int HeartbeatIntervalSeconds = 1, int HeartbeatTimeoutSeconds = 2, int EightSeatRoomWaitSeconds = 25, int FourSeatRoomWaitSeconds = 20)
 {
-    public const int TwoSeatWaitSeconds = 20;
+    public const int TwoSeatRoomWaitSeconds = 20;
 
-    public int GetWaitSeconds(int seatCount) => seatCount switch { 8 => EightSeatWaitSeconds, 4 => FourSeatWaitSeconds, _ => TwoSeatWaitSeconds };
+    public int GetStartDelaySeconds(int seatCount) => seatCount switch
+    {
+        8 => EightSeatRoomWaitSeconds,
+        4 => FourSeatRoomWaitSeconds,
+        _ => TwoSeatRoomWaitSeconds,
+    };
 }
 
 /// <summary>An event in a race room.</summary>
@@ -35,14 +40,14 @@ internal enum RaceScheduleEvent
 /// Synchronises the start and the end of the race for all players in a room. One player, the master, sets both times. They are stored in the room, so
 /// that another player can become the master at any time.
 /// </summary>
-internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
+internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSettings)
 {
     private const double FullRoomStartDelaySeconds = 5, MinShortenableWaitSeconds = 7, EarlyStartSeconds = 1;
     private const double RoomClosingSecondsBeforeStart = 5, RacerSelectionSecondsBeforeStart = 3;
-    private const double MaxSecondsAlone = 20, StartDelaySecondsWhenAlone = 25;
-    private const double SmallRoomOpenToAllDelaySeconds = 10, LargeRoomOpenToAllDelaySeconds = 15;
+    private const double MaxSecondsAloneInRoom = 20, StartDelaySecondsWhenAlone = 25;
+    private const double SmallRoomOpenToAllLeaguesDelaySeconds = 10, LargeRoomOpenToAllLeaguesDelaySeconds = 15;
 
-    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneSinceTime, storedEndTime;
+    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneStartTime, storedEndTime;
     private int raceDurationSeconds = room.GetRaceDurationSeconds();
     private bool mustRescheduleStart, isOpenToAllLeagues, isRoomDissolved;
 
@@ -78,7 +83,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         storedEndTime = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
         roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.RoomCreationTime);
         raceDurationSeconds = room.GetRaceDurationSeconds();
-        lastHeartbeatReceivedTime = aloneSinceTime = room.SharedClockTime;
+        lastHeartbeatReceivedTime = aloneStartTime = room.SharedClockTime;
         isOpenToAllLeagues = room.RoomProperties.GetInt(RoomPropertyKeys.IsOpenToAllLeagues) == 1;
     }
 
@@ -108,7 +113,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     public void OnPlayerLeft()
     {
         if (HasRaceStarted || HasOtherPlayers) return;
-        aloneSinceTime = room.SharedClockTime;
+        aloneStartTime = room.SharedClockTime;
         mustRescheduleStart = true;
         StartTime = 0;
         room.SetRoomProperties((RoomPropertyKeys.RaceStartTime, room.SharedClockTime + StartDelaySecondsWhenAlone));
@@ -126,17 +131,17 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         if (room.IsLocalPlayerMaster)
         {
             if (roomCreationTime <= 0) InitializeRoom();
-            if (currentTime - lastHeartbeatSentTime > times.HeartbeatIntervalSeconds) SendHeartbeat(currentTime);
-            if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllDelaySeconds) OpenRoomToAllLeagues();
+            if (currentTime - lastHeartbeatSentTime > timeSettings.HeartbeatIntervalSeconds) SendHeartbeat(currentTime);
+            if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllLeaguesDelaySeconds) OpenRoomToAllLeagues();
             if (HasOtherPlayers) UpdateRaceTimes();
-            else if (currentTime - aloneSinceTime > MaxSecondsAlone) return RaceScheduleEvent.NoOpponents;
+            else if (currentTime - aloneStartTime > MaxSecondsAloneInRoom) return RaceScheduleEvent.NoOpponents;
         }
-        else if (currentTime - lastHeartbeatReceivedTime >= times.HeartbeatTimeoutSeconds) BecomeMasterIfNext();
+        else if (currentTime - lastHeartbeatReceivedTime >= timeSettings.HeartbeatTimeoutSeconds) BecomeRoomMasterIfNext();
         return GetDueEvent(currentTime);
     }
 
     // Replaces a master who sends no heartbeats. Only the game of the next player does this, so that there is one new master.
-    private void BecomeMasterIfNext()
+    private void BecomeRoomMasterIfNext()
     {
         if (room.GetNextPlayer(room.Master) is { IsLocal: true } player) room.MakeMaster(player);
     }
@@ -145,7 +150,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
     public void InitializeRoom()
     {
         double currentTime = room.SharedClockTime;
-        roomCreationTime = aloneSinceTime = currentTime;
+        roomCreationTime = aloneStartTime = currentTime;
         StartTime = 0;
         isOpenToAllLeagues = false;
         room.SetRoomProperties((RoomPropertyKeys.RoomCreationTime, currentTime));
@@ -200,8 +205,8 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings times)
         if (room.IsRoomOpen) room.SetRoomOpen(false);
     }
 
-    internal double OpenToAllDelaySeconds => room.MaxPlayerCount == 8 ? LargeRoomOpenToAllDelaySeconds : SmallRoomOpenToAllDelaySeconds;
-    internal double NormalStartDelaySeconds => times.GetWaitSeconds(room.MaxPlayerCount);
+    internal double OpenToAllLeaguesDelaySeconds => room.MaxPlayerCount == 8 ? LargeRoomOpenToAllLeaguesDelaySeconds : SmallRoomOpenToAllLeaguesDelaySeconds;
+    internal double NormalStartDelaySeconds => timeSettings.GetStartDelaySeconds(room.MaxPlayerCount);
 
     /// <summary>Lets players of all leagues find the room.</summary>
     internal void OpenRoomToAllLeagues()

@@ -43,27 +43,27 @@ internal interface IRaceSessionEvents
 /// <summary>Takes the player through one race: finds a room, waits for other players, and starts the race at the same time for all players.</summary>
 internal sealed class RaceSession : IRoomListener
 {
-    private const double MaxSearchSeconds = 15, LastScoresDelaySeconds = 3;
+    private const double MaxRoomSearchSeconds = 15, LastScoresDelaySeconds = 3;
 
-    private readonly RaceRoomClient rooms;
+    private readonly RaceRoomClient roomClient;
     private readonly IRaceSessionEvents eventReceiver;
-    private readonly int league, seatCount;
-    private readonly RoomRoster roster;
+    private readonly int leagueIndex, seatCount;
+    private readonly RoomRoster roomRoster;
 
     private double? searchStartTime;
-    private bool isSearchRequested, isSecondSearch, isResettingRoom;
+    private bool isRoomSearchRequested, isSecondRoomSearch, isResettingRoom;
 
-    public RaceSession(RaceRoomClient rooms, IRaceSessionEvents events, int league, int seatCount, RoomTimeSettings times)
+    public RaceSession(RaceRoomClient roomClient, IRaceSessionEvents eventReceiver, int leagueIndex, int seatCount, RoomTimeSettings timeSettings)
     {
-        this.rooms = rooms;
-        this.eventReceiver = events;
-        this.league = league;
+        this.roomClient = roomClient;
+        this.eventReceiver = eventReceiver;
+        this.leagueIndex = leagueIndex;
         this.seatCount = seatCount;
-        RoomSearch = new(league);
-        Schedule = new(rooms, times);
-        roster = new(rooms);
-        rooms.Disconnect(); // leaves the room of the last race
-        rooms.AddListener(this);
+        RoomSearch = new(leagueIndex);
+        Schedule = new(roomClient, timeSettings);
+        roomRoster = new(roomClient);
+        roomClient.Disconnect(); // leaves the room of the last race
+        roomClient.AddListener(this);
     }
 
     public RoomSearch RoomSearch { get; private set; }
@@ -72,22 +72,22 @@ internal sealed class RaceSession : IRoomListener
     public bool HasEnded { get; private set; }
 
     /// <summary>Whether the race is over, and the last scores have had enough time to arrive.</summary>
-    public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && rooms.SharedClockTime >= Schedule.EndTime + LastScoresDelaySeconds;
+    public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && roomClient.SharedClockTime >= Schedule.EndTime + LastScoresDelaySeconds;
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasFinished(RoomPlayer racer) =>
-        HaveFinalScoresArrived || !rooms.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
+        HaveFinalScoresArrived || !roomClient.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
 
     /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
-    public void BeginRoomSearch() => isSearchRequested = true;
+    public void BeginRoomSearch() => isRoomSearchRequested = true;
 
     /// <summary>Leaves the race. The session raises no more events.</summary>
-    public void End()
+    public void EndSession()
     {
         if (HasEnded) return;
         HasEnded = true;
-        rooms.RemoveListener(this);
-        rooms.Disconnect();
+        roomClient.RemoveListener(this);
+        roomClient.Disconnect();
     }
 
     /// <summary>
@@ -112,33 +112,33 @@ internal sealed class RaceSession : IRoomListener
     private void UpdateRoomSearch(double currentTime)
     {
         searchStartTime ??= currentTime;
-        if (currentTime - searchStartTime <= MaxSearchSeconds)
+        if (currentTime - searchStartTime <= MaxRoomSearchSeconds)
         {
-            if (isSearchRequested) rooms.Connect();
+            if (isRoomSearchRequested) roomClient.Connect();
             return;
         }
-        if (isSecondSearch)
+        if (isSecondRoomSearch)
         {
             EndWithFailure(RaceFailure.NoRoom);
             return;
         }
-        isSecondSearch = true;
+        isSecondRoomSearch = true;
         searchStartTime = currentTime;
-        RoomSearch = new(league);
-        rooms.Disconnect();
+        RoomSearch = new(leagueIndex);
+        roomClient.Disconnect();
     }
 
     // A player who has entered the room too late isn't among the racers, and misses the race.
     private void StartOrMissRace()
     {
-        List<RoomPlayer> racers = roster.GetPlayersAt(Schedule.RacerSelectionTime);
-        if (racers.Contains(rooms.LocalPlayer)) eventReceiver.OnRaceStarted(racers);
+        List<RoomPlayer> racers = roomRoster.GetPlayersInRoomAt(Schedule.RacerSelectionTime);
+        if (racers.Contains(roomClient.LocalPlayer)) eventReceiver.OnRaceStarted(racers);
         else EndWithFailure(RaceFailure.MissedStart);
     }
 
     private void EndWithFailure(RaceFailure reason)
     {
-        End();
+        EndSession();
         eventReceiver.OnRaceFailed(reason);
     }
 
@@ -152,14 +152,14 @@ internal sealed class RaceSession : IRoomListener
 
     private void JoinOrCreateRoom()
     {
-        if (RoomSearch.GetNextRoomFilter() is { } filter) rooms.JoinRandomRoom(seatCount, filter);
+        if (RoomSearch.GetNextRoomFilter() is { } filter) roomClient.JoinRandomRoom(seatCount, filter);
         else CreateRoom();
     }
 
     /// <summary>Creates a room with the player as its master.</summary>
-    internal void CreateRoom() => rooms.CreateRoom(seatCount, new Dictionary<string, Value>
+    internal void CreateRoom() => roomClient.CreateRoom(seatCount, new Dictionary<string, Value>
     {
-        [RoomPropertyKeys.RoomLeague] = league,
+        [RoomPropertyKeys.RoomLeague] = leagueIndex,
         [RoomPropertyKeys.IsOpenToAllLeagues] = 0,
         [RoomPropertyKeys.RoomSeatCount] = seatCount,
         [RoomPropertyKeys.MasterHeartbeatTime] = 0.0,
@@ -169,22 +169,22 @@ internal sealed class RaceSession : IRoomListener
     void IRoomListener.OnRoomJoined()
     {
         IsInRoom = true;
-        roster.ResetToCurrentPlayers();
+        roomRoster.ResetToCurrentPlayers();
         Schedule.OnRoomJoined();
-        if (rooms.IsLocalPlayerMaster) eventReceiver.ChooseRace();
-        else if (!rooms.RoomProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime))
+        if (roomClient.IsLocalPlayerMaster) eventReceiver.ChooseRace();
+        else if (!roomClient.RoomProperties.ContainsKey(RoomPropertyKeys.MasterHeartbeatTime))
         {
             // A room without a heartbeat has no working master. Become the master and reset the room.
             isResettingRoom = true;
-            rooms.SetRoomOpen(false);
-            rooms.MakeMaster(rooms.LocalPlayer);
+            roomClient.SetRoomOpen(false);
+            roomClient.MakeMaster(roomClient.LocalPlayer);
         }
-        eventReceiver.OnPlayerEnteredOrLeft(rooms.LocalPlayer, hasEntered: true);
+        eventReceiver.OnPlayerEnteredOrLeft(roomClient.LocalPlayer, hasEntered: true);
     }
 
     void IRoomListener.OnPlayerEntered(RoomPlayer player)
     {
-        roster.Add(player);
+        roomRoster.Add(player);
         eventReceiver.OnPlayerEnteredOrLeft(player, hasEntered: true);
     }
 
@@ -196,16 +196,16 @@ internal sealed class RaceSession : IRoomListener
 
     void IRoomListener.OnMasterChanged(RoomPlayer master)
     {
-        if (!isResettingRoom || !rooms.IsLocalPlayerMaster)
+        if (!isResettingRoom || !roomClient.IsLocalPlayerMaster)
         {
             Schedule.OnMasterChanged();
-            if (rooms.IsLocalPlayerMaster && !rooms.HasRaceData()) eventReceiver.ChooseRace(); // the former master has left before choosing a race
+            if (roomClient.IsLocalPlayerMaster && !roomClient.HasRaceData()) eventReceiver.ChooseRace(); // the former master has left before choosing a race
             return;
         }
         isResettingRoom = false;
-        foreach (RoomPlayer other in rooms.Players.Where(static player => !player.IsLocal).ToArray()) rooms.ThrowOutPlayer(other);
+        foreach (RoomPlayer other in roomClient.Players.Where(static player => !player.IsLocal).ToArray()) roomClient.ThrowOutPlayer(other);
         eventReceiver.ChooseRace();
-        rooms.SetRoomOpen(true);
+        roomClient.SetRoomOpen(true);
         Schedule.InitializeRoom();
     }
 

@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
 {
     /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
-    internal const int ChaseScoreRange = 5000;
+    internal const int ChaseScoreRangeSize = 5000;
 
     private List<RacerGroup> racerGroups = [];
 
@@ -29,7 +29,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
     // ---- Scores
 
     /// <summary>Updates the player's score, and sends it to the room. Coin races don't send it here, but every few seconds.</summary>
-    public void UpdatePlayerScore(int score)
+    public void UpdateAndSendPlayerScore(int score)
     {
         if (!raceManager.Run.IsCoinMission) RoomClient.LocalPlayer.SetScore(score);
         raceManager.LocalRacer?.UpdateScore(score, waitsForRowAnimation: screens.CurrentScreen == GameScreen.InRun);
@@ -40,7 +40,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
     public void UpdateAndCheckCompletion()
     {
         UpdateScoresAndRewards();
-        CheckWhetherRankIsFinal();
+        ScheduleRewardIfRankIsFinal();
     }
 
     public void UpdateScoresAndRewards()
@@ -50,13 +50,13 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         CalculateRewards();
     }
 
-    private void CheckWhetherRankIsFinal()
+    private void ScheduleRewardIfRankIsFinal()
     {
         if (!screens.IsRaceResultShown || raceManager.Controller is null) return;
 
         RacerState[] racerStates = [.. Racers.Select(static racer =>
             new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
-        raceManager.Completion.CheckWhetherRankIsFinal(racerStates, Clock.SceneTime);
+        raceManager.Completion.ScheduleRewardIfRankIsFinal(racerStates, Clock.SceneTime);
     }
 
     // Reads the scores and states of all racers from the room. Racers who have left the room count as finished.
@@ -92,7 +92,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
     /// <summary>Updates the ranks of all racers, and begins to move their rows to the new positions.</summary>
     public void UpdateRanks()
     {
-        int scoreRange = screens.CurrentScreen == GameScreen.InRun && raceManager.IsChaseRace ? ChaseScoreRange : 0;
+        int scoreRange = screens.CurrentScreen == GameScreen.InRun && raceManager.IsChaseRace ? ChaseScoreRangeSize : 0;
         List<ScoreGroup> scoreGroups = ScoreGroup.GroupRacersByScore([.. Racers.Select(static racer => racer.ScoreForRanking)], scoreRange);
         racerGroups = [.. scoreGroups.Select(group =>
             new RacerGroup(group.RacerIndices.ToDictionary(static index => index + 1, index => Racers[index].Name)))];
@@ -109,11 +109,11 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         PlayerLeague playerLeague = raceManager.PlayerLeague;
         foreach (RacerGroup group in racerGroups)
         {
-            Racer[] tiedRacers = [.. group.RacerNames.Keys.Select(seat => Racers[seat - 1])];
+            Racer[] tiedRacers = [.. group.RacerNamesBySeatNumber.Keys.Select(seat => Racers[seat - 1])];
             int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
             foreach (Racer racer in tiedRacers)
             {
-                int league = League.GetLeagueForFeesAndRewards(racer.RoomPlayer?.GetLeague() ?? playerLeague.PreviousLeague);
+                int league = League.GetLeagueIndexForFeesAndRewards(racer.RoomPlayer?.GetLeagueIndex() ?? playerLeague.PreviousLeagueIndex);
                 racer.UpdateReward(racer.HasFinished
                     ? League.CalculateSharedReward(Racers.Count, league, playerLeague.GetEntryFee(league), uniqueRanks) : (0, 0));
             }

@@ -62,11 +62,11 @@ public sealed class Racer
     /// <summary>The racer's rank on the global leaderboard of races, or 0 if it isn't known.</summary>
     public int GlobalRank { get; private set; }
 
-    internal void UpdateRanks(RacerRanks standing) => (UniqueRank, RankWithTies) = (standing.UniqueRank, standing.RankWithTies);
+    internal void UpdateRanks(RacerRanks ranks) => (UniqueRank, RankWithTies) = (ranks.UniqueRank, ranks.RankWithTies);
 
     internal void MoveInList(int newPosition) => PositionInList = newPosition;
 
-    internal void UpdateGlobalRank(int rank) => GlobalRank = rank;
+    internal void UpdateGlobalRank(int globalRank) => GlobalRank = globalRank;
 
     // ---- End of the race
 
@@ -87,13 +87,13 @@ public sealed class Racer
 }
 
 /// <summary>A group of racers with the same score.</summary>
-/// <param name="racerNames">The names of the racers by seat number.</param>
-public sealed class RacerGroup(Dictionary<int, string> racerNames)
+/// <param name="racerNamesBySeatNumber">The names of the racers by seat number.</param>
+public sealed class RacerGroup(Dictionary<int, string> racerNamesBySeatNumber)
 {
-    private Dictionary<int, string> racerNames = racerNames;
+    private Dictionary<int, string> racerNamesBySeatNumber = racerNamesBySeatNumber;
 
     /// <summary>The names of the racers by seat number.</summary>
-    public IReadOnlyDictionary<int, string> RacerNames => racerNames;
+    public IReadOnlyDictionary<int, string> RacerNamesBySeatNumber => racerNamesBySeatNumber;
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
     public RacerGroup() : this([]) { }

@@ -11,9 +11,9 @@ public static class RoomPlayerExtensions
     internal static void SetPlaying(this RoomPlayer player, bool isPlaying) => player.SetProperty(RoomPropertyKeys.IsPlayerRacing, isPlaying);
     internal static void SetFinished(this RoomPlayer player, bool hasFinished) => player.SetProperty(RoomPropertyKeys.HasPlayerFinished, hasFinished);
     internal static void SetFailed(this RoomPlayer player, bool hasFailed) => player.SetProperty(RoomPropertyKeys.HasPlayerFailed, hasFailed);
-    internal static void SetSeatNumber(this RoomPlayer player, int seat) => player.SetProperty(RoomPropertyKeys.PlayerSeatNumber, seat);
-    internal static void SetLeague(this RoomPlayer player, int league) => player.SetProperty(RoomPropertyKeys.PlayerLeague, league);
-    internal static void SetGlobalRank(this RoomPlayer player, int rank) => player.SetProperty(RoomPropertyKeys.PlayerGlobalRank, rank);
+    internal static void SetSeatNumber(this RoomPlayer player, int seatNumber) => player.SetProperty(RoomPropertyKeys.PlayerSeatNumber, seatNumber);
+    internal static void SetLeagueIndex(this RoomPlayer player, int leagueIndex) => player.SetProperty(RoomPropertyKeys.PlayerLeague, leagueIndex);
+    internal static void SetGlobalRank(this RoomPlayer player, int globalRank) => player.SetProperty(RoomPropertyKeys.PlayerGlobalRank, globalRank);
 
     public static int GetScore(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerScore);
     internal static string GetName(this RoomPlayer player) => player.Properties.GetText(RoomPropertyKeys.PlayerName, "player");
@@ -32,6 +32,6 @@ public static class RoomPlayerExtensions
     internal static void ChooseStreetSeedForRoom(this RoomPlayer _) =>
         RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedClockTime));
 
-    internal static int GetRoomLevel(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;
-    internal static int GetRoomSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedClockTime - 20;
+    internal static int GetRoomLevelNumber(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;
+    internal static int GetRoomStreetSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedClockTime - 20;
 }

@@ -16,8 +16,8 @@ internal sealed class RoomRoster(RaceRoomClient room)
     public void Add(RoomPlayer player) => presentAndFormerPlayers.Add(player);
 
     /// <summary>Returns the players who were in the room at this time, in the order in which they had entered it.</summary>
-    public List<RoomPlayer> GetPlayersAt(double time) =>
-        [.. presentAndFormerPlayers.Where(player => player.EntryTime <= time && !HadLeftBy(player, time)).OrderBy(static player => player.PlayerNumber)];
+    public List<RoomPlayer> GetPlayersInRoomAt(double time) =>
+        [.. presentAndFormerPlayers.Where(player => player.EntryTime <= time && !HadLeftRoomBy(player, time)).OrderBy(static player => player.PlayerNumber)];
 
-    private bool HadLeftBy(RoomPlayer player, double time) => !room.Players.Contains(player) && player.LeavingTime <= time;
+    private bool HadLeftRoomBy(RoomPlayer player, double time) => !room.Players.Contains(player) && player.LeavingTime <= time;
 }

@@ -3,12 +3,12 @@ namespace Game;
 public enum RaceLeague { Rookie, SemiPro, Pro, Stage4, Stage5, Veteran, Master, Legend, WorldChampion }
 
 /// <summary>A player's progress in the leagues.</summary>
-/// <param name="League">The player's league from 0, or 9 after winning all leagues.</param>
+/// <param name="LeagueIndex">The player's league from 0, or 9 after winning all leagues.</param>
 /// <param name="Level">The player's level in this league, from 0.</param>
 /// <param name="Points">The points that the player has won towards the next level.</param>
-internal readonly record struct LeagueProgress(int League, int Level, int Points)
+internal readonly record struct LeagueProgress(int LeagueIndex, int Level, int Points)
 {
-    public bool HasWonAllLeagues => League >= Game.League.LeagueCount;
+    public bool HasWonAllLeagues => LeagueIndex >= Game.League.LeagueCount;
 }
 
 /// <summary>The rules of the nine leagues for races: rewards, levels and the points that each level requires.</summary>
@@ -17,7 +17,7 @@ internal static class League
     public static readonly int LeagueCount = Enum.GetValues<RaceLeague>().Length;
 
     /// <summary>The levels of each league: their number, the points for the first level, and the increase for each further level.</summary>
-    public static readonly int[,] LevelRules =
+    public static readonly int[,] LevelRulesByLeague =
     {
         { 3, 100, 50 }, { 5, 250, 50 }, { 7, 600, 50 }, { 10, 1000, 100 }, { 10, 2500, 100 },
         { 15, 5000, 250 }, { 20, 10000, 500 }, { 30, 25000, 1000 }, { 50, 100000, 2000 },
@@ -46,10 +46,10 @@ internal static class League
     ];
 
     /// <summary>Returns the league whose fees and rewards apply to the player. After winning all leagues, it is the last one.</summary>
-    public static int GetLeagueForFeesAndRewards(int league) => Math.Clamp(league, 0, LeagueCount - 1);
+    public static int GetLeagueIndexForFeesAndRewards(int leagueIndex) => Math.Clamp(leagueIndex, 0, LeagueCount - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
-    public static string GetPlayerTitle(int league) => league == 0 ? Texts.QualifyingPlayerTitle : Texts.LeagueNames[league - 1];
+    public static string GetPlayerTitle(int leagueIndex) => leagueIndex == 0 ? Texts.QualifyingPlayerTitle : Texts.LeagueNames[leagueIndex - 1];
 
     // ---- A race
 
@@ -57,12 +57,12 @@ internal static class League
     /// Returns the reward for each racer in a group with equal scores: the average reward for their ranks, rounded up to a multiple of five. The
     /// rounding errors of floats are part of the rule: 0.6 times 100 coins become 65.
     /// </summary>
-    public static (float Points, float Coins) CalculateSharedReward(int racerCount, int league, int entryFee, IReadOnlyCollection<int> uniqueRanks)
+    public static (float Points, float Coins) CalculateSharedReward(int racerCount, int leagueIndex, int entryFee, IReadOnlyCollection<int> uniqueRanks)
     {
         float pointSum = 0, coinSum = 0;
         foreach (int rank in uniqueRanks)
         {
-            pointSum += PointFactorsByLeague[GetLeagueForFeesAndRewards(league)] * PointsByRacerCountAndRank[racerCount - 1][rank - 1];
+            pointSum += PointFactorsByLeague[GetLeagueIndexForFeesAndRewards(leagueIndex)] * PointsByRacerCountAndRank[racerCount - 1][rank - 1];
             coinSum += CoinFactorsByRacerCountAndRank[racerCount - 1][rank - 1] * entryFee;
         }
         return (RoundUpToMultipleOfFive(pointSum / uniqueRanks.Count), RoundUpToMultipleOfFive(coinSum / uniqueRanks.Count));
@@ -73,24 +73,25 @@ internal static class League
     // ---- Progress through the leagues
 
     /// <summary>Returns the points that the player needs to complete a level.</summary>
-    public static int GetRequiredPoints(int league, int level) => LevelRules[league, 1] + level * LevelRules[league, 2];
+    public static int GetPointsToCompleteLevel(int leagueIndex, int level) => LevelRulesByLeague[leagueIndex, 1] + level * LevelRulesByLeague[leagueIndex, 2];
 
     /// <summary>
     /// Returns the progress after moving up by one level or league, or the same progress if the player has too few points. Surplus points are lost.
     /// </summary>
     public static LeagueProgress AdvanceIfLevelCompleted(LeagueProgress progress)
     {
-        if (progress.HasWonAllLeagues || progress.Points < GetRequiredPoints(progress.League, progress.Level)) return progress;
-        return progress.Level + 1 < LevelRules[progress.League, 0] ? new(progress.League, progress.Level + 1, 0) : new(progress.League + 1, 0, 0);
+        if (progress.HasWonAllLeagues || progress.Points < GetPointsToCompleteLevel(progress.LeagueIndex, progress.Level)) return progress;
+        return progress.Level + 1 < LevelRulesByLeague[progress.LeagueIndex, 0]
+            ? new(progress.LeagueIndex, progress.Level + 1, 0) : new(progress.LeagueIndex + 1, 0, 0);
     }
 
     /// <summary>Returns the points of all completed levels, plus those towards the next level.</summary>
     public static int GetTotalPoints(LeagueProgress progress)
     {
         int sum = progress.Points;
-        for (int league = 0; league < Math.Min(progress.League, LeagueCount); league++)
-            for (int level = 0; level < LevelRules[league, 0]; level++) sum += GetRequiredPoints(league, level);
-        for (int level = 0; level < progress.Level && !progress.HasWonAllLeagues; level++) sum += GetRequiredPoints(progress.League, level);
+        for (int league = 0; league < Math.Min(progress.LeagueIndex, LeagueCount); league++)
+            for (int level = 0; level < LevelRulesByLeague[league, 0]; level++) sum += GetPointsToCompleteLevel(league, level);
+        for (int level = 0; level < progress.Level && !progress.HasWonAllLeagues; level++) sum += GetPointsToCompleteLevel(progress.LeagueIndex, level);
         return sum;
     }
 
@@ -99,8 +100,8 @@ internal static class League
     {
         if (progress.HasWonAllLeagues) return 1;
 
-        float completedPartOfLeague = (float)progress.Level / LevelRules[progress.League, 0];
-        return (progress.League + completedPartOfLeague) * OverallProgressPerLeague;
+        float completedPartOfLeague = (float)progress.Level / LevelRulesByLeague[progress.LeagueIndex, 0];
+        return (progress.LeagueIndex + completedPartOfLeague) * OverallProgressPerLeague;
     }
 
     /// <summary>The part of the overall progress that belongs to one league.</summary>

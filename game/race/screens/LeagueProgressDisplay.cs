@@ -67,7 +67,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
             GetLeagueStep(league).GetWidget<Image>("img").FillAmount = 0;
             Text name = GetLeagueStep(league).GetWidget<Text>("Text_Level");
             name.Value = Texts.LeagueNames[league];
-            name.Color = league == 0 && PlayerLeague.CurrentLeague == 0 ? nextLeagueColor : futureLeagueColor;
+            name.Color = league == 0 && PlayerLeague.CurrentLeagueIndex == 0 ? nextLeagueColor : futureLeagueColor;
         }
         StartLeagueBarAnimation();
     }
@@ -83,12 +83,12 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     // Updates the texts about the player's league and level.
     private void UpdateTexts()
     {
-        int league = PlayerLeague.CurrentLeague;
+        int league = PlayerLeague.CurrentLeagueIndex;
         bool hasWonAllLeagues = PlayerLeague.HasWonAllLeagues;
         leagueTitleText.Value = League.GetPlayerTitle(league);
         lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
         lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
-            : $"{Texts.CompletePrefix} <color=\"white\"><b> {League.LevelRules[league, 0]} </b></color> {Texts.LevelsToMoveUpSuffix}";
+            : $"{Texts.CompletePrefix} <color=\"white\"><b> {League.LevelRulesByLeague[league, 0]} </b></color> {Texts.LevelsToMoveUpSuffix}";
         levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? PlayerLeague.PreviousLeagueLevel : PlayerLeague.CurrentLeagueLevel);
         lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
@@ -119,11 +119,11 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     private void StartLevelBarAnimation()
     {
         if (PlayerLeague.HasWonAllLeagues) return;
-        PlayerLeague.UpdateRequiredLeaguePoints();
+        PlayerLeague.UpdatePointsRequiredForNextLevel();
         bool isSameLevel = PlayerLeague.CurrentLeagueLevel == PlayerLeague.PreviousLeagueLevel || hasAnimatedNewLevel;
         levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
-        pointCounterTarget = isSameLevel ? PlayerLeague.CurrentLeaguePoints : Math.Max(0, PlayerLeague.PreviousRequiredLeaguePoints);
-        requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.RequiredLeaguePoints : pointCounterTarget)}";
+        pointCounterTarget = isSameLevel ? PlayerLeague.PointsTowardsNextLevel : Math.Max(0, PlayerLeague.PointsRequiredForPreviousLevel);
+        requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.PointsRequiredForNextLevel : pointCounterTarget)}";
         if (!isSameLevel) sounds.Play(SoundEffect.LevelUp);
         hasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
@@ -135,7 +135,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel
             && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
 
-    private float LevelBarFillAmount => (float)PlayerLeague.CurrentLeaguePoints / Math.Max(1, PlayerLeague.RequiredLeaguePoints) + EmptyBarFill;
+    private float LevelBarFillAmount => (float)PlayerLeague.PointsTowardsNextLevel / Math.Max(1, PlayerLeague.PointsRequiredForNextLevel) + EmptyBarFill;
 
     private void AnimateLevelBar()
     {
@@ -147,8 +147,8 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
 
         bool hasNewLevel = levelBarTargetFill >= 1 && PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel;
         levelBar.FillAmount = levelBarTargetFill = LevelBarFillAmount;
-        currentPointsText.Value = $"{PlayerLeague.CurrentLeaguePoints}";
-        requiredPointsText.Value = $"{PlayerLeague.RequiredLeaguePoints}";
+        currentPointsText.Value = $"{PlayerLeague.PointsTowardsNextLevel}";
+        requiredPointsText.Value = $"{PlayerLeague.PointsRequiredForNextLevel}";
         levelBarElapsedSeconds = 0;
         isLevelBarAnimating = false;
         if (!hasNewLevel) return;
@@ -189,12 +189,12 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     // Fills the progress step of each league that the player has won, and then colours the league's name.
     private void AnimateLeagueSteps()
     {
-        for (int league = 0; league < Math.Min(PlayerLeague.CurrentLeague, League.LeagueCount); league++)
+        for (int league = 0; league < Math.Min(PlayerLeague.CurrentLeagueIndex, League.LeagueCount); league++)
         {
             LeagueStepAnimation animation = leagueStepAnimations[league];
             if (!animation.IsRunning || !animation.Update(GetLeagueStep(league).GetWidget<Image>("img"))) continue;
             GetLeagueStep(league).GetWidget<Text>("Text_Level").Color = wonLeagueColor;
-            if (league + 1 == PlayerLeague.CurrentLeague && !PlayerLeague.HasWonAllLeagues)
+            if (league + 1 == PlayerLeague.CurrentLeagueIndex && !PlayerLeague.HasWonAllLeagues)
                 GetLeagueStep(league + 1).GetWidget<Text>("Text_Level").Color = nextLeagueColor;
         }
     }
@@ -203,7 +203,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     private void AnimateNextLeagueName()
     {
         leagueNameElapsedSeconds += Clock.DeltaTime;
-        Widget name = GetLeagueStep(PlayerLeague.CurrentLeague).GetWidget<Widget>("Text_Level");
+        Widget name = GetLeagueStep(PlayerLeague.CurrentLeagueIndex).GetWidget<Widget>("Text_Level");
         bool isInAir = isLeagueNameJumping && leagueNameElapsedSeconds < 1;
         float jumpHeight = isInAir ? EasingFunctions.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
@@ -220,8 +220,8 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         PlayerLeague.BeginLeagueCelebration();
         coinFlightProgress = 0;
         MoveLeagueCoins(0);
-        leagueRewardText.Value = $"{PlayerLeague.LeagueRewardCoins}";
-        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(PlayerLeague.CurrentLeague);
+        leagueRewardText.Value = $"{PlayerLeague.CelebratedLeagueRewardCoins}";
+        newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(PlayerLeague.CurrentLeagueIndex);
         SetCelebrationVisible(true);
         sounds.Play(SoundEffect.LevelUp);
     }

@@ -29,7 +29,7 @@ public sealed partial class RaceLobbyScreen
 
     private void LoadFreeRaceCount()
     {
-        bool isBeginner = PlayerLeague is { CurrentLeague: 0, CurrentLeagueLevel: <= 1 };
+        bool isBeginner = PlayerLeague is { CurrentLeagueIndex: 0, CurrentLeagueLevel: <= 1 };
         FreeRacesLeft = isBeginner ? SaveData.Get(Constants.RemainingFreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
@@ -111,7 +111,7 @@ public sealed partial class RaceLobbyScreen
         player.SetFinished(false);
         player.SetFailed(false);
         player.SetScore(0);
-        player.SetLeague(PlayerLeague.CurrentLeague);
+        player.SetLeagueIndex(PlayerLeague.CurrentLeagueIndex);
         player.SetGlobalRank(SaveData.Get(Constants.GlobalRaceRankKey, 0));
     }
 
@@ -180,7 +180,7 @@ public sealed partial class RaceLobbyScreen
     // Recommends a newer version of the game, once a day at most and not on the first day. Returns whether the dialog is open.
     private bool TryRecommendUpdate()
     {
-        if (!canRecommendUpdate || !RaceManager.Settings.HasNewerVersion) return false;
+        if (!canRecommendUpdate || !RaceManager.Settings.HasNewerGameVersion) return false;
 
         const string LastRecommendationTimeKey = Constants.LastRaceLobbyUpdateNoticeTimeKey;
         bool hasStoredTime = SaveData.HasValue(LastRecommendationTimeKey);

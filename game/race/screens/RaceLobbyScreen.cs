@@ -127,7 +127,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     internal void ResetLobby()
     {
         PlayerLeague.LoadLeagueProgress();
-        if (PlayerLeague.HasNewLeague && PlayerLeague.PreviousLeague < League.LeagueCount && !PlayerLeague.IsCelebratingNewLeague)
+        if (PlayerLeague.HasReachedNewLeague && PlayerLeague.PreviousLeagueIndex < League.LeagueCount && !PlayerLeague.IsCelebratingNewLeague)
             leagueProgress.CelebrateNewLeague();
         PlayerLeague.MarkLeagueAsSeen();
         SetSearchMode(false);

@@ -160,8 +160,8 @@ public sealed class RaceResultScreen : PanelComponent
     /// <param name="wasJustPaid">Whether the player has just received the coins. A badge then announces them.</param>
     internal void ShowReward(bool wasJustPaid)
     {
-        string coins = PlayerLeague.RewardCoins.ToString(CultureInfo.InvariantCulture);
-        bool hasCoins = PlayerLeague.RewardCoins != 0;
+        string coins = PlayerLeague.LastRaceRewardCoins.ToString(CultureInfo.InvariantCulture);
+        bool hasCoins = PlayerLeague.LastRaceRewardCoins != 0;
         bool showsBadge = hasCoins && wasJustPaid && !banner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
@@ -356,7 +356,7 @@ public sealed class RaceResultScreen : PanelComponent
     /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other. An advert may follow.</summary>
     internal void OnRewardPaid()
     {
-        if (PlayerLeague.RewardCoins > 0) ShowRewardCoins();
+        if (PlayerLeague.LastRaceRewardCoins > 0) ShowRewardCoins();
         ScheduleAdvert();
     }
 
@@ -457,7 +457,7 @@ public sealed class RaceResultScreen : PanelComponent
     private void SearchAnotherRace()
     {
         if (!PayRewardAndCheckCanLeave()) return;
-        bool hasNewLeague = PlayerLeague.HasNewLeague;
+        bool hasNewLeague = PlayerLeague.HasReachedNewLeague;
         if (!hasNewLeague && !Screens.CheckOnline()) return;
         if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
         {

@@ -34,7 +34,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     {
         IReadOnlyList<SceneObject> nameLines = raceManager.Display.RacerNameLines;
         int lineIndex = 0;
-        foreach (int seat in raceManager.Standings.RacerGroups.SelectMany(static group => group.RacerNames.Keys))
+        foreach (int seat in raceManager.Standings.RacerGroups.SelectMany(static group => group.RacerNamesBySeatNumber.Keys))
         {
             Racer racer = Racers[seat - 1];
             float y = TopRacerNameY - RacerListLayout.RacerRowHeight * lineIndex;
@@ -44,7 +44,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
             Text text = nameLine.Get<Text>()!;
             text.Value = racer.Name.ToLower(CultureInfo.CurrentCulture);
             text.AnchoredPosition = new(RacerRowX, y);
-            text.Color = raceManager.GetNameColor(racer);
+            text.Color = raceManager.GetRacerNameColor(racer);
             nameLine.IsActive = true;
         }
     }
@@ -116,7 +116,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
                 continue;
             }
             Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            bool isLowestChaseScore = raceManager.IsChaseRace && firstRacer.LatestScore < RaceStandings.ChaseScoreRange;
+            bool isLowestChaseScore = raceManager.IsChaseRace && firstRacer.LatestScore < RaceStandings.ChaseScoreRangeSize;
             groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, isLowestChaseScore ? 0 : firstRacer.LatestScore);
         }
     }
@@ -174,7 +174,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     {
         raceManager.ResultScreen.RemoveRacerRows();
         foreach (RacerGroup group in raceManager.Standings.RacerGroups)
-            foreach (int seat in group.RacerNames.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
+            foreach (int seat in group.RacerNamesBySeatNumber.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
         areRowsDropping = mustStartRowDrop = true;
     }
 

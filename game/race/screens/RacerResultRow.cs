@@ -93,7 +93,7 @@ internal sealed class RacerResultRow
         else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.GlobalRank > 0 ? NameOffsetAboveRank * verticalStretchFactor : 0 };
         pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
         rowObject.GetWidget("Mine").IsActive = racer.IsLocal;
-        Color textColor = raceManager.GetNameColor(racer);
+        Color textColor = raceManager.GetRacerNameColor(racer);
         foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = textColor;
         if (racer.IsLocal) globalRankText.Color = Color.White;
     }

@@ -105,7 +105,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
             SceneObject card = template.Copy();
             card.Name = $"Player{i}";
             card.SetParent(content, keepWorldTransform: false);
-            int league = players[i].GetLeague() ?? playerLeague.CurrentLeague;
+            int league = players[i].GetLeagueIndex() ?? playerLeague.CurrentLeagueIndex;
             Text name = card.GetWidget<Text>("Name");
             name.Value = players[i].GetName();
             if (players[i].IsLocal) name.Color = ownNameColor;
