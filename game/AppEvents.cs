@@ -12,7 +12,7 @@ internal sealed class AppEvents(PelloranGame game)
     private bool isLifeTakenForLeaving;
 
     private bool LeavingCostsLife =>
-        game.Run.LifeLoss.FailureCostsLife
+        game.Run.LifeLoss.CanFailureCostLife
         && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.LossStage == LossStage.ReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>

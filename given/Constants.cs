@@ -377,7 +377,7 @@ public static partial class QEL_Constants
     public const float fLevelUpOuterRadius = RobberCatch.MaxDistanceToReachForRobber;
     public const float fLevelUpInnerRadius = RobberCatch.MaxDistanceToCatchRobber;
     public const float fLevelUpAnimTotTime = RobberCatch.CatchAnimationSeconds;
-    public static float fLevelUpStartTime { get => ToSceneTime(Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch)); set => Private.catchTime(PelloranGame.CurrentOrUnused.Run.RobberCatch) = ToRunTime(value); }
+    public static float fLevelUpStartTime { get => ToSceneTime(Private.catchStartTime(PelloranGame.CurrentOrUnused.Run.RobberCatch)); set => Private.catchStartTime(PelloranGame.CurrentOrUnused.Run.RobberCatch) = ToRunTime(value); }
     public const double AI_dOffsetSwitchingTime = Robber.MinSecondsInLane;
     public static double AI_dStrtTimefrOffsetSwitchng { get => ToSceneTime(Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber)); set => Private.lastLaneChangeTime(PelloranGame.CurrentOrUnused.Run.Robber) = ToRunTime(value); }
     public static ref int[] Wanted_Kick_Count => ref Private.requiredBallHits(PelloranGame.CurrentOrUnused.Town.Robbers);
@@ -386,7 +386,7 @@ public static partial class QEL_Constants
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistanceOnStreet;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxSecondsUntilNeededLetter;
     public static float fWF_OriginalCharPlacedTime { get => ToSceneTime(Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters)); set => Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters) = ToRunTime(value); }
-    public const float LIFE_DECREASE_MIN_TIME = LifeLoss.MinSecondsToLoseLife;
+    public const float LIFE_DECREASE_MIN_TIME = LifeLoss.MinRunSecondsToLoseLife;
 
     // The start of the offer of a revive and, later, of the protection after the revive.
     public static float useKeyLifeStartTime
@@ -641,7 +641,7 @@ public static partial class QEL_Constants
         public static extern ref Dictionary<string, string> upperCaseTextsByKey([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CatchMissionSpeedFactor>k__BackingField")]
         public static extern ref float CatchMissionSpeedFactor(HeroSpeed owner);
-        [UnsafeAccessor(Field)] public static extern ref float catchTime(RobberCatch owner);
+        [UnsafeAccessor(Field)] public static extern ref float catchStartTime(RobberCatch owner);
         [UnsafeAccessor(Field)] public static extern ref (bool HasAppeared, float LastTime)[] chasePowerUpStates(PowerUpPlacer owner);
         [UnsafeAccessor(Field, Name = "<ChaseSpeedMultiplier>k__BackingField")] public static extern ref float ChaseSpeedMultiplier(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref RunClock clock(Run owner);
@@ -686,7 +686,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float countdownStartTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float offerTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float offerTimerStartTime(HeroRevive owner);
-        [UnsafeAccessor(Field)] public static extern ref float reviveTime(Protection owner);
+        [UnsafeAccessor(Field)] public static extern ref float reviveTime(HeroProtection owner);
         [UnsafeAccessor(Field, Name = "<ChaseScoreFactor>k__BackingField")] public static extern ref int ChaseScoreFactor(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(Upgrades owner);

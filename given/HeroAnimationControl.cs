@@ -36,10 +36,10 @@ public static class GivenHeroAnimationControl
 
         // ---- rules/ObjectMovement.cs
 
-        public static double objFlyTrueTime { get => ToSceneTime(Private.startTime(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
-        public static double objMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
-        public static double dThrowObjTrueTime { get => ToSceneTime(Private.startTime(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
-        public static double dThrowObjMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
+        public static double objFlyTrueTime { get => ToSceneTime(Private.startTime(Private.kickedBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.kickedBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
+        public static double objMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.knockedAsideBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
+        public static double dThrowObjTrueTime { get => ToSceneTime(Private.startTime(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
+        public static double dThrowObjMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
         public static ref float fKickThrowObjDuration => ref Private.movementSeconds();
     }
 
@@ -54,15 +54,15 @@ public static class GivenHeroAnimationControl
         public static extern ref FinalAnimationState FinalAnimation(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasThrowInterruptedKick(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool isJumpOrSlideStartRecorded(HeroAnimationControl owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBall(Kicks owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 maxShadowScale(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 minShadowScale(HeroAnimationControl owner);
         [UnsafeAccessor(StaticField)] public static extern ref float movementSeconds(ObjectMovement? type = null);
         [UnsafeAccessor(Field)] public static extern ref float shadowGrowthFactor(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 slideShadowPosition(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref double startTime(ObjectMovement owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObjectMovement(Throws owner);
     }
 }

@@ -13,7 +13,7 @@ public static class GivenLevelGenerator
         /// <summary>Creates the most difficult version of a level of this kind.</summary>
         public Mission MaxLevelDatas(int selectedLevel, int givenMode)
         {
-            LevelKind kind = ChooseKind(selectedLevel, givenMode, LevelGenerator.MissingValue);
+            LevelKind kind = ChooseKind(selectedLevel, givenMode, LevelGenerator.MissingTableValue);
             int[] row = Private.GetRow(null, Private.maxValueTable(generator), kind).ToArray();
             foreach (int column in (int[])
                 [(int)ZoneId, (int)HeroIndex, (int)HasRobber, (int)RobberIndex, (int)HeroStartEnergy, (int)RobberStartEnergy,
@@ -28,40 +28,40 @@ public static class GivenLevelGenerator
 
         public void Level_Prob_Decrement(Mission pMission) => generator.MakeEasier(pMission);
         public void RegenerateStarterLevelsWithRemoteValues(int level, Mission pMission, int factor) =>
-            generator.ChangeObstaclesOfStarterLevel(pMission, factor);
+            generator.ChangeObstaclesOfPredefinedLevel(pMission, factor);
         public void RegenerateLevelsWithRemoteValues(int level, Mission pMission, int factor, int modeVal, int baselevel)
         {
-            if (modeVal != LevelGenerator.MissingValue) pMission.Type = (MissionType)modeVal;
-            if (baselevel != LevelGenerator.MissingValue) pMission.Variant = baselevel;
+            if (modeVal != LevelGenerator.MissingTableValue) pMission.Type = (MissionType)modeVal;
+            if (baselevel != LevelGenerator.MissingTableValue) pMission.Variant = baselevel;
             generator.ChangeObstaclesOfGeneratedLevel(pMission, factor);
         }
-        public void ResetStarterLevelsWithRemoteValues(Mission pMission, int factor) => generator.ChangeObstaclesOfStarterLevel(pMission, -(long)factor);
+        public void ResetStarterLevelsWithRemoteValues(Mission pMission, int factor) => generator.ChangeObstaclesOfPredefinedLevel(pMission, -(long)factor);
         public void ResetLevelsWithRemoteValues(Mission pMission, int factor) => generator.ChangeObstaclesOfGeneratedLevel(pMission, -(long)factor);
 
         // ---- levels/LevelGenerator.Variants.cs
 
         public Mission StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
-            generator.GetStarterRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
+            generator.CreatePredefinedRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
             generator.GenerateRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
         {
             const int bringBackUnlockLevel = 14; // before this level, the player hasn't learned yet how to bring something back
 
-            var type = (MissionType)(givenMode == LevelGenerator.MissingValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
-            if (givenMode == LevelGenerator.MissingValue && type == MissionType.BringBack && PelloranGame.Current.Profile.MapProgress.HighestUnlockedLevel < bringBackUnlockLevel)
+            var type = (MissionType)(givenMode == LevelGenerator.MissingTableValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
+            if (givenMode == LevelGenerator.MissingTableValue && type == MissionType.BringBack && PelloranGame.Current.Profile.MapProgress.HighestUnlockedLevel < bringBackUnlockLevel)
                 type = MissionType.Word;
-            return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.MissingValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
+            return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.MissingTableValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
         }
 
         // ---- levels/LevelGenerator.cs
 
-        public ref int[,,] StartProb => ref Private.starterLevelTable(generator);
-        public ref int[,,] MP_StartProb => ref Private.starterRaceLevelTable(generator);
+        public ref int[,,] StartProb => ref Private.predefinedLevelTable(generator);
+        public ref int[,,] MP_StartProb => ref Private.predefinedRaceLevelTable(generator);
         public ref int[,,] BaseProb => ref Private.baseLevelTable(generator);
         public ref int[,,] MP_BaseProb => ref Private.baseRaceLevelTable(generator);
-        public ref int[,,] IncProb => ref Private.increaseTable(generator);
-        public ref int[,,] DecProb => ref Private.decreasePercentageTable(generator);
+        public ref int[,,] IncProb => ref Private.valueIncreaseTable(generator);
+        public ref int[,,] DecProb => ref Private.valueDecreasePercentTable(generator);
         public ref int[,,] MinProb => ref Private.minValueTable(generator);
         public ref int[,,] MaxProb => ref Private.maxValueTable(generator);
         public ref int[,] Mode_DecParamIdx => ref Private.columnsToDecreaseByMissionType(generator);
@@ -86,7 +86,7 @@ public static class GivenLevelGenerator
         public ref string[] s8WordList => ref Private.wordsByLength(generator)[8];
         public ref string[] s9WordList => ref Private.wordsByLength(generator)[9];
         public Mission StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
-            generator.GetStarterLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
+            generator.CreatePredefinedLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
             generator.GenerateLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public string selectWordsBasedGivenLength(int wordLen) => Private.ChooseRandomWord(generator, wordLen);
@@ -98,7 +98,7 @@ public static class GivenLevelGenerator
     private static LevelKind ChooseKind(int levelIndex, int givenMode, int givenBaseLevel)
     {
         LevelKind kind = LevelKind.FromCode(levelIndex);
-        return new(givenMode == LevelGenerator.MissingValue ? kind.Type : (MissionType)givenMode, givenBaseLevel == LevelGenerator.MissingValue ? kind.Variant : givenBaseLevel);
+        return new(givenMode == LevelGenerator.MissingTableValue ? kind.Type : (MissionType)givenMode, givenBaseLevel == LevelGenerator.MissingTableValue ? kind.Variant : givenBaseLevel);
     }
 
     private static int[] CountColumns(int[,] columnGroups) =>
@@ -107,8 +107,8 @@ public static class GivenLevelGenerator
     private sealed class State
     {
         public int[]? nMode_DecParamsTotCount;
-        public string incBaseString = LevelGenerator.NoGroupIncreasedFlags;
-        public string incFinishdString = LevelGenerator.AllGroupsIncreasedFlags;
+        public string incBaseString = LevelGenerator.NoDifficultyGroupIncreased;
+        public string incFinishdString = LevelGenerator.AllDifficultyGroupsIncreased;
         public int[]? nInc_GroupTotCount;
     }
 
@@ -121,17 +121,17 @@ public static class GivenLevelGenerator
         [UnsafeAccessor(Field)] public static extern ref int[,,] baseLevelTable(LevelGenerator owner);
         [UnsafeAccessor(Method)] public static extern string ChooseRandomWord(LevelGenerator owner, int length);
         [UnsafeAccessor(Field)] public static extern ref int[,] columnsToDecreaseByMissionType(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] decreasePercentageTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] valueDecreasePercentTable(LevelGenerator owner);
         [UnsafeAccessor(Method)]
         public static extern void FillLevelFromRow(LevelGenerator owner, Mission level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsItem = false);
         [UnsafeAccessor(StaticMethod)] public static extern IEnumerable<LevelColumn> GetColumnsOfGroup(LevelGenerator? type, int[,] columnGroups, int group);
         [UnsafeAccessor(StaticMethod)] public static extern Span<int> GetRow(LevelGenerator? type, int[,,] table, LevelKind kind);
         [UnsafeAccessor(Field)] public static extern ref int[,] columnsByDifficultyGroup(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] increaseTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] valueIncreaseTable(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] maxValueTable(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] minValueTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] starterRaceLevelTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] starterLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] predefinedRaceLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] predefinedLevelTable(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref string[][] wordsByLength(LevelGenerator owner);
     }
 }

@@ -10,13 +10,13 @@ internal static class GivenDailyChallengeList
     {
         internal ref List<DailyChallenge> List => ref Private.challenges(list);
         internal ref bool UsesTable => ref Private.usesPredefinedChallenges(list);
-        internal void Save() => Private.SaveList(list);
+        internal void Save() => Private.StoreListAndSave(list);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
-        [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void StoreListAndSave(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref bool usesPredefinedChallenges(DailyChallengeList owner);
     }
 }

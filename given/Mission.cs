@@ -53,7 +53,7 @@ public static class GivenMission
         public ref float spdFactor => ref mission.SpeedFactor;
         public ref int EnemyStartEnergy => ref mission.RobberStartEnergy;
         public ref int AIEndIdx => ref mission.LastRobberIndex;
-        public ref string incrementData => ref mission.IncreasedGroupFlags;
+        public ref string incrementData => ref mission.IncreasedDifficultyGroupFlags;
         public ref int nBaseLevelIdx => ref mission.Variant;
         public ref int nBringBackItemInnerType => ref Unsafe.As<BringBackItemType, int>(ref mission.BringBackItemType);
     }

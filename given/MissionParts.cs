@@ -39,11 +39,11 @@ internal static class GivenBringBackMission
 {
     extension(BringBackMission mission)
     {
-        internal ref SceneObject? Item => ref Private.item(mission);
+        internal ref SceneObject? Item => ref Private.lostItem(mission);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? item(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? lostItem(BringBackMission owner);
     }
 }

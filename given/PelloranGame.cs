@@ -244,10 +244,10 @@ public static class GivenPelloranGame
         public void retrive_DailyChallenge_Details() => Private.LoadList(game.Levels.DailyChallenges);
         public void canAdd_DailyChallenge() => Private.AddChallengeIfDue(game.Levels.DailyChallenges);
         public void select_DailyChallengeData(int index, int days) => Private.AddChallenge(game.Levels.DailyChallenges, index, days);
-        public int DailyChallenge_ModeSelection() => game.Levels.LevelSequence.ChooseRandomLevelCode();
-        public void save_DailyChallenge_Details() => Private.SaveList(game.Levels.DailyChallenges);
+        public int DailyChallenge_ModeSelection() => game.Levels.LevelSequence.ChooseRandomLevelKindCode();
+        public void save_DailyChallenge_Details() => Private.StoreListAndSave(game.Levels.DailyChallenges);
         public string getRemainingTimeFor_DailyChallenge() => game.Levels.DailyChallenges.FormatTimeUntilNextChallenge();
-        public void Copy_v111_DailyChallengeDatas() => game.Levels.DailyChallenges.CopyListOfOldVersion();
+        public void Copy_v111_DailyChallengeDatas() => game.Levels.DailyChallenges.CopyListOfOldGameVersion();
 
         // ---- screens/common/GamePictures.cs
 
@@ -265,7 +265,7 @@ public static class GivenPelloranGame
         public ref int[,] nPreDefinedMissionLevelInfo => ref Private.predefinedLevelKinds(game.Levels.LevelSequence);
         public ref int[,] nPreDefinedMultiplayerLevelInfo => ref Private.predefinedRaceLevelKinds(game.Levels.LevelSequence);
         public ref int[,] nPreDefinedLevelInfo_DailyChallenge => ref Private.predefinedDailyChallengeKinds(game.Levels.LevelSequence);
-        public ref int[] GeneratedLevelDatas => ref Private.levelCodes(game.Levels.LevelSequence);
+        public ref int[] GeneratedLevelDatas => ref Private.levelKindCodes(game.Levels.LevelSequence);
         public ref List<StartStreet>[] ZoneData => ref Private.streetsByZone(game.Levels.StartStreets);
         public void loadPredefinedMissionLevelInfo() => game.Levels.LevelSequence.LoadLevelKinds();
         public void loadPredefinedMultiplayerLevelInfo() => Private.LoadRaceLevelKinds(game.Levels.LevelSequence);
@@ -279,7 +279,7 @@ public static class GivenPelloranGame
         public ref int nCollectedItemCount => ref Private.ProgressTowardsTarget(game.Run.MissionRun);
         public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionRun);
         public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedObjectCount(game.Run.MissionRun);
-        public ref int nNoOf_WF_CharCrossed => ref Private.passedNeededLetterCount(game.Run.MissionRun);
+        public ref int nNoOf_WF_CharCrossed => ref Private.passedMissingLetterCount(game.Run.MissionRun);
         public ref int[] nCollectedMultipleItemCount => ref Private.collectedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionRun);
@@ -289,7 +289,7 @@ public static class GivenPelloranGame
         public ref int nTimeLeft_in_WordFindingMode => ref Private.SecondsLeft(game.Run.WordMission);
         public ref int nTimeLeft_in_BringBackMode => ref Private.BringBackMission_SecondsLeft(game.Run.BringBackMission);
         public ref float BB_TarAbsDistfrmStrt => ref Private.ItemDistanceFromStart(game.Run.BringBackMission);
-        public ref SceneObject? BB_CollectionItemGlow => ref Private.itemGlow(game.Run.BringBackMission);
+        public ref SceneObject? BB_CollectionItemGlow => ref Private.lostItemGlow(game.Run.BringBackMission);
 
         // ---- levels/PlayedLevels.cs, MissionSpeed.cs
 
@@ -301,7 +301,7 @@ public static class GivenPelloranGame
         // ---- levels/LessonPreparation.cs, Hero.NextRun.cs
 
         public void BringBackItem_instantiation(int id, Vector3 position) =>
-            Private.CreateItem(game.Run.BringBackMission, (BringBackItemType)id, position);
+            Private.CreateLostItem(game.Run.BringBackMission, (BringBackItemType)id, position);
         public void tutorial_DataSel() => new LessonPreparation(game.Run).PlaceObjects();
         public void destroyUnwantedSceneObjects() => game.Run.DestroyRunObjects();
         public static void DestroyAllObjectsUsingTAG(string tagName) => Private.DestroyTaggedObjects(null, tagName);
@@ -418,7 +418,7 @@ public static class GivenPelloranGame
 
         public void MP_MultiplayerCompletionChecking()
         {
-            if (game.Run.MissionType == MissionType.BringBack) _ = game.Run.BringBackMission.TryFinish();
+            if (game.Run.MissionType == MissionType.BringBack) _ = game.Run.BringBackMission.UpdateAndCheckIfWon();
         }
 
         public void MP_TimeUpGameOver(bool _bScore) => Private.EndRunAtTimeUp(game.Run.RaceRun, _bScore);
@@ -442,24 +442,24 @@ public static class GivenPelloranGame
         public void Checking_LevelUp() => Private.GrabRobberIfTired(game.Run.RobberCatch);
         public bool CanPlayLevelUpSeq() => Private.HasRoomForCatch(game.Run.RobberCatch);
         public void DemoLevels_LevelUp_Checking() => Private.GrabRobberIfNear(game.Run.RobberCatch);
-        public void offsetSel_HeroMovingTowardsAI() => Private.ChangeToRobbersLane(game.Run.RobberCatch);
+        public void offsetSel_HeroMovingTowardsAI() => Private.MoveHeroToRobbersLane(game.Run.RobberCatch);
         public void Game_LevelUp() => game.Run.RobberCatch.OnRobberCaught();
         public float findOffsetforPurseandAIinLevelup() => Private.GetBagLandingLaneOffsetOnStreet(game.Run.BagReturn);
         public void BagMovementinCurveShape() => Private.MoveFlyingBag(game.Run.BagReturn);
         public void NextAIplayerDataSelectionAftrLevelUp() => Private.ReplaceCaughtRobber(game.Run.BagReturn);
 
-        // ---- rules/Contacts.cs
+        // ---- rules/HeroContacts.cs
 
         public ref Vector3 lastCollidedCoinPosition => ref Private.lastPickupPosition(game.Run.Contacts);
-        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastBottlePosition(game.Run.Contacts);
+        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastHitBottlePosition(game.Run.Contacts);
         public float lastCollidedTime { get => ToSceneTime(Private.lastPassedPorterBoxTime(game.Run.Contacts)); set => Private.lastPassedPorterBoxTime(game.Run.Contacts) = ToRunTime(value); }
         public void _OnTriggerEnter(Collider collider) => game.Run.Contacts.OnContactBegan(collider);
         public void _OnTriggerExit(Collider collider) => game.Run.Contacts.OnContactEnded(collider);
 
-        // ---- rules/Falls.cs
+        // ---- rules/HeroFalls.cs
 
         public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((HeroFallKind)flag);
-        public void gameoverHideItems() => game.Run.Falls.HideItemsAfterFall();
+        public void gameoverHideItems() => game.Run.Falls.RemoveHeldObjectAndPowerUps();
 
         // ---- hero/HeroEnergy.cs
 
@@ -481,16 +481,16 @@ public static class GivenPelloranGame
         public ref List<FlightCurve> pCoinAnim => ref Private.FlyingCoins_flights(game.Run.FlyingCoins);
         public ref List<SceneObject> pCoinObj => ref Private.flyingCoinObjects(game.Run.FlyingCoins);
         public void CoinAnimation() => game.Run.FlyingCoins.MoveCoinsToHand();
-        public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveCoins(game.Run.FlyingCoins, fAnimObjSpd);
+        public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveAndShrinkCoins(game.Run.FlyingCoins, fAnimObjSpd);
         public void removeCoinAnimationDatas() => game.Run.FlyingCoins.Clear();
 
         // ---- rules/MissionRun.cs, levels/EndGates.cs
 
-        public void MissionCompletionChecking() => game.Run.MissionRun.EndRunIfDecided();
-        public void manualMissionEnding() => Private.CheckLoss(game.Run.MissionRun);
+        public void MissionCompletionChecking() => game.Run.MissionRun.EndRunIfWonOrLost();
+        public void manualMissionEnding() => Private.EndRunIfMissionLost(game.Run.MissionRun);
         public void setMissionFailedInCatchMode() => game.Run.RunEnd.LoseRunWithoutFall();
         public void setData_MissionCompleted() => game.Run.RunEnd.EndMissionWithWin();
-        public void createEndingWall() => Private.PlaceGateOnStreetAhead(game.Run.EndGates);
+        public void createEndingWall() => Private.PlaceGateAheadOfHero(game.Run.EndGates);
 
         // ---- rules/Magnet.cs, PowerUpEffects.cs and
 
@@ -505,14 +505,14 @@ public static class GivenPelloranGame
             game.Town.StreetEffects.CreateBombSmoke();
         }
 
-        // ---- rules/Protection.cs
+        // ---- rules/HeroProtection.cs
 
-        public ref bool bReduceAlpha => ref Private.HasProtectedLook(game.Run.Protection);
+        public ref bool bReduceAlpha => ref Private.HasPaleLook(game.Run.Protection);
 
         public void ReducingPlayerAlphaWhileUsingUseKey(bool bShowOriginal)
         {
-            if (bShowOriginal) game.Run.Protection.EndProtectedLook();
-            else game.Run.Protection.UpdateProtectedLook();
+            if (bShowOriginal) game.Run.Protection.EndPaleLook();
+            else game.Run.Protection.UpdatePaleLook();
         }
 
         // ---- run/RunScore.cs
@@ -554,14 +554,14 @@ public static class GivenPelloranGame
 
         public static ref bool bKickWithinAnimRange => ref Private.IsBallInReach(PelloranGame.CurrentOrUnused.Run.Kicks);
         public static ref bool bKickAnimCanEnable => ref Private.IsKickRequested(PelloranGame.CurrentOrUnused.Run.Kicks);
-        public static ref bool bkickObjFly => ref Private.IsMoving(Private.kickedBall(PelloranGame.CurrentOrUnused.Run.Kicks));
-        public static ref bool bKickObjMoving => ref Private.IsMoving(Private.knockedAsideBall(PelloranGame.CurrentOrUnused.Run.Kicks));
+        public static ref bool bkickObjFly => ref Private.IsMoving(Private.kickedBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks));
+        public static ref bool bKickObjMoving => ref Private.IsMoving(Private.knockedAsideBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks));
         public static ref bool bKickobjCanMove => ref Private.canKnockBallAside(PelloranGame.CurrentOrUnused.Run.Kicks);
-        public void kickObjects() => game.Run.Kicks.KickOrHitBallAhead();
+        public void kickObjects() => game.Run.Kicks.KickOrRunIntoBallAhead();
 
         // ---- rules/PickUps.cs
 
-        public ref int nCoinSoundIdx => ref Private.coinSoundIndex(game.Run.PickUps);
+        public ref int nCoinSoundIdx => ref Private.nextCoinSoundIndex(game.Run.PickUps);
 
         // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
@@ -574,18 +574,18 @@ public static class GivenPelloranGame
         public ref bool bSpdDec => ref Private.IsActive(Private.slowDown(game.Run.PowerUps));
         public ref int bSpeedIncCnt => ref Private.SpeedPower_PickedUpCount(Private.speedUp(game.Run.PowerUps));
         public ref int bSpeedDecCnt => ref Private.SpeedPower_PickedUpCount(Private.slowDown(game.Run.PowerUps));
-        public ref float fSpd_BeforeAll => ref Private.speedBeforePowerUps(game.Run.PowerUps);
+        public ref float fSpd_BeforeAll => ref Private.heroSpeedBeforePowerUps(game.Run.PowerUps);
         public ref float fSpd_Inc_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.speedUp(game.Run.PowerUps));
         public ref float fSpd_Dec_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.slowDown(game.Run.PowerUps));
         public void splPowersFunctionalities() => game.Run.PowerUps.Update();
-        public void remove_SplPowerDisplayPos(int id) => Private.RemoveIcon(game.Run.PowerUps, (PowerUpKind)id);
+        public void remove_SplPowerDisplayPos(int id) => Private.RemoveFromDisplay(game.Run.PowerUps, (PowerUpKind)id);
 
         // ---- rules/Throws.cs
 
         public static bool bPickObjSelected { get => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp; set => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp = value; }
         public static bool bThrwObjPicked { get => PelloranGame.CurrentOrUnused.Run.Throws.IsHoldingObject; set => PelloranGame.CurrentOrUnused.Run.Throws.HoldsObject = value; }
-        public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObject(PelloranGame.CurrentOrUnused.Run.Throws));
-        public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObject(PelloranGame.CurrentOrUnused.Run.Throws));
+        public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws));
+        public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws));
         public double dPickobjSelectdTime { get => ToSceneTime(Private.pickUpStartTime(game.Run.Throws)); set => Private.pickUpStartTime(game.Run.Throws) = ToRunTime(value); }
         public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
         public void Throw_pickedObjects() => game.Run.Throws.FinishThrow();
@@ -657,7 +657,7 @@ public static class GivenPelloranGame
         public bool HeroMovingInDeadEnds() => game.Run.Route.MoveInDeadEnd();
         public void NxtPathSelectionWhileUsing_UseKey() => game.Run.Route.EnterNextStreetAfterRevive();
         public ref bool bHasPicked_BBitem => ref Private.IsCarryingItem(game.Run.BringBackMission);
-        public ref SceneObject? BB_CollectionItem => ref Private.item(game.Run.BringBackMission);
+        public ref SceneObject? BB_CollectionItem => ref Private.lostItem(game.Run.BringBackMission);
 
         /// <summary>Changes the lane at a dead end, towards the middle or the other side.</summary>
         public void AdjustPlayerLaneOnDeadEnds(int userInputVal, float offset)
@@ -1399,12 +1399,12 @@ public static class GivenPelloranGame
         game.Town.GraphicsQuality.SetFrameRateThresholds(0, 0);
         Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(game.Run.Speed) = null!;
-        Private.PlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
+        Private.LastPlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
         Private.giftCoinsText(game.Online.Friends) = Private.newFriendCoinsText(game.Online.Friends) = null!;
         game.Online.Friends.LastRefreshTime = 0;
         Invitations invitations = game.Online.Invitations;
         Private.TextMessageLink(invitations) = Private.InvitationTitle(invitations) = Private.InvitationText(invitations) = Private.InvitationLink(invitations) = null!;
-        Private.adjustedLevelIndices(game.Levels.RemoteDifficulty) = Private.difficultyFactors(game.Levels.RemoteDifficulty) = null!;
+        Private.adjustedLevelIndices(game.Levels.RemoteDifficulty) = Private.difficultyStepsOfLevels(game.Levels.RemoteDifficulty) = null!;
         foreach (Leaderboard board in (Leaderboard[])[game.Online.Leaderboards.Chase, game.Online.Leaderboards.Missions]) Private.FriendRows(board) = Private.GlobalRows(board) = null!;
         Private.coinCountAnimation(game.Online.CoinDoubling) = null!;
         return game;
@@ -1448,7 +1448,7 @@ public static class GivenPelloranGame
         public float initAccDiff = 10000;
         public Vector3[] NeededPos = new Vector3[6];
         public int nTutorialLevelCount = Lesson.LessonCount;
-        public int[] nTutorialStartPath = Lesson.StartStreetIndices, nTutorialAIindex = Lesson.RobberIndices;
+        public int[] nTutorialStartPath = Lesson.StartStreetIndicesByLesson, nTutorialAIindex = Lesson.RobberIndicesByLesson;
         public int nToPlayDailyChallengeCount = 10, nToPlayMultiPlayerCount = 7;
         public bool b30FpsMode;
         public int PrevScreenMode = -1;
@@ -1526,12 +1526,12 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
-        [UnsafeAccessor(Method)] public static extern void ChangeToRobbersLane(RobberCatch owner);
+        [UnsafeAccessor(Method)] public static extern void MoveHeroToRobbersLane(RobberCatch owner);
         [UnsafeAccessor(Field, Name = "<Chase>k__BackingField")] public static extern ref Picture? Chase(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<ChaseCount>k__BackingField")] public static extern ref int ChaseCount(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterStart(HeroSpeed owner);
-        [UnsafeAccessor(Method)] public static extern void CheckLoss(MissionRun owner);
+        [UnsafeAccessor(Method)] public static extern void EndRunIfMissionLost(MissionRun owner);
         [UnsafeAccessor(Method)] public static extern void SelectTrackOfScreen(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<Coin>k__BackingField")] public static extern ref Picture? Coin(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] coinClips(Sounds owner);
@@ -1540,12 +1540,12 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinRequesters(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> lastCoinRequestTimes(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref int coinSoundIndex(PickUps owner);
+        [UnsafeAccessor(Field)] public static extern ref int nextCoinSoundIndex(PickUps owner);
         [UnsafeAccessor(Field)] public static extern ref int[] collectedItemCountsByKind(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? Companion_RightHand(Companion owner);
         [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
         [UnsafeAccessor(Method)] public static extern void CreateCharacters(PelloranGame owner);
-        [UnsafeAccessor(Method)] public static extern void CreateItem(BringBackMission owner, BringBackItemType itemType, Vector3 position);
+        [UnsafeAccessor(Method)] public static extern void CreateLostItem(BringBackMission owner, BringBackItemType itemType, Vector3 position);
         [UnsafeAccessor(Method)] public static extern void CreateShortInvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
@@ -1597,7 +1597,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJustRestoredFriend(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(HeroRoute owner);
-        [UnsafeAccessor(Field, Name = "<HasProtectedLook>k__BackingField")] public static extern ref bool HasProtectedLook(Protection owner);
+        [UnsafeAccessor(Field, Name = "<HasPaleLook>k__BackingField")] public static extern ref bool HasPaleLook(HeroProtection owner);
         [UnsafeAccessor(Field, Name = "<HasRobber>k__BackingField")] public static extern ref bool HasRobber(Run run);
         [UnsafeAccessor(Method)] public static extern bool HasRoomForCatch(RobberCatch owner);
         [UnsafeAccessor(Field, Name = "<HasStarted>k__BackingField")] public static extern ref bool HasRunStarted(Run run);
@@ -1637,26 +1637,26 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTurnBlocked(HeroRoute owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? item(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? lostItem(BringBackMission owner);
         [UnsafeAccessor(Field, Name = "<ItemDistanceFromStart>k__BackingField")]
         public static extern ref float ItemDistanceFromStart(BringBackMission owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? itemGlow(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? lostItemGlow(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] collectionItems(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Jump>k__BackingField")] public static extern ref Picture? Jump(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBall(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref int kickHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction Kind(RequestedAction owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBall(Kicks owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lastBottlePosition(Contacts owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastHitBottlePosition(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float lastDisplayTime(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double lastObstacleIncreaseTime(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(Contacts owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lastPickupPosition(Contacts owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(HeroContacts owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastPickupPosition(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastSpinTime(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.JsonFriendList> leaderboard(Friends owner);
@@ -1664,8 +1664,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<LeftHand>k__BackingField")] public static extern ref SceneObject? LeftHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref LagrangeInterpolation legAnimationSpeeds(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] levelCodes(LevelSequence owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelKindCodes(LevelSequence owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> difficultyStepsOfLevels(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<LevelGenerator>k__BackingField")] public static extern ref LevelGenerator LevelGenerator(Levels levels);
         [UnsafeAccessor(Field)] public static extern ref RunKind kind(Run run);
         [UnsafeAccessor(Field, Name = "<IsDailyChallenge>k__BackingField")] public static extern ref bool IsDailyChallenge(ref RunKind kind);
@@ -1673,7 +1673,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsRace>k__BackingField")] public static extern ref bool IsRace(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<Mode>k__BackingField")] public static extern ref RunMode Mode(ref RunKind kind);
-        [UnsafeAccessor(Field, Name = "<MapPictureNumberSelector>k__BackingField")]
+        [UnsafeAccessor(Field, Name = "<LevelIndexToMapPictureNumber>k__BackingField")]
         public static extern ref Func<int, int>? LevelPictureSelector(Levels levels);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
@@ -1698,7 +1698,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Model>k__BackingField")] public static extern ref SceneObject Model(Hero hero);
         [UnsafeAccessor(Field)] public static extern ref int[] modelNumbers(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PlayableCharacters owner);
-        [UnsafeAccessor(Method)] public static extern void MoveCoins(FlyingCoins owner, float flightsPerSecond);
+        [UnsafeAccessor(Method)] public static extern void MoveAndShrinkCoins(FlyingCoins owner, float flightsPerSecond);
         [UnsafeAccessor(Method)] public static extern void MoveFlyingBag(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoinsText(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> newFriendIds(Mail owner);
@@ -1709,11 +1709,11 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int passedObjectCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsByKind(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedNeededLetterCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
-        [UnsafeAccessor(Method)] public static extern void PlaceGateOnStreetAhead(EndGates owner);
-        [UnsafeAccessor(Field, Name = "<PlayedChallengeIndex>k__BackingField")] public static extern ref int PlayedChallengeIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void PlaceGateAheadOfHero(EndGates owner);
+        [UnsafeAccessor(Field, Name = "<LastPlayedChallengeIndex>k__BackingField")] public static extern ref int LastPlayedChallengeIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);
         [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.LeaderBoard_Global> globalPlayers(Leaderboard owner);
@@ -1732,7 +1732,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
         [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
-        [UnsafeAccessor(Method)] public static extern void RemoveIcon(PowerUps owner, PowerUpKind kind);
+        [UnsafeAccessor(Method)] public static extern void RemoveFromDisplay(PowerUps owner, PowerUpKind kind);
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIds(Mail owner);
@@ -1746,7 +1746,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SceneObject? robberShadow(CharacterShadows owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource robberSource(Sounds owner);
         [UnsafeAccessor(Method)] public static extern void SaveCoinRequestTimes(Mail owner);
-        [UnsafeAccessor(Method)] public static extern void SaveList(DailyChallengeList owner);
+        [UnsafeAccessor(Method)] public static extern void StoreListAndSave(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void SaveStatistics(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref string seatHitClipName(Robbers owner);
         [UnsafeAccessor(Field, Name = "<SecondAlleyGate>k__BackingField")] public static extern ref SceneObject? SecondAlleyGate(Town town);
@@ -1766,7 +1766,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<HeroSpeedBeforePowerUp>k__BackingField")] public static extern ref float HeroSpeedBeforePowerUp(SpeedPowerUp owner);
-        [UnsafeAccessor(Field)] public static extern ref float speedBeforePowerUps(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float heroSpeedBeforePowerUps(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPowerUp owner);
         [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp speedUp(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject wheelScene(LuckyWheel owner);
@@ -1785,7 +1785,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref Picture?[] throwables(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObject(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);
         [UnsafeAccessor(Field, Name = "<TotalChaseScore>k__BackingField")] public static extern ref int TotalChaseScore(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<TotalMissionScore>k__BackingField")] public static extern ref int TotalMissionScore(PlayerRecords owner);

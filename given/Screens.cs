@@ -53,7 +53,7 @@ public static class GivenScreens
         public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(PelloranGame.CurrentOrUnused.Run.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
         public static ref bool bShowMissionTapToContinue => ref Screens.IsMissionDialogWaiting;
-        public static float tapToContinueTime { get => ToSceneTime(Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn)); set => Private.chaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn) = ToRunTime(value); }
+        public static float tapToContinueTime { get => ToSceneTime(Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn)); set => Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn) = ToRunTime(value); }
         public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
@@ -186,7 +186,7 @@ public static class GivenScreens
             get => PelloranGame.CurrentOrUnused.IsDailyChallengeState;
             set => PelloranGame.CurrentOrUnused.IsDailyChallengeState = value;
         }
-        public static ref int nDailyChallengeCurIndex => ref Private.PlayedChallengeIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
+        public static ref int nDailyChallengeCurIndex => ref Private.LastPlayedChallengeIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
 
         /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
         public static int nDailyChallengeCount { get => PelloranGame.Current.Levels.DailyChallenges.All.Count + 1; set { } }
@@ -194,12 +194,12 @@ public static class GivenScreens
 
         // ---- levels/RemoteDifficulty.cs
 
-        public static void AssignChaseDiffFactorFromRemote() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromRemote() => Private.ApplyDifficultyFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemote() => Private.ReadChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromRemote() => Private.ReadDifficultySteps(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
 
-        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignChaseDiffFactorFromFirebase() => Private.ApplyChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromFirebase() => Private.ApplyDifficultyFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ReadChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromFirebase() => Private.ReadChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignMissionDiffFactorFromFirebase() => Private.ReadDifficultySteps(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
 
         // ---- placement/RequestedThrowables.cs
 
@@ -391,7 +391,7 @@ public static class GivenScreens
 
         // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
-        public static ref List<ActivePowerUp> pQelDispProp => ref Private.icons(PelloranGame.CurrentOrUnused.Run.PowerUps);
+        public static ref List<ActivePowerUp> pQelDispProp => ref Private.displayedPowerUps(PelloranGame.CurrentOrUnused.Run.PowerUps);
         public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
         public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps));
         public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
@@ -452,11 +452,11 @@ public static class GivenScreens
         /// <summary>Receives the index of the level or robber, the stars, the score, and the mode of each run that ends.</summary>
         public static Action<int, int, int, int>? pMissionLevelComplitedInfo
         {
-            get => PelloranGame.CurrentOrUnused.Levels.RunResultHandler is null ? null : replacedResultHandler ?? Screens.gameMissionsLeveUpItems;
+            get => PelloranGame.CurrentOrUnused.Levels.StarCountAndScoreHandler is null ? null : replacedResultHandler ?? Screens.gameMissionsLeveUpItems;
             set
             {
                 replacedResultHandler = value;
-                PelloranGame.CurrentOrUnused.Levels.RunResultHandler = value is null
+                PelloranGame.CurrentOrUnused.Levels.StarCountAndScoreHandler = value is null
                     ? null : (run, starCount, score) => value(run.IsMission ? run.LevelIndex : run.RobberIndex, starCount, score, (int)run.Mode);
             }
         }
@@ -648,7 +648,7 @@ public static class GivenScreens
         public static ref Dictionary<string, object> FirebaseDefaults =>
             ref PelloranGame.Current is null ? ref defaultsBeforeStart : ref Private.defaultValues(PelloranGame.Current.Online.RemoteSettings);
         public static ref List<int> difficultyLevels => ref Private.adjustedLevelIndices(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static ref List<int> difficultyFactor => ref Private.difficultyFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static ref List<int> difficultyFactor => ref Private.difficultyStepsOfLevels(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> rateitLevels =>
             ref Screens.RatingRequest is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersBeforeRequest(Screens.RatingRequest);
         public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
@@ -1046,7 +1046,7 @@ public static class GivenScreens
                 MissionType mission = PelloranGame.Current?.Run.MissionType ?? MissionType.None;
                 if (mission == MissionType.Word) return ref Private.SecondsLeft(PelloranGame.Current!.Run.WordMission);
                 if (mission == MissionType.BringBack) return ref Private.BringBackMission_SecondsLeft(PelloranGame.Current!.Run.BringBackMission);
-                catchSecondsLeft = mission == MissionType.Catch ? PelloranGame.Current!.Run.MissionRun.CatchSecondsLeft : 0;
+                catchSecondsLeft = mission == MissionType.Catch ? PelloranGame.Current!.Run.MissionRun.SecondsLeftToCatchRobber : 0;
                 return ref catchSecondsLeft;
             }
         }
@@ -1522,8 +1522,8 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] animations(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
-        [UnsafeAccessor(Method)] public static extern void ApplyChaseFactors(RemoteDifficulty owner);
-        [UnsafeAccessor(Method)] public static extern void ApplyDifficultyFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Method)] public static extern void ReadChaseFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Method)] public static extern void ReadDifficultySteps(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areFiguresCreated(ResultScreenCharacters owner);
@@ -1546,7 +1546,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "touchPosition")] public static extern ref Vector2 CharacterCarousel_touchPosition(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref int characterCount(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] characters(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref float chaseContinuedTime(BagReturn owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastChaseContinuedTime(BagReturn owner);
         [UnsafeAccessor(Field, Name = "coinText")] public static extern ref Text ChaseDisplay_coinText(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int chaseRetryCount(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackDurationSeconds(MusicPlayer owner);
@@ -1614,7 +1614,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Image heroLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> icons(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> displayedPowerUps(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<InitialFreeRaceCount>k__BackingField")]
         public static extern ref int InitialFreeRaceCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagramShare(ShareRewards owner);
@@ -1651,7 +1651,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref double lastVideoTime(RewardedVideos owner);
         [UnsafeAccessor(Field)] public static extern ref double lastPageVisitTime(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> difficultyFactors(RemoteDifficulty owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> difficultyStepsOfLevels(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref LossReason? LossReason(RunEnd owner);
@@ -1670,7 +1670,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float obstacleFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void OnSettingsReply(RemoteSettings owner, WebReply reply);
         [UnsafeAccessor(Field)] public static extern ref string picturePath(GoalDescription owner);
-        [UnsafeAccessor(Field, Name = "<PlayedChallengeIndex>k__BackingField")] public static extern ref int PlayedChallengeIndex(DailyChallengeList owner);
+        [UnsafeAccessor(Field, Name = "<LastPlayedChallengeIndex>k__BackingField")] public static extern ref int LastPlayedChallengeIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayersCharacterIndex>k__BackingField")] public static extern ref int PlayersCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<GlobalRows>k__BackingField")] public static extern ref List<ScoreRow> GlobalRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref bool playsCountingSound(CoinDoubling owner);

@@ -9,7 +9,7 @@ internal static class GivenThrows
 {
     extension(Throws throws)
     {
-        internal ref HandState Hand => ref Private.hand(throws);
+        internal ref HandState Hand => ref Private.handState(throws);
 
         internal bool IsPickingUp
         {
@@ -23,11 +23,11 @@ internal static class GivenThrows
             {
                 if (value == throws.IsHoldingObject) return;
                 if (value) throws.Hand = HandState.Holding;
-                else throws.EmptyHand();
+                else throws.MarkHandAsEmpty();
             }
         }
 
-        internal StreetObject HeldRecord => Private.heldRecord(throws) ??= new();
+        internal StreetObject HeldRecord => Private.heldObjectRecord(throws) ??= new();
 
         internal SceneObject? HeldOrThrownObject
         {
@@ -43,8 +43,8 @@ internal static class GivenThrows
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref HandState hand(Throws owner);
-        [UnsafeAccessor(Field)] public static extern ref StreetObject? heldRecord(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref HandState handState(Throws owner);
+        [UnsafeAccessor(Field)] public static extern ref StreetObject? heldObjectRecord(Throws owner);
         [UnsafeAccessor(Field, Name = "<HeldObject>k__BackingField")] public static extern ref SceneObject? HeldObject(Throws owner);
     }
 }

@@ -65,7 +65,7 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
                 break;
             case RobberAnimationEvent.BagCaught:
                 ReturnToRunningAnimation();
-                Run.BagReturn.OnBagCaught();
+                Run.BagReturn.OnBagCaughtByNextRobber();
                 Sounds.Play("bag_caught");
                 break;
             case RobberAnimationEvent.UTurnEnded:

@@ -164,7 +164,7 @@ internal sealed class RobberHits(Robber robber)
 
     private void BreakThrownObject(SceneObject thrownObject)
     {
-        if (Town.ObjectTemplates.FindBrokenThrowable(Contacts.GetObjectId(thrownObject)) is not { } shards) return;
+        if (Town.ObjectTemplates.FindBrokenThrowable(HeroContacts.ParseObjectIdFromName(thrownObject)) is not { } shards) return;
 
         ThrowableKind kind = ThrowableKind.FromName(thrownObject.Name);
         Sounds.Play(kind.HitSound, kind.HitSoundVolume);

@@ -14,7 +14,7 @@ public sealed partial class PelloranGame
         var codes = new List<int>(ListedLevelCodeCount);
         while (codes.Count < ListedLevelCodeCount)
         {
-            int code = Levels.LevelSequence.ChooseRandomLevelCode();
+            int code = Levels.LevelSequence.ChooseRandomLevelKindCode();
             MissionType type = LevelKind.FromCode(code).Type;
             bool isThirdOfType = codes.Count > 3 && LevelKind.FromCode(codes[^1]).Type == type && LevelKind.FromCode(codes[^2]).Type == type;
             if (!isThirdOfType && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
@@ -29,10 +29,10 @@ public sealed partial class PelloranGame
     {
         var occurrences = new int[30];
         int levelNumber = Levels.LevelSequence.PredefinedLevelCount;
-        WriteLevelListFile("GeneratedLevelInfo", string.Concat(Levels.LevelSequence.LevelCodes.Select(code =>
+        WriteLevelListFile("GeneratedLevelInfo", string.Concat(Levels.LevelSequence.LevelKindCodes.Select(code =>
         {
             LevelKind kind = LevelKind.FromCode(code);
-            return $"{levelNumber++},{code},{kind.Type.GetReportedName()},{kind.Variant},{occurrences[code]++}\n";
+            return $"{levelNumber++},{code},{kind.Type.GetAnalyticsName()},{kind.Variant},{occurrences[code]++}\n";
         })));
     }
 

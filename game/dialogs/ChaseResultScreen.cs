@@ -76,7 +76,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void Retry()
     {
         Sounds.PlayClick();
-        if (Run.LifeLoss.FailureCostsLife && !Wallet.Lives.HasLife)
+        if (Run.LifeLoss.CanFailureCostLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();
             return;

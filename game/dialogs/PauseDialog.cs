@@ -49,7 +49,7 @@ public sealed class PauseDialog : PanelComponent
         Sounds.PlayClick();
         if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
 
-        if (Run.LifeLoss.FailureCostsLifeNow) quitQuestion.IsActive = true;
+        if (Run.LifeLoss.DoesFailureNowCostLife) quitQuestion.IsActive = true;
         else QuitRunAndLeave();
     }
 

@@ -99,7 +99,7 @@ public sealed class ChaseDisplay : GoalDisplay
         {
             case CatchingMode.Time:
                 goalHeading.Value = Texts.Time;
-                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Run.MissionRun.CatchSecondsLeft);
+                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Run.MissionRun.SecondsLeftToCatchRobber);
                 goalValue.IsEnabled = !isHidden;
                 break;
             case CatchingMode.Distance:

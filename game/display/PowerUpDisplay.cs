@@ -8,7 +8,7 @@ public sealed class PowerUpDisplay : PanelComponent
     private readonly CachedText<int>[] secondsLeft = [new(), new(), new()];
     private readonly (Image Icon, Text Seconds)[] slots = new (Image, Text)[3];
 
-    private static IReadOnlyList<ActivePowerUp> PowerUps => Run.PowerUps.Icons;
+    private static IReadOnlyList<ActivePowerUp> PowerUps => Run.PowerUps.DisplayedPowerUps;
 
     public override void OnCreated()
     {

@@ -64,7 +64,7 @@ internal sealed class HeroActions(Run run)
 
     private void ReactToObjectsAhead()
     {
-        run.Throws.CancelLatePickUp();
+        run.Throws.CancelOverduePickUp();
 
         RunnerPath path = run.Hero.Path;
         if (path.IsInJunction) return; // there are no objects between two streets
@@ -78,7 +78,7 @@ internal sealed class HeroActions(Run run)
                 run.Falls.FallIntoPit();
                 break;
             case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && run.Hero.AnimationState != CharacterAnimation.Jumping:
-                run.Kicks.KickOrHitBallAhead();
+                run.Kicks.KickOrRunIntoBallAhead();
                 break;
             case StreetObjectKind.Bottle when objects.ReachableBottle is { IsPassed: false }:
                 run.Throws.PickUpObjectAhead();

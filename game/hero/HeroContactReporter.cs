@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Reports contacts of the hero's body with other objects to <see cref="Contacts"/>.</summary>
+/// <summary>Reports contacts of the hero's body with other objects to <see cref="HeroContacts"/>.</summary>
 public sealed class HeroContactReporter : GameComponent
 {
     public override void OnOverlapBegan(Collider otherCollider) => Run.Contacts.OnContactBegan(otherCollider);

@@ -76,9 +76,9 @@ internal sealed class HeroSpeed(Run run)
     public void Update()
     {
         bool isChallenge = run.IsMissionOfType(MissionType.Challenge);
-        if (run.HasRobber && (run.IsChase ? !run.PowerUps.IsSpeedChanged : isChallenge || run.IsMissionOfType(MissionType.Catch)))
+        if (run.HasRobber && (run.IsChase ? !run.PowerUps.IsHeroSpeedChanged : isChallenge || run.IsMissionOfType(MissionType.Catch)))
             RecalculateSpeed();
-        if (!run.PowerUps.IsSpeedChanged && run.Challenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
+        if (!run.PowerUps.IsHeroSpeedChanged && run.Challenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
             RecalculateSpeed();
     }
 
@@ -92,7 +92,7 @@ internal sealed class HeroSpeed(Run run)
         {
             missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * MissionSpeed.MinSpeedFactor * CatchMissionSpeedFactor;
-            if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindDifficultyFactor(run.LevelIndex) is { } difficulty)
+            if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindDifficultySteps(run.LevelIndex) is { } difficulty)
                 heroPath.Speed = ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);

@@ -38,7 +38,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     }
 
     /// <summary>Loads the time of the last challenge. The challenges themselves are loaded when a screen needs them.</summary>
-    public void LoadLastChallengeTime()
+    public void LoadLastChallengeAddedTime()
     {
         challenges = [];
         lastChallengeAddedTime = SaveData.Get(LastDailyChallengeAddedTimeKey, 0.0);
@@ -105,14 +105,14 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     }
 
     /// <summary>Creates a daily challenge with its level and a random prize, and adds it to the list.</summary>
-    private void AddChallenge(int challengeIndex, int day)
+    private void AddChallenge(int challengeIndex, int dayNumber)
     {
         string goalText = GetGoalText(CreateLevel(challengeIndex), challengeIndex) ?? "";
         var (prizeType, prizeAmount) = DailyPrize.ChooseRandomPrize(RandomStreams.StartStreetsAndChallenges);
-        challenges.Add(new() { Day = day, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
+        challenges.Add(new() { Day = dayNumber, GoalText = goalText, PrizeType = prizeType, PrizeAmount = prizeAmount });
         // Save the time together with the list. Otherwise a player who closes the game in between would get another challenge on the same day.
         StoredTime.SetToCurrentTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeAddedTimeKey);
-        SaveList();
+        StoreListAndSave();
     }
 
     /// <summary>Generates and stores the level of a challenge.</summary>
@@ -143,13 +143,13 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
 
     // ---- Saving
 
-    private void SaveList()
+    private void StoreListAndSave()
     {
-        StoreList();
+        StoreListInPreferences();
         SaveData.Save();
     }
 
-    private void StoreList() => Preferences.Set(DailyChallengesKey, JsonRecords.JoinRecords(challenges));
+    private void StoreListInPreferences() => Preferences.Set(DailyChallengesKey, JsonRecords.JoinRecords(challenges));
 
     /// <summary>Pays a prize and marks it as claimed in one step, so that the player gets it exactly once.</summary>
     public void ClaimPrize(DailyChallenge challenge)
@@ -157,7 +157,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
         challenge.IsPrizeClaimed = true;
         SaveData.SaveTogether(() =>
         {
-            StoreList();
+            StoreListInPreferences();
             switch (challenge.PrizeType)
             {
                 case DailyPrizeType.Coin: Wallet.Add(Currency.Coin, challenge.PrizeAmount); break;
@@ -168,7 +168,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     }
 
     /// <summary>Copies the challenges that an older version of the game has stored.</summary>
-    public void CopyListOfOldVersion()
+    public void CopyListOfOldGameVersion()
     {
         if (SaveData.HasValue(OldVersionDailyChallengesCopiedKey) || !SaveData.HasValue(OldVersionDailyChallengesKey)) return;
 
@@ -181,12 +181,12 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     // ---- Playing a challenge
 
     /// <summary>The index of the challenge that the player has played last, or −1.</summary>
-    public int PlayedChallengeIndex { get; private set; } = -1;
+    public int LastPlayedChallengeIndex { get; private set; } = -1;
 
     /// <summary>Returns the level of a challenge that begins. Generates a new one if the stored level is missing or damaged.</summary>
     public Mission BeginChallenge(int challengeIndex)
     {
-        PlayedChallengeIndex = challengeIndex;
+        LastPlayedChallengeIndex = challengeIndex;
         if (levels.StoredDailyLevels.FindLevel(challengeIndex) is { } storedLevel)
         {
             levels.StartStreets.UseStreetOf(storedLevel);
@@ -196,15 +196,15 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
         if (challenges.ElementAtOrDefault(challengeIndex) is { } challenge)
         {
             challenge.GoalText = GetGoalText(newLevel, challengeIndex) ?? "";
-            SaveList();
+            StoreListAndSave();
         }
         return newLevel;
     }
 
     /// <summary>Marks the played challenge as won. The caller must save.</summary>
-    public void MarkPlayedChallengeWon()
+    public void MarkPlayedChallengeAsWon()
     {
-        if (challenges.ElementAtOrDefault(PlayedChallengeIndex) is { } playedChallenge) playedChallenge.IsWon = true;
-        StoreList();
+        if (challenges.ElementAtOrDefault(LastPlayedChallengeIndex) is { } playedChallenge) playedChallenge.IsWon = true;
+        StoreListInPreferences();
     }
 }

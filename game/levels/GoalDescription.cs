@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The text and the picture that describe the goal of the current run in its dialog.</summary>
 internal sealed class GoalDescription(Run run)
 {
-    private const string NoPicturePath = "Null";
+    private const string NoPictureMarker = "Null";
 
     private string picturePath = null!; // set at the start of each mission and race
 
@@ -14,21 +14,21 @@ internal sealed class GoalDescription(Run run)
     public string Text { get; private set; } = null!;
 
     /// <summary>Whether the goal has a picture, for example of a ball. Otherwise the dialog shows the robber or a word.</summary>
-    public bool HasPicture => picturePath != NoPicturePath;
+    public bool HasPicture => picturePath != NoPictureMarker;
 
     /// <summary>Stores the text and the picture for the current mission.</summary>
-    public void DescribeMission()
+    public void UpdateForMission()
     {
-        picturePath = NoPicturePath;
+        picturePath = NoPictureMarker;
         if (run.IsRace && run.IsMissionOfType(MissionType.Catch)) return;
         Text = GetGoalText(run.Mission, run.LevelIndex, Texts.CollectTheseObjects, "\n") ?? Text;
-        picturePath = GetPicturePath(run.Mission, run.LevelIndex, run.IsLesson) ?? NoPicturePath;
+        picturePath = GetPicturePath(run.Mission, run.LevelIndex, run.IsLesson) ?? NoPictureMarker;
     }
 
-    public void DescribeChaseRace() => Text = Texts.CatchRobber;
+    public void UpdateForChaseRace() => Text = Texts.CatchRobber;
 
     /// <summary>Stores the text and the picture for a race in which the racers jump, slide, throw or kick.</summary>
-    public void DescribeChallengeRace(string goalText, string goalPicturePath) => (Text, picturePath) = (goalText, goalPicturePath);
+    public void UpdateForChallengeRace(string goalText, string goalPicturePath) => (Text, picturePath) = (goalText, goalPicturePath);
 
     /// <summary>Returns the sentence that describes the goal, or null if there is none.</summary>
     /// <param name="collectionGoalText">The sentence for missions in which the hero collects one kind of item.</param>

@@ -13,11 +13,11 @@ internal static class Lesson
     public static bool BeginsWithRobbery(int levelIndex) => levelIndex <= KickLevelIndex;
 
     /// <summary>The street on which each lesson begins, and its robber.</summary>
-    public static readonly int[] StartStreetIndices =
+    public static readonly int[] StartStreetIndicesByLesson =
     [
         StreetMap.HomeStreetIndex, StreetMap.HomeStreetIndex, StreetMap.HomeStreetIndex, StreetMap.ParkAvenueIndex, StreetMap.BrickStreetIndex,
     ];
-    public static readonly int[] RobberIndices = [0, 1, 2, 0, 0];
+    public static readonly int[] RobberIndicesByLesson = [0, 1, 2, 0, 0];
 
     /// <summary>The distance from the end of the street with the lanterns at which the gate closes in front of the hero.</summary>
     public const float GateClosingDistanceFromStreetEnd = 1.75f;
@@ -27,8 +27,8 @@ internal static class Lesson
         var level = new Mission
         {
             Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
-            StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsReversed,
-            StartWaypointNumber = BeginsWithRobbery(lessonIndex) ? 1 : startStreet.IsReversed ? startStreetWaypointCount - 3 : 0,
+            StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsRunInReverse,
+            StartWaypointNumber = BeginsWithRobbery(lessonIndex) ? 1 : startStreet.IsRunInReverse ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)
         {

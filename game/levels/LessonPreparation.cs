@@ -9,9 +9,9 @@ internal sealed class LessonPreparation(Run run)
     public void LoadLevel()
     {
         int lessonIndex = run.LevelIndex;
-        var startStreet = new StartStreet(Lesson.StartStreetIndices[lessonIndex], isReversed: false);
+        var startStreet = new StartStreet(Lesson.StartStreetIndicesByLesson[lessonIndex], isRunInReverse: false);
         run.UseMission(Lesson.CreateLevel(
-            lessonIndex, Lesson.RobberIndices[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
+            lessonIndex, Lesson.RobberIndicesByLesson[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
         run.Levels.StartStreets.UseStreetOf(run.Mission);
         run.RequestedThrowables.ChooseForLesson(lessonIndex);
         if (lessonIndex == Lesson.ChaseLevelIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
@@ -46,11 +46,11 @@ internal sealed class LessonPreparation(Run run)
                 run.StreetFiller.PlaceCoinsOnStartStreet(heroPath.StartStreetIndex, true);
                 break;
         }
-        SetSpeeds();
+        SetHeroAndRobberSpeeds();
         run.Lessons.CancelGesture();
     }
 
-    private void SetSpeeds()
+    private void SetHeroAndRobberSpeeds()
     {
         if (!run.HasRobber)
         {

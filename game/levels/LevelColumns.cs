@@ -23,19 +23,19 @@ internal static class LevelColumns
     ];
 
     /// <summary>Returns the column for a detail of one of the mission's items, for example its target.</summary>
-    public static LevelColumn GetItemColumn(ItemDetail detail, int itemIndex) => Item1Kind + 5 * itemIndex + (int)detail;
+    public static LevelColumn GetItemDetailColumn(ItemDetail detail, int itemIndex) => Item1Kind + 5 * itemIndex + (int)detail;
 
-    public static void CopyRowToLevel(Mission level, ReadOnlySpan<int> row)
+    public static void CopyRowToLevel(Mission level, ReadOnlySpan<int> tableRow)
     {
-        foreach (LevelColumn column in columnsCopiedToLevel) SetValue(level, column, row[(int)column]);
+        foreach (LevelColumn column in columnsCopiedToLevel) SetValue(level, column, tableRow[(int)column]);
     }
 
-    public static void CopyLevelToRow(Mission level, Span<int> row, bool includesItems)
+    public static void CopyLevelToRow(Mission level, Span<int> tableRow, bool includesItems)
     {
-        foreach (LevelColumn column in difficultyColumns) row[(int)column] = GetValue(level, column);
+        foreach (LevelColumn column in difficultyColumns) tableRow[(int)column] = GetValue(level, column);
         for (int itemIndex = 0; includesItems && itemIndex < level.ItemKindCount; itemIndex++)
             for (var detail = ItemDetail.Target; detail <= ItemDetail.PlacementPercent; detail++)
-                row[(int)GetItemColumn(detail, itemIndex)] = level.GetItemDetail(itemIndex, detail);
+                tableRow[(int)GetItemDetailColumn(detail, itemIndex)] = level.GetItemDetail(itemIndex, detail);
     }
 
     public static int GetValue(Mission level, LevelColumn column) => column switch

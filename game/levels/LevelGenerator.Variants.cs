@@ -6,7 +6,7 @@ public sealed partial class LevelGenerator
     /// <summary>
     /// Returns one of the first levels for races. It depends only on tables and shared random numbers, so that all racers get the same level.
     /// </summary>
-    internal Mission GetStarterRaceLevel(LevelKind kind) => CreateStarterLevel(starterRaceLevelTable, kind, usesRaceWords: true);
+    internal Mission CreatePredefinedRaceLevel(LevelKind kind) => CreateLevelFromTable(predefinedRaceLevelTable, kind, usesRaceWords: true);
 
     /// <summary>Generates a level for a race. Missions that aren't suitable for races are replaced by similar missions.</summary>
     internal Mission GenerateRaceLevel(LevelKind kind)
@@ -17,7 +17,7 @@ public sealed partial class LevelGenerator
             MissionType.MultipleCollection => kind with { Type = MissionType.Collection },
             _ => kind,
         };
-        var level = new Mission { IncreasedGroupFlags = NoGroupIncreasedFlags };
+        var level = new Mission { IncreasedDifficultyGroupFlags = NoDifficultyGroupIncreased };
         FillLevelFromRow(level, GetRow(baseRaceLevelTable, kind), kind, usesRaceWords: true);
         level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         return level;

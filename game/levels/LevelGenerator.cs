@@ -9,20 +9,20 @@ namespace Game;
 /// </summary>
 public sealed partial class LevelGenerator
 {
-    public enum DifficultyGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
+    public enum DifficultyColumnGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
 
-    internal const int ColumnCount = 47, MissingValue = -1;
-    internal const string NoGroupIncreasedFlags = "0/0/0/0", AllGroupsIncreasedFlags = "1/1/1/1";
+    internal const int TableColumnCount = 47, MissingTableValue = -1;
+    internal const string NoDifficultyGroupIncreased = "0/0/0/0", AllDifficultyGroupsIncreased = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
-    private int[,,] starterLevelTable, starterRaceLevelTable; // the values of the first levels after the lessons
+    private int[,,] predefinedLevelTable, predefinedRaceLevelTable; // the values of the first levels after the lessons
     private int[,,] baseLevelTable, baseRaceLevelTable; // the first values of all later levels
-    private int[,,] increaseTable, decreasePercentageTable, minValueTable, maxValueTable; // by how much the values change, and their limits
+    private int[,,] valueIncreaseTable, valueDecreasePercentTable, minValueTable, maxValueTable; // by how much the values change, and their limits
 
     /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
     private int[,] columnsToDecreaseByMissionType;
 
-    /// <summary>Groups of columns whose values increase together, indexed by <see cref="DifficultyGroup"/>.</summary>
+    /// <summary>Groups of columns whose values increase together, indexed by <see cref="DifficultyColumnGroup"/>.</summary>
     private int[,] columnsByDifficultyGroup;
 
     // The index is the length of the words.
@@ -36,12 +36,12 @@ public sealed partial class LevelGenerator
     {
         this.randomInRange = randomInRange;
         Dictionary<string, int[,,]> tables = ReadLevelTables();
-        starterLevelTable = tables["StartProb"];
-        starterRaceLevelTable = tables["MP_StartProb"];
+        predefinedLevelTable = tables["StartProb"];
+        predefinedRaceLevelTable = tables["MP_StartProb"];
         baseLevelTable = tables["BaseProb"];
         baseRaceLevelTable = tables["MP_BaseProb"];
-        increaseTable = tables["IncProb"];
-        decreasePercentageTable = tables["DecProb"];
+        valueIncreaseTable = tables["IncProb"];
+        valueDecreasePercentTable = tables["DecProb"];
         minValueTable = tables["MinProb"];
         maxValueTable = tables["MaxProb"];
 
@@ -49,7 +49,7 @@ public sealed partial class LevelGenerator
         columnsToDecreaseByMissionType = plan.GetNumberTable("retry-columns");
         columnsByDifficultyGroup = plan.GetNumberTable("raise-groups");
 
-        ILookup<int, string> words = LevelPlan.GetDataLines(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
+        ILookup<int, string> words = LevelPlan.GetLinesWithoutComments(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         wordsByLength = [.. Enumerable.Range(0, 10).Select(length => words[length].ToArray())];
     }
 
@@ -57,13 +57,13 @@ public sealed partial class LevelGenerator
     private static Dictionary<string, int[,,]> ReadLevelTables()
     {
         Dictionary<string, int[,,]> tables = [];
-        foreach (string line in LevelPlan.GetDataLines(Content.LoadText("Info/LevelTables")!))
+        foreach (string line in LevelPlan.GetLinesWithoutComments(Content.LoadText("Info/LevelTables")!))
         {
             string[] halves = line.Split(':'), header = halves[0].Split(' ');
             string tableName = header[0];
             var kind = new LevelKind((MissionType)LevelPlan.ParseNumber(header[1]), LevelPlan.ParseNumber(header[2]));
             if (!tables.TryGetValue(tableName, out int[,,]? table))
-                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantCount, ColumnCount];
+                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantCount, TableColumnCount];
 
             Span<int> row = GetRow(table, kind);
             int column = 0;
@@ -74,7 +74,7 @@ public sealed partial class LevelGenerator
 
     // Returns a row of a table. Writing to the row also changes the table, until the game is closed.
     private static Span<int> GetRow(int[,,] table, LevelKind kind) =>
-        MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], ColumnCount);
+        MemoryMarshal.CreateSpan(ref table[(int)kind.Type, kind.Variant, 0], TableColumnCount);
 
     // Returns one row of columnsToDecreaseByMissionType or columnsByDifficultyGroup. Short rows are filled with −1.
     private static IEnumerable<LevelColumn> GetColumnsOfGroup(int[,] columnGroups, int groupIndex) =>
@@ -84,7 +84,7 @@ public sealed partial class LevelGenerator
     // ---- Levels of the map
 
     /// <summary>Returns one of the thirty levels after the lessons, as defined in the table.</summary>
-    internal Mission GetStarterLevel(LevelKind kind) => CreateStarterLevel(starterLevelTable, kind, usesRaceWords: false);
+    internal Mission CreatePredefinedLevel(LevelKind kind) => CreateLevelFromTable(predefinedLevelTable, kind, usesRaceWords: false);
 
     /// <summary>Generates the next level of a kind.</summary>
     internal Mission GenerateLevel(LevelKind kind)
@@ -93,7 +93,7 @@ public sealed partial class LevelGenerator
         return GenerateNextLevel(kind, storageKey, storageKey);
     }
 
-    private Mission CreateStarterLevel(int[,,] table, LevelKind kind, bool usesRaceWords)
+    private Mission CreateLevelFromTable(int[,,] table, LevelKind kind, bool usesRaceWords)
     {
         var level = new Mission();
         FillLevelFromRow(level, GetRow(table, kind), kind, usesRaceWords);
@@ -105,17 +105,17 @@ public sealed partial class LevelGenerator
     // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
     // order. If there is none, the base table is used. Its row keeps the values of the new level until the game is closed: a kind of level that is new
     // on the map then begins as hard as the last daily challenge of this kind.
-    private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelKeys)
+    private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelStorageKeys)
     {
         Span<int> row = GetRow(baseLevelTable, kind);
         Mission? lastLevel = null;
-        foreach (string key in lastLevelKeys) lastLevel ??= FindStoredLevel(key, kind);
+        foreach (string key in lastLevelStorageKeys) lastLevel ??= FindStoredLevel(key, kind);
         if (lastLevel is not null)
         {
             LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
             IncreaseDifficulty(lastLevel, row);
         }
-        Mission level = lastLevel ?? new() { IncreasedGroupFlags = NoGroupIncreasedFlags };
+        Mission level = lastLevel ?? new() { IncreasedDifficultyGroupFlags = NoDifficultyGroupIncreased };
         FillLevelFromRow(level, row, kind, usesRaceWords: false);
         level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         SaveData.Set(storageKey, Json.Serialize(level));
@@ -128,29 +128,29 @@ public sealed partial class LevelGenerator
         if (!SaveData.HasValue(storageKey)) return null;
         if (LevelSerializer.DeserializeLevel(SaveData.Get(storageKey, "null")) is not { } level) return null;
         if (level.Kind != kind) return null;
-        string[] flags = level.IncreasedGroupFlags.Split('/');
+        string[] flags = level.IncreasedDifficultyGroupFlags.Split('/');
         return flags.Length == 4 && Array.TrueForAll(flags, static flag => flag is "0" or "1") ? level : null;
     }
 
     // Increases the target and one random group of values. Each group is increased once before a group is repeated.
-    private void IncreaseDifficulty(Mission level, Span<int> row)
+    private void IncreaseDifficulty(Mission level, Span<int> tableRow)
     {
-        if (level.IncreasedGroupFlags == AllGroupsIncreasedFlags) level.IncreasedGroupFlags = NoGroupIncreasedFlags;
-        string[] flags = level.IncreasedGroupFlags.Split('/');
+        if (level.IncreasedDifficultyGroupFlags == AllDifficultyGroupsIncreased) level.IncreasedDifficultyGroupFlags = NoDifficultyGroupIncreased;
+        string[] flags = level.IncreasedDifficultyGroupFlags.Split('/');
         int groupIndex = randomInRange(1, 5);
         for (int attempt = 1; flags[groupIndex - 1] != "0" && attempt < 51; attempt++) groupIndex = randomInRange(1, 5);
         flags[groupIndex - 1] = "1";
-        level.IncreasedGroupFlags = string.Join('/', flags);
+        level.IncreasedDifficultyGroupFlags = string.Join('/', flags);
 
-        IncreaseDifficultyGroup((int)DifficultyGroup.Target, row, level.Kind);
-        IncreaseDifficultyGroup(groupIndex, row, level.Kind);
+        IncreaseValuesOfGroup((int)DifficultyColumnGroup.Target, tableRow, level.Kind);
+        IncreaseValuesOfGroup(groupIndex, tableRow, level.Kind);
     }
 
-    private void IncreaseDifficultyGroup(int groupIndex, Span<int> row, LevelKind kind)
+    private void IncreaseValuesOfGroup(int groupIndex, Span<int> tableRow, LevelKind kind)
     {
-        Span<int> increases = GetRow(increaseTable, kind), maxValues = GetRow(maxValueTable, kind);
+        Span<int> increases = GetRow(valueIncreaseTable, kind), maxValues = GetRow(maxValueTable, kind);
         foreach (int column in GetColumnsOfGroup(columnsByDifficultyGroup, groupIndex))
-            row[column] = Math.Min(row[column] + increases[column], maxValues[column]);
+            tableRow[column] = Math.Min(tableRow[column] + increases[column], maxValues[column]);
     }
 
     // ---- Creating a level from a row
@@ -159,30 +159,30 @@ public sealed partial class LevelGenerator
     /// Copies a table row to a level, and chooses the other values at random. The number and order of the random numbers must not change, otherwise
     /// the players of a race would get different levels.
     /// </summary>
-    private void FillLevelFromRow(Mission level, ReadOnlySpan<int> row, LevelKind kind, bool usesRaceWords, bool keepsCollectionItemType = false)
+    private void FillLevelFromRow(Mission level, ReadOnlySpan<int> tableRow, LevelKind kind, bool usesRaceWords, bool keepsCollectionItemType = false)
     {
         (level.Type, level.Variant) = kind;
-        LevelColumns.CopyRowToLevel(level, row);
-        ChooseRandomWords(level, row, usesRaceWords);
+        LevelColumns.CopyRowToLevel(level, tableRow);
+        ChooseRandomWords(level, tableRow, usesRaceWords);
         if (level.ChallengeType == ChallengeType.JumpOrSlide)
             level.ChallengeType = randomInRange(0, 100) > 49 ? ChallengeType.Slide : ChallengeType.Jump;
         int itemKindCount = Enum.GetValues<CollectionItemType>().Length;
         if (level.CollectionItemType != CollectionItemType.Coin && !keepsCollectionItemType)
             level.CollectionItemType = (CollectionItemType)randomInRange(1, itemKindCount);
         level.BringBackItemType = (BringBackItemType)randomInRange(0, Enum.GetValues<BringBackItemType>().Length);
-        ChooseRandomItems(level, row, itemKindCount - 1);
+        ChooseRandomItems(level, tableRow, itemKindCount - 1);
     }
 
-    private void ChooseRandomWords(Mission level, ReadOnlySpan<int> row, bool usesRaceWords)
+    private void ChooseRandomWords(Mission level, ReadOnlySpan<int> tableRow, bool usesRaceWords)
     {
-        int length = row[(int)WordLength];
+        int length = tableRow[(int)WordLength];
         if (length < 1)
         {
             level.Word = "Null";
             return;
         }
-        LevelColumns.SetValue(level, MissingLetterPercent, row[(int)MissingLetterPercent]);
-        LevelColumns.SetValue(level, LettersPer20Meters, row[(int)LettersPer20Meters]);
+        LevelColumns.SetValue(level, MissingLetterPercent, tableRow[(int)MissingLetterPercent]);
+        LevelColumns.SetValue(level, LettersPer20Meters, tableRow[(int)LettersPer20Meters]);
         if (!usesRaceWords)
         {
             level.Word = ChooseRandomWord(length);
@@ -194,7 +194,7 @@ public sealed partial class LevelGenerator
     }
 
     // Chooses the items for missions with several kinds of items. Each item comes from a different range, so that no kind appears twice.
-    private void ChooseRandomItems(Mission level, ReadOnlySpan<int> row, int maxItemKind)
+    private void ChooseRandomItems(Mission level, ReadOnlySpan<int> tableRow, int maxItemKind)
     {
         int count = level.ItemKindCount;
         for (int item = 0; item < count; item++)
@@ -203,7 +203,7 @@ public sealed partial class LevelGenerator
             int randomKind = 1 + item * rangeSize + randomInRange(0, rangeSize);
             level.ItemDetails[item, (int)ItemDetail.Kind] = Math.Min(maxItemKind, randomKind);
             for (var detail = ItemDetail.Share; detail <= ItemDetail.PlacementPercent; detail++)
-                level.ItemDetails[item, (int)detail] = row[(int)LevelColumns.GetItemColumn(detail, item)];
+                level.ItemDetails[item, (int)detail] = tableRow[(int)LevelColumns.GetItemDetailColumn(detail, item)];
         }
     }
 

@@ -5,7 +5,7 @@ internal readonly record struct LevelKind(MissionType Type, int Variant)
 {
     internal const int VariantCount = 5, MissionTypeCount = 6;
 
-    /// <summary>Converts a level code. Each code from 0 to 29 stands for another kind, and the following numbers repeat them.</summary>
-    public static LevelKind FromCode(int levelCode) =>
-        new((MissionType)(levelCode / VariantCount % MissionTypeCount), levelCode % VariantCount);
+    /// <summary>Converts the code of a kind. Each code from 0 to 29 stands for another kind, and the following numbers repeat them.</summary>
+    public static LevelKind FromCode(int levelKindCode) =>
+        new((MissionType)(levelKindCode / VariantCount % MissionTypeCount), levelKindCode % VariantCount);
 }

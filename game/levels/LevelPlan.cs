@@ -11,7 +11,7 @@ internal sealed class LevelPlan
     private LevelPlan(string text)
     {
         List<string[]> rows = [];
-        foreach (string line in GetDataLines(text))
+        foreach (string line in GetLinesWithoutComments(text))
             if (line[0] == '[') sections[line.Trim('[', ']')] = rows = [];
             else rows.Add(line.Split(' '));
     }
@@ -19,7 +19,7 @@ internal sealed class LevelPlan
     public static LevelPlan Load() => new(Content.LoadText("Info/LevelPlan")!);
 
     /// <summary>Returns the lines of a text without comments and empty lines.</summary>
-    public static IEnumerable<string> GetDataLines(string text) =>
+    public static IEnumerable<string> GetLinesWithoutComments(string text) =>
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
     /// <summary>Returns the words of a section, line by line.</summary>

@@ -11,15 +11,16 @@ internal sealed class LevelSequence
     private int[,] predefinedLevelKinds = new int[0, 2], predefinedRaceLevelKinds = new int[0, 2], predefinedDailyChallengeKinds = new int[0, 2];
 
     // The codes of the levels that follow the predefined ones. Races use them too.
-    private int[] levelCodes =
-        [.. LevelPlan.GetDataLines(Content.LoadText("Info/LevelCodes")!).SelectMany(static row => row.Split(',')).Select(LevelPlan.ParseNumber)];
+    private int[] levelKindCodes =
+        [.. LevelPlan.GetLinesWithoutComments(Content.LoadText("Info/LevelCodes")!)
+            .SelectMany(static line => line.Split(',')).Select(LevelPlan.ParseNumber)];
 
-    // How likely each level code is when a daily challenge is chosen at random.
-    private int[] levelCodeWeights = [];
+    // How likely each code is when a daily challenge is chosen at random.
+    private int[] levelKindCodeWeights = [];
 
-    public IReadOnlyList<int> LevelCodes => levelCodes;
+    public IReadOnlyList<int> LevelKindCodes => levelKindCodes;
 
-    /// <summary>The number of levels, including the lessons, whose kind comes from a table. The level codes follow.</summary>
+    /// <summary>The number of levels, including the lessons, whose kind comes from a table. The codes follow.</summary>
     public int PredefinedLevelCount => predefinedLevelKinds.GetLength(0);
 
     public int PredefinedRaceLevelCount => predefinedRaceLevelKinds.GetLength(0);
@@ -27,7 +28,7 @@ internal sealed class LevelSequence
     public void LoadLevelKinds()
     {
         LevelPlan plan = LevelPlan.Load();
-        levelCodeWeights = plan.GetNumbers("code-weights");
+        levelKindCodeWeights = plan.GetNumbers("code-weights");
         predefinedLevelKinds = plan.GetNumberPairTable("missions");
         predefinedDailyChallengeKinds = plan.GetNumberPairTable("daily");
         LoadRaceLevelKinds();
@@ -41,28 +42,28 @@ internal sealed class LevelSequence
     /// <summary>Returns the kind of a race level.</summary>
     public LevelKind GetRaceLevelKind(int levelIndex) => GetLevelKind(levelIndex, predefinedRaceLevelKinds);
 
-    // The first levels are in the given table, and the level codes follow. For all later levels, the index itself is the code.
+    // The first levels are in the given table, and the codes follow. For all later levels, the index itself is the code.
     private LevelKind GetLevelKind(int levelIndex, int[,] predefinedKinds)
     {
         int codeIndex = levelIndex - predefinedKinds.GetLength(0);
         if (codeIndex < 0) return new((MissionType)predefinedKinds[levelIndex, 0], predefinedKinds[levelIndex, 1]);
-        return LevelKind.FromCode(codeIndex < levelCodes.Length ? levelCodes[codeIndex] : levelIndex);
+        return LevelKind.FromCode(codeIndex < levelKindCodes.Length ? levelKindCodes[codeIndex] : levelIndex);
     }
 
     /// <summary>Returns the kind of a new daily challenge. The first ones can come from a table, later ones are random.</summary>
     public LevelKind ChooseDailyChallengeKind(int challengeIndex, bool usesPredefinedKinds) =>
         usesPredefinedKinds && challengeIndex < predefinedDailyChallengeKinds.GetLength(0)
             ? GetLevelKind(challengeIndex, predefinedDailyChallengeKinds)
-            : LevelKind.FromCode(ChooseRandomLevelCode());
+            : LevelKind.FromCode(ChooseRandomLevelKindCode());
 
-    /// <summary>Returns a random level code. Codes with a higher weight are more likely.</summary>
-    public int ChooseRandomLevelCode()
+    /// <summary>Returns the code of a random level kind. Codes with a higher weight are more likely.</summary>
+    public int ChooseRandomLevelKindCode()
     {
         // The seed also contains a random number, so that two calls at the same moment return different codes.
         var random = new SeededRandom(Clock.UtcNow.Ticks.GetHashCode() + RandomStreams.StartStreetsAndChallenges(0, 30));
         // The sum isn't evenly distributed, so some kinds of challenges are more frequent. Another formula would change how often each kind appears.
-        int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelCodeWeights.Sum();
-        return WeightedChoice.FindIndexInclusive(levelCodeWeights, randomWeight);
+        int randomWeight = (NextNumber() % 89 + NextNumber() % 991 + NextNumber() % 9967) % levelKindCodeWeights.Sum();
+        return WeightedChoice.FindIndexInclusive(levelKindCodeWeights, randomWeight);
 
         int NextNumber() => random.Next(0, int.MaxValue);
     }
@@ -75,8 +76,8 @@ internal sealed class LevelSequence
     {
         if (levelIndex < 0) return -1;
         if (levelIndex < Lesson.LessonCount) return lessonMapPictureNumbers[levelIndex];
-        // A level after the last level code gets its picture when the player has played it.
-        if (levelIndex >= PredefinedLevelCount + levelCodes.Length && playedLevels.Find(levelIndex) is null) return -1;
+        // A level after the last code gets its picture when the player has played it.
+        if (levelIndex >= PredefinedLevelCount + levelKindCodes.Length && playedLevels.Find(levelIndex) is null) return -1;
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch

@@ -38,7 +38,7 @@ internal static class LevelSerializer
 
     // Checks the indices and probabilities of a stored level, because damaged ones could crash the game.
     private static bool IsValid(Mission level) =>
-        level is { Word: not null, RaceWords.Length: 5, ItemDetailsText: not null, IncreasedGroupFlags: not null }
+        level is { Word: not null, RaceWords.Length: 5, ItemDetailsText: not null, IncreasedDifficultyGroupFlags: not null }
         && level.Type is >= MissionType.None and < MissionType.ChaseRace && level.Variant is >= 0 and < 5
         && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level)
         && Enum.IsDefined(level.BringBackItemType) && HasValidGoal(level);

@@ -12,7 +12,7 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
     internal DailyLevelStore StoredDailyLevels { get; private set; } = null!;
 
     /// <summary>Returns the number of the picture of a level on the map. Other programs can replace it.</summary>
-    internal Func<int, int>? MapPictureNumberSelector { get; private set; }
+    internal Func<int, int>? LevelIndexToMapPictureNumber { get; private set; }
 
     /// <summary>Loads the tables from which levels are created, and opens the databases of the levels that the player has played.</summary>
     internal void Load()
@@ -22,20 +22,20 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
         StoredDailyLevels = new();
         LevelSequence.LoadLevelKinds();
         StartStreets.Load();
-        MapPictureNumberSelector = levelIndex => LevelSequence.GetMapPictureNumber(levelIndex, PlayedLevels);
+        LevelIndexToMapPictureNumber = levelIndex => LevelSequence.GetMapPictureNumber(levelIndex, PlayedLevels);
     }
 
     /// <summary>Loads the daily challenges, and repairs what was only partly saved because the game was killed.</summary>
     internal void LoadProgress()
     {
-        DailyChallenges.LoadLastChallengeTime();
-        PlayedLevels.AddMissingStars();
+        DailyChallenges.LoadLastChallengeAddedTime();
+        PlayedLevels.AddMissingStarsToMap();
         DailyChallenges.LoadPredefinedChallengesSetting();
-        DailyChallenges.CopyListOfOldVersion();
+        DailyChallenges.CopyListOfOldGameVersion();
     }
 
     /// <summary>Saves the stars and the score of a run. Other programs can replace it.</summary>
-    internal Action<Run, int, int>? RunResultHandler { get; set; } = RunResults.SaveStarsAndReportScore;
+    internal Action<Run, int, int>? StarCountAndScoreHandler { get; set; } = RunResults.SaveStarsAndReportScore;
 
     // ---- Levels
 

@@ -82,7 +82,7 @@ public sealed class Mission
     [JsonPropertyName("AIEndIdx")] public int LastRobberIndex;
 
     /// <summary>Four flags such as "1/0/0/1". They mark the groups of values that <see cref="LevelGenerator"/> has already increased.</summary>
-    [JsonPropertyName("incrementData")] public string IncreasedGroupFlags = "";
+    [JsonPropertyName("incrementData")] public string IncreasedDifficultyGroupFlags = "";
 
     [JsonPropertyName("nBaseLevelIdx")] public int Variant;
     [JsonPropertyName("nBringBackItemInnerType")] public BringBackItemType BringBackItemType;
@@ -114,7 +114,7 @@ public sealed class Mission
     internal int GetItemDetail(int itemIndex, ItemDetail detail) => ItemDetails[itemIndex, (int)detail];
 
     /// <summary>Returns the index of an item in a mission with several kinds of items, or −1 if the mission doesn't ask for it.</summary>
-    internal int FindItemIndex(int itemKind)
+    internal int FindIndexOfItemKind(int itemKind)
     {
         for (int itemIndex = 0; itemIndex < ItemKindCount; itemIndex++)
             if (GetItemDetail(itemIndex, ItemDetail.Kind) == itemKind) return itemIndex;

@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>Prepares the run of a mission: the robber, the lost item, the energies and the speeds.</summary>
 internal sealed class MissionPreparation(Run run)
 {
-    private const int MinStartEnergyPercent = 25;
+    private const int MinHeroStartEnergyPercent = 25;
     private const int FailedRunsUntilMoreThrowables = 5; // after this many failed runs, more balls and bottles appear in missions with a time limit
 
     private Mission Mission => run.Mission;
 
-    private bool NeedsNoRobber => Mission.Type switch
+    private bool ShouldRemoveRobber => Mission.Type switch
     {
         MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
         MissionType.Catch => false,
@@ -19,30 +19,30 @@ internal sealed class MissionPreparation(Run run)
 
     public void PrepareMission()
     {
-        if (NeedsNoRobber) run.Town.Robbers.DestroyRobbers();
-        Mission.HeroStartEnergy = Math.Max(MinStartEnergyPercent, Mission.HeroStartEnergy);
+        if (ShouldRemoveRobber) run.Town.Robbers.DestroyRobbers();
+        Mission.HeroStartEnergy = Math.Max(MinHeroStartEnergyPercent, Mission.HeroStartEnergy);
         switch (Mission.Type)
         {
             case MissionType.Collection:
                 run.SpawnChances.ApplyMissionItemChances(Mission);
-                PrepareCollection(run.IsCoinMission ? 3.75f : 3.25f);
+                PrepareCollectionMission(run.IsCoinMission ? 3.75f : 3.25f);
                 break;
-            case MissionType.MultipleCollection: PrepareCollection(3.25f); break;
-            case MissionType.Challenge: PrepareChallenge(); break;
-            case MissionType.Catch when !run.IsRace: PrepareCatch(); break;
-            case MissionType.Word: PrepareWord(); break;
-            case MissionType.BringBack: PrepareBringBack(); break;
+            case MissionType.MultipleCollection: PrepareCollectionMission(3.25f); break;
+            case MissionType.Challenge: PrepareChallengeMission(); break;
+            case MissionType.Catch when !run.IsRace: PrepareCatchMission(); break;
+            case MissionType.Word: PrepareWordMission(); break;
+            case MissionType.BringBack: PrepareBringBackMission(); break;
         }
     }
 
-    private void PrepareCollection(float heroSpeed)
+    private void PrepareCollectionMission(float heroSpeed)
     {
         ApplyMissionSpeedFactor();
         run.Speed.SetSpeed(heroSpeed * run.Speed.MissionSpeedFactor);
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
-    private void PrepareChallenge()
+    private void PrepareChallengeMission()
     {
         run.RequestedThrowables.ChooseForMission(Mission, run.LevelIndex);
         if (run.HasRobber)
@@ -55,7 +55,7 @@ internal sealed class MissionPreparation(Run run)
         run.Robber.Pace.SetIntendedLeadDistance(3);
     }
 
-    private void PrepareCatch()
+    private void PrepareCatchMission()
     {
         switch (Mission.CatchingMode)
         {
@@ -75,21 +75,21 @@ internal sealed class MissionPreparation(Run run)
         SetStartEnergies(includesRobber: true);
     }
 
-    private void PrepareWord()
+    private void PrepareWordMission()
     {
         run.StreetFiller.Letters.PrepareForMission(run.TimeAsFloat);
         if (run.IsRace) return;
 
         SetStartEnergies(includesRobber: false);
-        SetSpeedOfHeroCharacter();
+        SetSpeedFromBaseSpeed();
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
-    private void PrepareBringBack()
+    private void PrepareBringBackMission()
     {
-        run.BringBackMission.PlaceItem();
+        run.BringBackMission.PlaceLostItem();
         if (run.IsBringBackLesson) run.Speed.SetSpeed(2.75f);
-        else SetSpeedOfHeroCharacter();
+        else SetSpeedFromBaseSpeed();
         SetStartEnergies(includesRobber: false);
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
@@ -98,7 +98,7 @@ internal sealed class MissionPreparation(Run run)
     public void PlaceRobber()
     {
         int streetIndex = run.Hero.Path.StartStreetIndex, waypointIndex = run.Hero.Path.StartWaypointNumber;
-        bool isReversed = run.Levels.StartStreets.CurrentStartStreet.IsReversed;
+        bool isReversed = run.Levels.StartStreets.CurrentStartStreet.IsRunInReverse;
         if (run.IsRestart && run.Robber.Path is { } robber)
         {
             streetIndex = robber.StartStreetIndex;
@@ -126,7 +126,7 @@ internal sealed class MissionPreparation(Run run)
         if (!run.IsRace) run.Speed.SetMissionSpeedFactor(MissionSpeed.GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
     }
 
-    private void SetSpeedOfHeroCharacter()
+    private void SetSpeedFromBaseSpeed()
     {
         ApplyMissionSpeedFactor();
         run.Speed.SetSpeed(run.Hero.Path.BaseSpeed * run.Speed.MissionSpeedFactor * run.Speed.CatchMissionSpeedFactor);

@@ -10,7 +10,7 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
 {
     // Won levels that still have to be copied to the databases. These levels are saved together with the coins, so that no win is lost if the game is
     // killed. Each line contains a level index, "~" and the level as JSON.
-    private const string UnstoredWinsKey = "wonLevel";
+    private const string UnstoredWonLevelsKey = "wonLevel";
 
     /// <summary>The number of the level whose run was prepared but hasn't ended, counted from 1, or 0. A faulty level stays unfinished.</summary>
     public int UnfinishedLevelNumber { get; private set; }
@@ -24,7 +24,7 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
     public void Store(int levelIndex, Mission level) => levels.StoredLevels.StoreLevel(levelIndex, level);
 
     /// <summary>Returns a level that the player has already played, or null.</summary>
-    public Mission? Find(int levelIndex) => FindUnstoredWin(levelIndex) ?? levels.StoredLevels.FindLevel(levelIndex);
+    public Mission? Find(int levelIndex) => FindUnstoredWonLevel(levelIndex) ?? levels.StoredLevels.FindLevel(levelIndex);
 
     /// <summary>Returns the level of a mission. Generates it if the player has never played it, and makes it easier after failed runs.</summary>
     public Mission GetOrCreate(int levelIndex)
@@ -43,8 +43,8 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
     private Mission Create(int levelIndex)
     {
         LevelKind kind = levels.LevelSequence.GetLevelKind(levelIndex);
-        bool isStarterLevel = levelIndex < levels.LevelSequence.PredefinedLevelCount;
-        Mission level = isStarterLevel ? levels.LevelGenerator.GetStarterLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
+        bool isPredefinedLevel = levelIndex < levels.LevelSequence.PredefinedLevelCount;
+        Mission level = isPredefinedLevel ? levels.LevelGenerator.CreatePredefinedLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
         levels.StoredLevels.DeleteStreetObjects(levelIndex);
         levels.StartStreets.ChooseStreetFor(level);
         level.ResetResults();
@@ -58,9 +58,9 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
 
     // ---- Won levels that aren't in the databases yet
 
-    private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWins()
+    private static IEnumerable<(int LevelIndex, string LevelJson)> ReadUnstoredWonLevels()
     {
-        foreach (string line in SaveData.Get(UnstoredWinsKey, "").Split('\n'))
+        foreach (string line in SaveData.Get(UnstoredWonLevelsKey, "").Split('\n'))
         {
             if (line.Split('~', 2) is not [var indexText, var levelJson]) continue;
             if (int.TryParse(indexText, CultureInfo.InvariantCulture, out int levelIndex)) yield return (levelIndex, levelJson);
@@ -68,39 +68,39 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
     }
 
     /// <summary>Returns a won level that hasn't been copied to the databases yet, or null.</summary>
-    internal static Mission? FindUnstoredWin(int levelIndex)
+    internal static Mission? FindUnstoredWonLevel(int levelIndex)
     {
-        string? levelJson = ReadUnstoredWins().FirstOrDefault(win => win.LevelIndex == levelIndex).LevelJson;
+        string? levelJson = ReadUnstoredWonLevels().FirstOrDefault(win => win.LevelIndex == levelIndex).LevelJson;
         return levelJson is null ? null : LevelSerializer.DeserializeLevel(Encoding.UTF8.GetBytes(levelJson));
     }
 
-    /// <summary>Saves a level that the player has just won. <see cref="CopyWinsToDatabases"/> must be called afterwards.</summary>
-    public void SaveWin(int wonLevelIndex, Mission level)
+    /// <summary>Saves a level that the player has just won. <see cref="CopyWonLevelsToDatabases"/> must be called afterwards.</summary>
+    public void SaveWonLevel(int wonLevelIndex, Mission level)
     {
         string wonLevelJson = Encoding.UTF8.GetString(LevelSerializer.Serialize(level));
         (int LevelIndex, string LevelJson)[] wins =
-            [.. ReadUnstoredWins().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
-        SaveData.Set(UnstoredWinsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
+            [.. ReadUnstoredWonLevels().Where(win => win.LevelIndex != wonLevelIndex), (wonLevelIndex, wonLevelJson)];
+        SaveData.Set(UnstoredWonLevelsKey, string.Join('\n', wins.Select(static win => $"{win.LevelIndex}~{win.LevelJson}")));
     }
 
     /// <summary>Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.</summary>
-    public void CopyWinsToDatabases()
+    public void CopyWonLevelsToDatabases()
     {
         LevelStore store = levels.StoredLevels;
         bool areAllStored = store.Database.IsStoredOnDisk && mapProgress.StarDatabase.IsStoredOnDisk;
-        foreach ((int levelIndex, string levelJson) in ReadUnstoredWins())
+        foreach ((int levelIndex, string levelJson) in ReadUnstoredWonLevels())
         {
             store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));
             areAllStored &= store.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
             if (Find(levelIndex) is { StarCount: > 0 and var stars }) mapProgress.StoreStarCount(levelIndex + 1, stars);
         }
-        if (areAllStored) SaveData.Delete(UnstoredWinsKey);
+        if (areAllStored) SaveData.Delete(UnstoredWonLevelsKey);
     }
 
     /// <summary>Repairs the map if the game was killed after a won level was stored, but before its stars were.</summary>
-    public void AddMissingStars()
+    public void AddMissingStarsToMap()
     {
-        CopyWinsToDatabases();
+        CopyWonLevelsToDatabases();
         while (true)
         {
             int unlockedLevel = mapProgress.HighestUnlockedLevel;

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
 internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
 {
-    private List<int> adjustedLevelIndices = [], difficultyFactors = []; // each level has its factor at the same index
+    private List<int> adjustedLevelIndices = [], difficultyStepsOfLevels = []; // by how many steps each of these levels is harder
 
     // The factors for the chase don't apply to races, because not all racers may have received the settings.
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;
@@ -22,26 +22,26 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
     /// <summary>The number of additional hits that a robber withstands in the chase.</summary>
     public int ExtraHitsPerRobberInChase { get; private set; } = 2;
 
-    /// <summary>Returns the difficulty factor of a level, or null if there is none. Lessons never have one.</summary>
-    public int? FindDifficultyFactor(int levelIndex)
+    /// <summary>Returns by how many steps a level is harder, or null if the remote settings don't change it. Lessons are never changed.</summary>
+    public int? FindDifficultySteps(int levelIndex)
     {
         if (levelIndex < Lesson.LessonCount) return null;
         int index = adjustedLevelIndices.IndexOf(levelIndex);
-        return index >= 0 ? difficultyFactors[index] : null;
+        return index >= 0 ? difficultyStepsOfLevels[index] : null;
     }
 
     public void ApplyRemoteSettings()
     {
-        ApplyChaseFactors();
-        ApplyDifficultyFactors();
+        ReadChaseFactors();
+        ReadDifficultySteps();
     }
 
-    private void ApplyDifficultyFactors()
+    private void ReadDifficultySteps()
     {
-        foreach (var (level, factor) in ParseDifficultyFactors(settings.GetText("mission_difficulty")))
+        foreach (var (level, steps) in ParseDifficultySteps(settings.GetText("mission_difficulty")))
         {
             adjustedLevelIndices.Add(level);
-            difficultyFactors.Add(factor);
+            difficultyStepsOfLevels.Add(steps);
         }
     }
 
@@ -49,7 +49,7 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
     /// Reads the difficulty of the chase, a text such as "1~1~1~2": the factors for the hero's speed, the number of obstacles and the distance
     /// between balls and bottles, and the number of additional hits.
     /// </summary>
-    private void ApplyChaseFactors()
+    private void ReadChaseFactors()
     {
         string text = settings.GetText("chase_factor");
         if (text.Length == 0) return;
@@ -76,21 +76,21 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
         return true;
     }
 
-    /// <summary>Converts the difficulty factor of a level to a change of the hero's speed.</summary>
-    public static float GetHeroSpeedChange(int difficultyFactor) => Math.Clamp(difficultyFactor, -10, 10) * (difficultyFactor < 0 ? 0.07f : 0.1f);
+    /// <summary>Converts the number of steps by which a level is harder to a change of the hero's speed.</summary>
+    public static float GetHeroSpeedChange(int difficultySteps) => Math.Clamp(difficultySteps, -10, 10) * (difficultySteps < 0 ? 0.07f : 0.1f);
 
     /// <summary>
-    /// Parses the difficulty factors of levels. "3,2~10,-1" contains the factor 2 for the third level and −1 for the tenth. Stops at the first
-    /// invalid entry.
+    /// Parses by how many steps levels are harder. "3,2~10,-1" makes the third level two steps harder, and the tenth one step easier. Stops at the
+    /// first invalid entry.
     /// </summary>
-    public static IEnumerable<(int LevelIndex, int Factor)> ParseDifficultyFactors(string text)
+    public static IEnumerable<(int LevelIndex, int DifficultySteps)> ParseDifficultySteps(string text)
     {
         if (!text.Contains(',', StringComparison.Ordinal)) yield break;
         foreach (string entry in text.Split('~'))
         {
-            if (entry.Split(',') is not [var levelText, var factorText, ..]) yield break;
-            if (!TableCell.TryParseInt(levelText, out int levelNumber) || !TableCell.TryParseInt(factorText, out int factor)) yield break;
-            if (levelNumber > 0) yield return (levelNumber - 1, factor);
+            if (entry.Split(',') is not [var levelText, var stepsText, ..]) yield break;
+            if (!TableCell.TryParseInt(levelText, out int levelNumber) || !TableCell.TryParseInt(stepsText, out int steps)) yield break;
+            if (levelNumber > 0) yield return (levelNumber - 1, steps);
         }
     }
 }

@@ -71,7 +71,7 @@ internal readonly record struct RunKind
         !IsRace && !IsLesson && IsMissionOfType(MissionType.Challenge) && ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
 
     /// <summary>Whether balls (Kick) or bottles (Throw) are placed at regular distances.</summary>
-    public bool HasThrowables(ChallengeType kickOrThrow) =>
+    public bool HasRegularThrowables(ChallengeType kickOrThrow) =>
         IsChase || IsMissionOfType(MissionType.Catch) || IsMissionOfType(MissionType.Challenge) && ChallengeType == kickOrThrow;
 
     public bool HasHealthItems => IsChase || MissionType switch

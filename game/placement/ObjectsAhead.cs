@@ -179,7 +179,7 @@ internal sealed class ObjectsAhead(Run run)
 
     private void CountPassedItem(int objectId)
     {
-        int kindIndex = run.Mission.FindItemIndex(objectId);
+        int kindIndex = run.Mission.FindIndexOfItemKind(objectId);
         if (kindIndex >= 0) run.MissionRun.CountPassedItem(kindIndex);
     }
 
@@ -243,7 +243,7 @@ internal sealed class ObjectsAhead(Run run)
         run.Lessons.RequestGesture(gesture);
     }
 
-    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasReachedHitTarget;
+    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasMadeAllRequiredHits;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has

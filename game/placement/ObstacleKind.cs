@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 /// <param name="Id">The ID in the object table. The scene objects of this kind have it as their name.</param>
 /// <param name="Fall">How the hero falls over it.</param>
-internal sealed record ObstacleKind(int Id, string PrefabPath, Fall Fall)
+internal sealed record ObstacleKind(int Id, string PrefabPath, HeroFall Fall)
 {
     public const int BeamId = 101, BoardId = 203, BarrelsId = 606, TyresId = 607;
 

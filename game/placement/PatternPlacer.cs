@@ -32,7 +32,8 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
         foreach (ObstaclePattern pattern in placedObjects.Patterns)
         {
             int streetIndex = pattern.StreetIndex;
-            bool hasBalls = runKind.HasThrowables(ChallengeType.Kick) && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
+            bool hasBalls = runKind.HasRegularThrowables(ChallengeType.Kick)
+                && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
             foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandomInRange))
             {
                 if (ObstaclePattern.IsSlot(cell)) placedObjects.PatternSlots.Add(new((PatternSlotKind)cell, streetIndex, distance, laneIndex));

@@ -54,7 +54,7 @@ internal sealed class RegularObjectPlacer(Run run)
 
     private SpawnSchedule CreateBallSchedule(in RunKind runKind) => new()
     {
-        IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Kick),
+        IsObjectKindAllowed = runKind.HasRegularThrowables(ChallengeType.Kick),
         RegularObjectGap = CalculateThrowableGap(runKind, BallGap, RaceBallGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedObjectCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, StreetIndicesWithoutRoom = missedBallStreets,
@@ -62,7 +62,7 @@ internal sealed class RegularObjectPlacer(Run run)
 
     private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
     {
-        IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Throw),
+        IsObjectKindAllowed = runKind.HasRegularThrowables(ChallengeType.Throw),
         RegularObjectGap = CalculateThrowableGap(runKind, BottleGap, RaceBottleGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedObjectCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, StreetIndicesWithoutRoom = missedBottleStreets,

@@ -38,7 +38,7 @@ internal sealed partial class MapProgress
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
     public int GetStarCount(int levelNumber) =>
-        Math.Max(FindStoredStarCount(levelNumber) ?? 0, PlayedLevels.FindUnstoredWin(levelNumber - 1)?.StarCount ?? -1);
+        Math.Max(FindStoredStarCount(levelNumber) ?? 0, PlayedLevels.FindUnstoredWonLevel(levelNumber - 1)?.StarCount ?? -1);
 
     /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
     public void StoreStarCount(int levelNumber, int starCount)

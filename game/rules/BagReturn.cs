@@ -11,7 +11,7 @@ namespace Game;
 internal sealed class BagReturn(Run run)
 {
     internal const float NextRobberHeadStartDistance = 4;
-    private const float CameraDistanceBehindHero = 2.2f, BagFlightsPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
+    private const float CameraDistanceBehindHero = 2.2f, BagFlightProgressPerSecond = 1.5f, CaughtRobberVisibleSeconds = 5;
 
     /// <summary>How far ahead of the hero the bag lands. The next robber comes from behind and needs room to overtake the hero.</summary>
     private const float BagLandingDistanceAheadOfHero = 1.35f;
@@ -29,14 +29,14 @@ internal sealed class BagReturn(Run run)
     /// <summary>Whether the caught robber has thrown the bag back, and nobody has picked it up yet.</summary>
     internal bool IsBagThrownBack { get; private set; }
 
-    private float chaseContinuedTime;
+    private float lastChaseContinuedTime;
 
     /// <summary>How long ago the player continued the chase after a catch.</summary>
-    internal float SecondsSinceChaseContinued => run.TimeAsFloat - chaseContinuedTime;
+    internal float SecondsSinceChaseContinued => run.TimeAsFloat - lastChaseContinuedTime;
 
-    internal void OnChaseContinued() => chaseContinuedTime = run.TimeAsFloat;
+    internal void OnChaseContinued() => lastChaseContinuedTime = run.TimeAsFloat;
 
-    internal void OnBagCaught() => IsBagThrownBack = false;
+    internal void OnBagCaughtByNextRobber() => IsBagThrownBack = false;
 
     // ---- The bag flies back
 
@@ -88,7 +88,7 @@ internal sealed class BagReturn(Run run)
         run.Town.StolenBag.Model?.Position = flight.Position;
         if (!flight.HasArrived)
         {
-            flight.Advance(BagFlightsPerSecond);
+            flight.AdvanceOneFrame(BagFlightProgressPerSecond);
             return;
         }
         bagFlight = null;
@@ -160,7 +160,7 @@ internal sealed class BagReturn(Run run)
         caughtRobber.Destroy(CaughtRobberVisibleSeconds);
     }
 
-    internal void UpdateNextRobber()
+    internal void MoveNextRobberToBag()
     {
         Vector3 robberPosition = Robber.Model!.Position;
         bool isBehindHero = Vector3.Dot(initialDirectionFromNextRobberToHero, (run.Hero.Model.Position - robberPosition).Normalized()) > 0;

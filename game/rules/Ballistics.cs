@@ -26,11 +26,11 @@ public static class Ballistics
 
     /// <summary>Returns the flight time of a throw to a running robber.</summary>
     /// <param name="robberDistance">How far the robber is ahead of the hero.</param>
-    /// <param name="angleDegrees">The angle of the throw above the horizontal.</param>
-    public static float CalculateFlightSeconds(float robberDistance, float robberSpeed, float angleDegrees)
+    /// <param name="elevationDegrees">The angle of the throw above the horizontal.</param>
+    public static float CalculateFlightSeconds(float robberDistance, float robberSpeed, float elevationDegrees)
     {
         // The robber runs on during the flight, so flight time and distance depend on each other. A few iterations are exact enough.
-        float flightSeconds = 0.5f, secondsSquaredPerUnit = 2 * MathF.Tan(angleDegrees * WorldSpace.RadiansPerDegree) / Physics.Gravity.Length();
+        float flightSeconds = 0.5f, secondsSquaredPerUnit = 2 * MathF.Tan(elevationDegrees * WorldSpace.RadiansPerDegree) / Physics.Gravity.Length();
         for (int iteration = 0; iteration < 4; iteration++)
             flightSeconds = MathF.Sqrt((robberDistance + robberSpeed * flightSeconds) * secondsSquaredPerUnit);
         return flightSeconds;
@@ -39,11 +39,11 @@ public static class Ballistics
     /// <summary>Returns the start velocity of a ball or bottle for the given flight distance.</summary>
     /// <param name="targetPosition">The target. It only defines the direction.</param>
     /// <param name="flightDistance">The distance to fly.</param>
-    /// <param name="angleDegrees">The start angle above the line to the target.</param>
-    public static Vector3 CalculateStartVelocity(Vector3 startPosition, Vector3 targetPosition, float flightDistance, float angleDegrees)
+    /// <param name="elevationDegrees">The start angle above the line to the target.</param>
+    public static Vector3 CalculateStartVelocity(Vector3 startPosition, Vector3 targetPosition, float flightDistance, float elevationDegrees)
     {
-        float speed = MathF.Sqrt(flightDistance * Physics.Gravity.Length() / MathF.Sin(2 * angleDegrees * WorldSpace.RadiansPerDegree));
+        float speed = MathF.Sqrt(flightDistance * Physics.Gravity.Length() / MathF.Sin(2 * elevationDegrees * WorldSpace.RadiansPerDegree));
         Vector3 direction = (targetPosition - startPosition).Normalized();
-        return Vector3.Transform(direction, WorldSpace.CreateRotation(Vector3.Cross(direction, WorldSpace.Up), angleDegrees)) * speed;
+        return Vector3.Transform(direction, WorldSpace.CreateRotation(Vector3.Cross(direction, WorldSpace.Up), elevationDegrees)) * speed;
     }
 }

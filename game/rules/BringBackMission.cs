@@ -11,7 +11,7 @@ internal sealed class BringBackMission(Run run)
     private const double DefaultTimeLimitSeconds = 180, MinSecondsBeforeReturn = 10;
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
 
-    private SceneObject? item, itemGlow;
+    private SceneObject? lostItem, lostItemGlow;
 
     public bool IsCarryingItem { get; private set; }
 
@@ -24,32 +24,32 @@ internal sealed class BringBackMission(Run run)
     // ---- The start of the run
 
     /// <summary>Places the lost item.</summary>
-    public void PlaceItem()
+    public void PlaceLostItem()
     {
         run.PlacedObjects.MissionItems.Clear();
-        CreateItem(run.Mission.BringBackItemType, run.IsBringBackLesson ? PrepareLesson() : FindItemPosition());
+        CreateLostItem(run.Mission.BringBackItemType, run.IsBringBackLesson ? PlaceLostItemInLesson() : FindLostItemPosition());
         TimeLimitSeconds = SecondsLeft = (int)DefaultTimeLimitSeconds;
     }
 
     // Prepares the level that explains how to bring something back. Returns the position of the lost item.
-    private Vector3 PrepareLesson()
+    private Vector3 PlaceLostItemInLesson()
     {
         const int startWaypointIndex = 5, itemStreetIndex = StreetMap.TheatreStreetIndex;
-        const float distanceOnStreet = 10;
+        const float itemDistanceOnStreet = 10;
 
         run.Mission.StartStreetIndex = StreetMap.WoodenBridgeIndex;
         run.Mission.StartWaypointNumber = startWaypointIndex;
         run.Mission.IsStartStreetReversed = false;
         run.ApplyStartPosition();
-        Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, distanceOnStreet, 0);
+        Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, itemDistanceOnStreet, 0);
         var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGapToNextObject: 2);
         run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(
-            itemStreetIndex, distanceOnStreet, 0, (position, default), objectId: -1, run.TimeAsFloat));
+            itemStreetIndex, itemDistanceOnStreet, 0, (position, default), objectId: -1, run.TimeAsFloat));
         return position;
     }
 
     // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
-    private Vector3 FindItemPosition()
+    private Vector3 FindLostItemPosition()
     {
         LevelStore store = run.IsDailyChallenge || run.IsRace ? run.Levels.StoredDailyLevels : run.Levels.StoredLevels;
         RunnerPath heroPath = run.Hero.Path;
@@ -68,27 +68,27 @@ internal sealed class BringBackMission(Run run)
     }
 
     // Creates the lost item, and a light that marks its position.
-    private void CreateItem(BringBackItemType itemType, Vector3 position)
+    private void CreateLostItem(BringBackItemType itemType, Vector3 position)
     {
-        item = GetItemTemplate(itemType).Copy();
-        item.Name = "BB_ColItem";
-        item.Tag = Constants.BringBackItemTag;
-        item.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayerName);
-        item.Position = position + WorldSpace.Up * Constants.HeroHeight * 0.5f;
-        item.Rotation = Quaternion.Identity;
-        BoxCollider box = item.GetOrAdd<BoxCollider>();
+        lostItem = GetLostItemTemplate(itemType).Copy();
+        lostItem.Name = "BB_ColItem";
+        lostItem.Tag = Constants.BringBackItemTag;
+        lostItem.Layer = Layers.FindNumberOrDefault(Constants.CollisionLayerName);
+        lostItem.Position = position + WorldSpace.Up * Constants.HeroHeight * 0.5f;
+        lostItem.Rotation = Quaternion.Identity;
+        BoxCollider box = lostItem.GetOrAdd<BoxCollider>();
         box.Size = box.Size with { Y = 0.006f };
-        item.Add<PickupGlow>();
-        item.IsActive = true;
+        lostItem.Add<PickupGlow>();
+        lostItem.IsActive = true;
         IsCarryingItem = false;
 
-        itemGlow = run.Town.ObjectTemplates.BringBackDestinationLight.Copy();
-        itemGlow.Position = position;
-        itemGlow.Rotation = Quaternion.Identity;
-        itemGlow.IsActive = true;
+        lostItemGlow = run.Town.ObjectTemplates.BringBackDestinationLight.Copy();
+        lostItemGlow.Position = position;
+        lostItemGlow.Rotation = Quaternion.Identity;
+        lostItemGlow.IsActive = true;
     }
 
-    private SceneObject GetItemTemplate(BringBackItemType itemType) => run.Town.ObjectTemplates.FindItem(itemType switch
+    private SceneObject GetLostItemTemplate(BringBackItemType itemType) => run.Town.ObjectTemplates.FindItem(itemType switch
     {
         BringBackItemType.Hat => CollectionItemType.Hat,
         BringBackItemType.Cooler => CollectionItemType.Sunglasses,
@@ -104,7 +104,7 @@ internal sealed class BringBackMission(Run run)
     public void PlaceCompanion()
     {
         RunnerPath heroPath = run.Hero.Path;
-        if (item is not null) ItemDistanceFromStart = Vector3.Distance(run.Hero.Model.Position, item.Position);
+        if (lostItem is not null) ItemDistanceFromStart = Vector3.Distance(run.Hero.Model.Position, lostItem.Position);
         int startStreetIndex = heroPath.StartStreetIndex;
         Vector3 streetBeginning =
             heroPath.GetWaypoint(startStreetIndex, heroPath.IsStreetReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
@@ -123,37 +123,38 @@ internal sealed class BringBackMission(Run run)
     public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(TimeLimitSeconds - secondsRun));
 
     /// <summary>Puts the item into the hero's hand.</summary>
-    public void TakeItem()
+    public void TakeLostItem()
     {
         IsCarryingItem = true;
-        itemGlow?.Destroy();
+        lostItemGlow?.Destroy();
         run.Report(RunEvent.LostItemFound);
     }
 
     /// <summary>Shows or hides the item in the hero's hand.</summary>
     public void SetHeldItemVisible(bool isVisible)
     {
-        if (IsCarryingItem) item?.IsActive = isVisible;
+        if (IsCarryingItem) lostItem?.IsActive = isVisible;
     }
 
     /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
-    public bool TryFinish()
+    public bool UpdateAndCheckIfWon()
     {
-        if (IsCarryingItem && item is { IsDestroyed: false })
+        if (IsCarryingItem && lostItem is { IsDestroyed: false })
         {
-            item.Position = run.Hero.Body.RightHand!.Position;
-            item.Rotation = run.Hero.Model.Rotation;
-            item.LocalScale = new(HeldItemScale);
+            lostItem.Position = run.Hero.Body.RightHand!.Position;
+            lostItem.Rotation = run.Hero.Model.Rotation;
+            lostItem.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.SecondsRun > MinSecondsBeforeReturn && TryReachCompanion(companion);
-        if (isBroughtBack) item?.IsActive = false;
+        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.SecondsRun > MinSecondsBeforeReturn
+            && ShowCompanionAndCheckArrival(companion);
+        if (isBroughtBack) lostItem?.IsActive = false;
         ShowGoalDirectionOnSmallMap();
         run.Energy.Update();
         return isBroughtBack && !run.IsOver;
     }
 
     /// <summary>Shows the companion when the hero comes back with the item. Returns whether he has reached the companion.</summary>
-    private bool TryReachCompanion(SceneObject companion)
+    private bool ShowCompanionAndCheckArrival(SceneObject companion)
     {
         companion.IsActive = IsCarryingItem && run.StreetFiller.IsStreetNearHero(run.Hero.Path.StartStreetIndex);
         if (!companion.IsActive) return false;
@@ -166,14 +167,14 @@ internal sealed class BringBackMission(Run run)
     /// </summary>
     public void ShowGoalDirectionOnSmallMap()
     {
-        if ((IsCarryingItem ? run.Town.Companion.Model : item) is { IsDestroyed: false } destination)
+        if ((IsCarryingItem ? run.Town.Companion.Model : lostItem) is { IsDestroyed: false } destination)
             run.SmallMap.UpdateGoalDirectionAndDistance(destination.Position);
     }
 
-    public void RemoveItem()
+    public void RemoveLostItem()
     {
-        item?.Destroy();
-        itemGlow?.Destroy();
-        item = itemGlow = null;
+        lostItem?.Destroy();
+        lostItemGlow?.Destroy();
+        lostItem = lostItemGlow = null;
     }
 }

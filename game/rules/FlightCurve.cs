@@ -16,5 +16,5 @@ public sealed class FlightCurve(Vector3 startPosition, Vector3 controlPoint, Vec
     internal void Redirect(Vector3 newEndPosition) => endPosition = newEndPosition;
 
     /// <summary>Moves the flight on for one frame.</summary>
-    internal void Advance(float flightsPerSecond) => progress = Math.Min(1, progress + Clock.DeltaTime * flightsPerSecond);
+    internal void AdvanceOneFrame(float progressPerSecond) => progress = Math.Min(1, progress + Clock.DeltaTime * progressPerSecond);
 }

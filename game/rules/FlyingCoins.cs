@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The coins that fly to the magnet in the hero's hand.</summary>
 internal sealed class FlyingCoins(Run run)
 {
-    private const float CoinFlightsPerSecond = 6, CoinShrinkRate = 2.5f;
+    private const float CoinFlightProgressPerSecond = 6, CoinShrinkRate = 2.5f;
 
     /// <summary>The flights of the coins, in the same order as <see cref="flyingCoinObjects"/>.</summary>
     private List<FlightCurve> coinFlights = [];
@@ -38,10 +38,10 @@ internal sealed class FlyingCoins(Run run)
     public void MoveCoinsToHand()
     {
         foreach (FlightCurve flight in coinFlights) flight.Redirect(run.Hero.Body.LeftHand!.Position);
-        MoveCoins(CoinFlightsPerSecond);
+        MoveAndShrinkCoins(CoinFlightProgressPerSecond);
     }
 
-    private void MoveCoins(float flightsPerSecond)
+    private void MoveAndShrinkCoins(float progressPerSecond)
     {
         var minScale = new Vector3(Constants.HeroMinimumScale);
         for (int i = flyingCoinObjects.Count - 1; i >= 0; i--)
@@ -49,7 +49,7 @@ internal sealed class FlyingCoins(Run run)
             SceneObject coin = flyingCoinObjects[i];
             coin.Position = coinFlights[i].Position;
             coin.LocalScale = RunnerPath.ShrinkTowards(coin.LocalScale, minScale, CoinShrinkRate);
-            coinFlights[i].Advance(flightsPerSecond);
+            coinFlights[i].AdvanceOneFrame(progressPerSecond);
             if (!coinFlights[i].HasArrived) continue;
             RemoveFlight(i);
             coin.Destroy();
@@ -57,9 +57,9 @@ internal sealed class FlyingCoins(Run run)
         }
     }
 
-    private void RemoveFlight(int index)
+    private void RemoveFlight(int flightIndex)
     {
-        coinFlights.RemoveAt(index);
-        flyingCoinObjects.RemoveAt(index);
+        coinFlights.RemoveAt(flightIndex);
+        flyingCoinObjects.RemoveAt(flightIndex);
     }
 }

@@ -61,7 +61,7 @@ public sealed class KickableBall : GameComponent
         if (isFollowingRobber) isFollowingRobber = CanHitRobber() && Town.Camera.IsOnScreen(RobberPosition);
         if (Run.IsOver)
         {
-            ReleaseBall();
+            LetBallFlyFreely();
             return;
         }
         if (!isMoving && Run.Kicks.IsKickedBallFlying) StartFlight();
@@ -69,7 +69,7 @@ public sealed class KickableBall : GameComponent
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.
-        if (isCurveFinished || !isFollowingRobber || Run.Robber.TargetLaneOffset != robberLaneOffsetAtKick) ReleaseBall();
+        if (isCurveFinished || !isFollowingRobber || Run.Robber.TargetLaneOffset != robberLaneOffsetAtKick) LetBallFlyFreely();
         else FollowRobber();
     }
 
@@ -108,7 +108,7 @@ public sealed class KickableBall : GameComponent
                 && !(screenPosition.X < 0 && screenPosition.Z < 0);
         }
         if (isFollowingRobber) return;
-        ReleaseBall();
+        LetBallFlyFreely();
         body.Velocity = kickVelocity;
         body.ApplyTorque(kickVelocity / 2);
     }
@@ -116,12 +116,12 @@ public sealed class KickableBall : GameComponent
     private void KnockAside()
     {
         isMoving = isKnockedAside = true;
-        ReleaseBall();
+        LetBallFlyFreely();
         body.ApplyImpulse(knockAsideDirection * knockAsideImpulse);
     }
 
     /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>
-    private void ReleaseBall()
+    private void LetBallFlyFreely()
     {
         isFollowingRobber = false;
         body.IsKinematic = false;

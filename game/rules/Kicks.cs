@@ -9,17 +9,17 @@ namespace Game;
 /// </summary>
 internal sealed class Kicks(Run run)
 {
-    private const float MaxKickReach = 0.13f, KickAngleDegrees = 15;
+    private const float MaxBallDistanceToKick = 0.13f, KickAngleDegrees = 15;
 
-    private readonly ObjectMovement kickedBall = new(run), knockedAsideBall = new(run);
+    private readonly ObjectMovement kickedBallMovement = new(run), knockedAsideBallMovement = new(run);
 
     /// <summary>Whether the hero knocks balls in his way aside. He doesn't from the start of a kick until the ball has flown away.</summary>
     private bool canKnockBallAside = true;
 
     public bool IsBallInReach { get; private set; }
     public bool IsKickRequested { get; private set; }
-    public bool IsKickedBallFlying => kickedBall.IsMoving;
-    public bool IsKnockedAsideBallMoving => knockedAsideBall.IsMoving;
+    public bool IsKickedBallFlying => kickedBallMovement.IsMoving;
+    public bool IsKnockedAsideBallMoving => knockedAsideBallMovement.IsMoving;
 
     /// <summary>Whether the hero's animation shows a kick.</summary>
     public bool IsKicking => run.Hero.Animator.IsInState("Leftkick") || run.Hero.Animator.IsInState("Kick");
@@ -31,73 +31,73 @@ internal sealed class Kicks(Run run)
     public void OnBallPassed() => IsBallInReach = IsKickRequested = false;
 
     /// <summary>Lets the hero kick the ball ahead of him when his foot reaches it. If he doesn't kick, he runs into the ball.</summary>
-    public void KickOrHitBallAhead()
+    public void KickOrRunIntoBallAhead()
     {
-        StreetObject record = run.ObjectsAhead.ReachableBall!;
-        if (run.Town.ShownObstacles.FindRestingThrowable(record) is not { } ball) return; // the hero has just kicked it or knocked it aside
+        StreetObject ballRecord = run.ObjectsAhead.ReachableBall!;
+        if (run.Town.ShownObstacles.FindRestingThrowable(ballRecord) is not { } ball) return; // the hero has just kicked it or knocked it aside
 
         IsBallInReach = true;
-        float streetDistance = run.ObjectsAhead.DistanceToReachableBall;
+        float distanceAlongStreet = run.ObjectsAhead.DistanceToReachableBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
-        float straightDistance = Vector3.Dot(ball.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
-        if (IsKickRequested) StartKick(streetDistance, straightDistance, run.Hero.Path.GetLaneOffsetSeenByRunner(record) < 0);
+        float straightLineDistance = Vector3.Dot(ball.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
+        if (IsKickRequested) StartKickIfInRange(distanceAlongStreet, straightLineDistance, run.Hero.Path.GetLaneOffsetSeenByRunner(ballRecord) < 0);
         if (IsKickedBallFlying) return;
 
         // In the next frame, the ball would be too far behind the hero.
         float distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
-        bool isLastChance = streetDistance - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehindHero;
-        if (IsKicking && (straightDistance < Math.Max(MaxKickReach, distanceInThisFrame) || isLastChance)) KickBall(ball, record);
-        else if ((streetDistance < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball, record);
+        bool isLastChance = distanceAlongStreet - distanceInThisFrame < -ObjectsAhead.MaxThrowableDistanceBehindHero;
+        if (IsKicking && (straightLineDistance < Math.Max(MaxBallDistanceToKick, distanceInThisFrame) || isLastChance)) KickBall(ball, ballRecord);
+        else if ((distanceAlongStreet < 0 || isLastChance) && canKnockBallAside && !IsKickRequested) KnockBallAside(ball, ballRecord);
     }
 
-    private void StartKick(float streetDistance, float straightDistance, bool isLeftFoot)
+    private void StartKickIfInRange(float distanceAlongStreet, float straightLineDistance, bool usesLeftFoot)
     {
-        if (streetDistance is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
-        run.Hero.Animate(isLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
+        if (distanceAlongStreet is not (> 0.2f and < 1 or > 1.04f and < 2.5f)) return; // between these ranges, the kick waits for the next frame
+        run.Hero.Animate(usesLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
         Animator animator = run.Hero.Animator;
-        animator.Play(isLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickAnimationStart(straightDistance / run.Hero.Path.Speed * animator.Speed));
+        animator.Play(usesLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightLineDistance / run.Hero.Path.Speed * animator.Speed));
         IsKickRequested = canKnockBallAside = false;
     }
 
     /// <summary>Returns the point of the kick animation (0 to 1) at which it has to start, so that the foot meets the ball at any speed.</summary>
-    private static float CalculateKickAnimationStart(float secondsToBall)
+    private static float CalculateKickStartProgress(float secondsToBall)
     {
-        const float clipSeconds = 1.75f, footAtBallSeconds = 0.99f, swingStartSeconds = 0.875f;
-        return Math.Clamp(footAtBallSeconds - secondsToBall, 0, swingStartSeconds) / clipSeconds;
+        const float kickClipSeconds = 1.75f, footAtBallSeconds = 0.99f, swingStartSeconds = 0.875f;
+        return Math.Clamp(footAtBallSeconds - secondsToBall, 0, swingStartSeconds) / kickClipSeconds;
     }
 
-    private void KickBall(SceneObject ball, StreetObject record)
+    private void KickBall(SceneObject ball, StreetObject ballRecord)
     {
         run.Sounds.Play(SoundEffect.Kick);
-        kickedBall.Start();
+        kickedBallMovement.Start();
         IsBallInReach = false;
 
-        float flightSeconds = Aim.ChooseFlightSeconds(run, record.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
+        float flightSeconds = Aim.ChooseFlightSeconds(run, ballRecord.Position with { Y = 0.1f }, 0.425f, 0.55f, 0.65f);
         Vector3 targetPosition = Aim.FindTargetPosition(run, flightSeconds, out float flightDistance);
         float height = Constants.HeroHeight * 0.5f;
         ball.Add<Body>();
         ball.Add<KickableBall>().PrepareKick(Ballistics.CalculateStartVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees));
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, record.Position, run.IsRace);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
         if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>
-    private void KnockBallAside(SceneObject ball, StreetObject record)
+    private void KnockBallAside(SceneObject ball, StreetObject ballRecord)
     {
-        knockedAsideBall.Start();
+        knockedAsideBallMovement.Start();
         IsBallInReach = false;
         ball.Add<Body>();
         ball.Add<KickableBall>().PrepareKnockAside(3, WorldSpace.Right);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, record.Position, run.IsRace);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
         run.Sounds.Play(SoundEffect.Kick, 0.5f);
     }
 
     // ---- Time
 
     /// <summary>Ends the movement of kicked and knocked balls when its time is over. Then the hero knocks balls aside again.</summary>
-    public void UpdateMovingBalls()
+    public void EndFinishedBallMovements()
     {
-        if (kickedBall.TryEndMovement() || knockedAsideBall.TryEndMovement()) canKnockBallAside = true;
+        if (kickedBallMovement.EndIfTimeIsUp() || knockedAsideBallMovement.EndIfTimeIsUp()) canKnockBallAside = true;
     }
 }

@@ -3,22 +3,22 @@ namespace Game;
 /// <summary>Decides whether the player loses a life when he loses or leaves a run. <see cref="Lives"/> contains the lives and adds new ones.</summary>
 internal sealed class LifeLoss(Run run)
 {
-    internal const float MinSecondsToLoseLife = 30; // a run that fails earlier costs no life
+    internal const float MinRunSecondsToLoseLife = 30; // a run that fails earlier costs no life
 
     // The first five chases and the first ten levels never cost a life.
     internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
-    public bool FailureCostsLife => !run.IsDailyChallenge
+    public bool CanFailureCostLife => !run.IsDailyChallenge
         && (run.IsChase ? run.Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : run.IsMission && run.LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
-    public bool FailureCostsLifeNow => FailureCostsLife && run.SecondsRun >= MinSecondsToLoseLife;
+    public bool DoesFailureNowCostLife => CanFailureCostLife && run.SecondsRun >= MinRunSecondsToLoseLife;
 
     /// <summary>Takes a life if the failed run costs one.</summary>
     public void TakeLifeForLostRun()
     {
-        bool costsLife = FailureCostsLifeNow; // read before the number of chases increases
+        bool costsLife = DoesFailureNowCostLife; // read before the number of chases increases
         if (run.IsChase) run.Profile.Records.CountChase();
         if (costsLife) Wallet.Remove(Currency.Life, 1);
     }

@@ -59,8 +59,8 @@ public static class MissionGoal
         int targetCount = mission.Target;
         return mission.Type switch
         {
-            Collection => GetLossAtGate(progress.PassedObjectCount >= GetMaxPassedObjectCount(targetCount, missableItemFraction)),
-            Challenge => GetLossAtGate(
+            Collection => GetLossAtGateIf(progress.PassedObjectCount >= GetMaxPassedObjectCount(targetCount, missableItemFraction)),
+            Challenge => GetLossAtGateIf(
                 progress.PassedObjectCount >= GetMaxPassedObjectCount(targetCount, missableObstacleFraction)
                 || progress.KickOrThrowCount >= GetMaxPassedObjectCount(targetCount, missableItemFraction)),
             Catch when mission.CatchingMode == CatchingMode.Time =>
@@ -68,10 +68,10 @@ public static class MissionGoal
             Catch when mission.CatchingMode == CatchingMode.Distance =>
                 progress.MetersRun > targetCount ? MissionLoss.TooFar : MissionLoss.None,
             Word => GetSecondsLeft(timeLimitSeconds, progress) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
-            BringBack => GetLossAtGate(GetSecondsLeft(timeLimitSeconds, progress) < 1),
-            MultipleCollection => GetLossAtGate(HasPassedTooManyItems(mission, progress, missableItemFraction)),
+            BringBack => GetLossAtGateIf(GetSecondsLeft(timeLimitSeconds, progress) < 1),
+            MultipleCollection => GetLossAtGateIf(HasPassedTooManyItems(mission, progress, missableItemFraction)),
             Catch => MissionLoss.None,
-            _ => GetLossAtGate(hasLessonTimeLimit && progress.SecondsRun > LessonTimeLimitSeconds),
+            _ => GetLossAtGateIf(hasLessonTimeLimit && progress.SecondsRun > LessonTimeLimitSeconds),
         };
     }
 
@@ -79,7 +79,7 @@ public static class MissionGoal
     public static int GetSecondsLeft(double timeLimitSeconds, in MissionProgress progress) =>
         Math.Max(0, (int)(timeLimitSeconds - progress.SecondsRun));
 
-    private static MissionLoss GetLossAtGate(bool isLost) => isLost ? MissionLoss.AtGate : MissionLoss.None;
+    private static MissionLoss GetLossAtGateIf(bool isLost) => isLost ? MissionLoss.AtGate : MissionLoss.None;
 
     private static bool HasPassedTooManyItems(Mission mission, in MissionProgress progress, float missableItemFraction)
     {

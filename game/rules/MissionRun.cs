@@ -11,7 +11,7 @@ internal sealed class MissionRun(Run run)
     private const double WarningSecondsBeforeTimeLimit = 3;
     private const float WarningMetersBeforeDistanceLimit = 30;
 
-    private int kickOrThrowCount, passedObjectCount, passedNeededLetterCount;
+    private int kickOrThrowCount, passedObjectCount, passedMissingLetterCount;
 
     // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
     private int[] collectedItemCountsByKind = new int[3], passedItemCountsByKind = new int[3];
@@ -34,13 +34,13 @@ internal sealed class MissionRun(Run run)
     public int ProgressTowardsTarget { get; private set; }
 
     /// <summary>Returns the number of collected items of one kind, in missions that ask for several kinds.</summary>
-    public int GetCollectedItemCount(int kindIndex) => collectedItemCountsByKind[kindIndex];
+    public int GetCollectedItemCount(int itemKindIndex) => collectedItemCountsByKind[itemKindIndex];
 
     /// <summary>Counts collected items, a jump, a slide or a hit for which the mission asks.</summary>
     public void AddProgressTowardsTarget(int count = 1) => ProgressTowardsTarget += count;
 
     /// <summary>Counts a collected item, in missions that ask for several kinds.</summary>
-    public void CountCollectedItem(int kindIndex) => collectedItemCountsByKind[kindIndex]++;
+    public void CountCollectedItem(int itemKindIndex) => collectedItemCountsByKind[itemKindIndex]++;
 
     /// <summary>Counts a kick or throw in a challenge, whether or not it hits anything.</summary>
     public void CountKickOrThrow() => kickOrThrowCount++;
@@ -49,26 +49,26 @@ internal sealed class MissionRun(Run run)
     public void CountPassedObject() => passedObjectCount++;
 
     /// <summary>Counts a missing letter of the word that the hero has passed.</summary>
-    public void CountPassedMissingLetter() => passedNeededLetterCount++;
+    public void CountPassedMissingLetter() => passedMissingLetterCount++;
 
     /// <summary>Counts an item that the hero has passed, in missions that ask for several kinds.</summary>
-    public void CountPassedItem(int kindIndex)
+    public void CountPassedItem(int itemKindIndex)
     {
-        passedItemCountsByKind[kindIndex]++;
-        int targetCount = run.Mission.GetItemDetail(kindIndex, ItemDetail.Target);
-        if (collectedItemCountsByKind[kindIndex] <= targetCount) passedItemCountsUntilKindCompleted[kindIndex]++;
+        passedItemCountsByKind[itemKindIndex]++;
+        int targetCount = run.Mission.GetItemDetail(itemKindIndex, ItemDetail.Target);
+        if (collectedItemCountsByKind[itemKindIndex] <= targetCount) passedItemCountsUntilKindCompleted[itemKindIndex]++;
     }
 
     /// <summary>The remaining time of a mission in which the robber has to be caught in time.</summary>
-    public int CatchSecondsLeft => (int)Math.Max(run.StartTime - run.Time + run.Mission.Target, 0);
+    public int SecondsLeftToCatchRobber => (int)Math.Max(run.StartTime - run.Time + run.Mission.Target, 0);
 
     /// <summary>Resets the number of collected coins after the player has received them, so that they are paid only once.</summary>
-    public void MarkCoinsPaid() => ProgressTowardsTarget = 0;
+    public void ResetPaidCoins() => ProgressTowardsTarget = 0;
 
     /// <summary>Returns up to 35000 points for the performance in the mission.</summary>
     public float CalculatePerformancePoints()
     {
-        var result = new MissionResult(passedObjectCount, passedNeededLetterCount, passedItemCountsUntilKindCompleted,
+        var result = new MissionResult(passedObjectCount, passedMissingLetterCount, passedItemCountsUntilKindCompleted,
             run.SecondsRun, run.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
         return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }
@@ -83,20 +83,20 @@ internal sealed class MissionRun(Run run)
     /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying,
     /// because a flying one may hit too.
     /// </summary>
-    public bool HasReachedHitTarget =>
+    public bool HasMadeAllRequiredHits =>
         run.IsMission && (run.MissionType == Challenge || run.IsHitLesson) && ProgressTowardsTarget >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
-    public void EndRunIfDecided()
+    public void EndRunIfWonOrLost()
     {
-        if (!run.IsLostByRules) CheckLoss();
+        if (!run.IsLostByRules) EndRunIfMissionLost();
         if (run.IsOver) return;
 
         bool isWon = run.MissionType switch
         {
-            Word => TryFinishWord(),
-            BringBack => run.BringBackMission.TryFinish(),
-            _ when HasReachedHitTarget => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
+            Word => UpdateEnergyAndCheckWord(),
+            BringBack => run.BringBackMission.UpdateAndCheckIfWon(),
+            _ when HasMadeAllRequiredHits => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
             Challenge => false,
             _ => MissionGoal.IsTargetReached(run.Mission, Progress),
         };
@@ -104,7 +104,7 @@ internal sealed class MissionRun(Run run)
     }
 
     /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
-    private bool TryFinishWord()
+    private bool UpdateEnergyAndCheckWord()
     {
         bool isComplete = run.WordMission.IsComplete;
         run.Energy.Update();
@@ -112,15 +112,15 @@ internal sealed class MissionRun(Run run)
     }
 
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
-    private void CheckLoss()
+    private void EndRunIfMissionLost()
     {
-        if (run.RobberCatch.IsInProgress || HasReachedHitTarget) return;
+        if (run.RobberCatch.IsInProgress || HasMadeAllRequiredHits) return;
 
         MissionProgress progress = Progress;
         MissionType type = run.MissionType;
         if (type == Word) run.WordMission.UpdateSecondsLeft(progress.SecondsRun);
         if (type == BringBack) run.BringBackMission.UpdateSecondsLeft(progress.SecondsRun);
-        WarnNearLimit(progress);
+        WarnIfLimitIsNear(progress);
         double timeLimitSeconds = type == Word ? run.WordMission.LimitSeconds : run.BringBackMission.TimeLimitSeconds;
         bool hasLessonTimeLimit = run.IsLesson && run.LevelIndex > Lesson.ChaseLevelIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
@@ -143,7 +143,7 @@ internal sealed class MissionRun(Run run)
     public BlinkingWarning LimitWarning { get; } = new();
 
     /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
-    private void WarnNearLimit(in MissionProgress progress)
+    private void WarnIfLimitIsNear(in MissionProgress progress)
     {
         if (run.MissionType != Catch || LimitWarning.IsActive) return;
         Mission mission = run.Mission;

@@ -37,20 +37,20 @@ public static class MissionScore
         int targetCount = mission.Target, letterCount = mission.Word.Length;
         return mission.Type switch
         {
-            Collection => GetRemainingPoints(
+            Collection => GetPointsAfterLoss(
                 MissionGoal.GetMaxPassedObjectCount(targetCount, missableItemFraction), missionResult.PassedObjectCount - targetCount),
-            Challenge => GetRemainingPoints(
+            Challenge => GetPointsAfterLoss(
                 MissionGoal.GetMaxPassedObjectCount(targetCount, missableObstacleFraction), missionResult.PassedObjectCount - targetCount),
             Catch => mission.CatchingMode switch
             {
-                CatchingMode.Time => GetRemainingPoints(targetCount, (float)missionResult.SecondsRun),
+                CatchingMode.Time => GetPointsAfterLoss(targetCount, (float)missionResult.SecondsRun),
                 CatchingMode.Distance =>
-                    GetRemainingPoints(targetCount, missionResult.DistanceRun * Constants.DisplayedMetersPerUnit),
-                _ => GetRemainingPoints(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
+                    GetPointsAfterLoss(targetCount, missionResult.DistanceRun * Constants.DisplayedMetersPerUnit),
+                _ => GetPointsAfterLoss(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
-            Word => GetRemainingPoints(letterCount, missionResult.PassedMissingLetterCount - letterCount),
+            Word => GetPointsAfterLoss(letterCount, missionResult.PassedMissingLetterCount - letterCount),
             BringBack => MinBringBackPoints + (MaxPerformancePoints - MinBringBackPoints)
-                * (GetRemainingPoints(
+                * (GetPointsAfterLoss(
                     1.5f * missionResult.ItemDistanceFromStart,
                     missionResult.DistanceRun - 3.9f * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
             MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, missableItemFraction),
@@ -67,13 +67,13 @@ public static class MissionScore
             maxPassed += MissionGoal.GetMaxPassedObjectCount(targetCount, missableItemFraction);
             passedTooMany += Math.Max(missionResult.PassedItemCountsUntilKindCompleted[kindIndex] - targetCount, 0);
         }
-        return GetRemainingPoints(maxPassed, passedTooMany);
+        return GetPointsAfterLoss(maxPassed, passedTooMany);
     }
 
     /// <summary>
     /// Returns the points that are left after a loss, for example of time or items. The maximum loss leaves 0 points. If nothing can be lost, all
     /// points are left.
     /// </summary>
-    private static float GetRemainingPoints(float maxLoss, float loss) =>
+    private static float GetPointsAfterLoss(float maxLoss, float loss) =>
         maxLoss > 0 ? MaxPerformancePoints / maxLoss * (maxLoss - Math.Clamp(loss, 0, maxLoss)) : MaxPerformancePoints;
 }

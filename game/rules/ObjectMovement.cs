@@ -18,7 +18,7 @@ internal sealed class ObjectMovement(Run run)
     public void Stop() => IsMoving = false;
 
     /// <summary>Ends the movement if its time is over. Returns whether it has ended now.</summary>
-    public bool TryEndMovement()
+    public bool EndIfTimeIsUp()
     {
         if (!IsMoving || run.Time - startTime <= movementSeconds) return false;
         IsMoving = false;

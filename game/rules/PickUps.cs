@@ -7,9 +7,9 @@ namespace Game;
 internal sealed class PickUps(Run run)
 {
     /// <summary>The index of the next coin sound. Higher indices have a higher pitch, which rises along a street.</summary>
-    private int coinSoundIndex;
+    private int nextCoinSoundIndex;
 
-    public void ResetCoinSoundPitch() => coinSoundIndex = 0;
+    public void ResetCoinSoundPitch() => nextCoinSoundIndex = 0;
 
     /// <summary>Shows sparks at a collected item. The sparks move nearly as fast as the hero, so that the player can see them.</summary>
     public void ShowSparks(SceneObject pickup, float strength = 1) =>
@@ -19,7 +19,7 @@ internal sealed class PickUps(Run run)
 
     public void TakeCoin(SceneObject coin)
     {
-        if (!run.Contacts.IsNewPickup(coin)) return;
+        if (!run.Contacts.TryRegisterPickup(coin)) return;
         ShowSparks(coin);
         coin.IsActive = false;
         if (run.IsCoinMission) CollectMissionCoin(coin);
@@ -48,15 +48,15 @@ internal sealed class PickUps(Run run)
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
     public void PlayCoinSound()
     {
-        run.Sounds.PlayCoinSound(coinSoundIndex);
-        if (run.Score.CoinCount % 3 == 0) coinSoundIndex = (coinSoundIndex + 1) % Math.Max(1, run.Sounds.CoinSoundCount - 1);
+        run.Sounds.PlayCoinSound(nextCoinSoundIndex);
+        if (run.Score.CoinCount % 3 == 0) nextCoinSoundIndex = (nextCoinSoundIndex + 1) % Math.Max(1, run.Sounds.CoinSoundCount - 1);
     }
 
     // ---- Items that a mission asks for
 
     public void CollectMissionItem(SceneObject item)
     {
-        if (!run.Contacts.IsNewPickup(item)) return;
+        if (!run.Contacts.TryRegisterPickup(item)) return;
         ShowSparks(item);
         if (run.IsMissionOfType(MissionType.Collection))
         {
@@ -65,28 +65,28 @@ internal sealed class PickUps(Run run)
             run.IconFlights.FlyPicture(run.Pictures.GoalCollectionItem, item.Position, iconTarget, 80);
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
-        else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectItemByKind(item);
+        else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectMultipleCollectionItem(item);
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, item.Position, run.IsRace);
         item.Destroy();
         run.Sounds.Play(SoundEffect.PowerUp);
     }
 
-    private void CollectItemByKind(SceneObject item)
+    private void CollectMultipleCollectionItem(SceneObject item)
     {
-        int itemKind = Contacts.GetObjectId(item), kindIndex = run.Mission.FindItemIndex(itemKind);
+        int itemKind = HeroContacts.ParseObjectIdFromName(item), kindIndex = run.Mission.FindIndexOfItemKind(itemKind);
         if (kindIndex < 0) return;
 
         run.MissionRun.CountCollectedItem(kindIndex);
-        Vector3 counter = GetCounterPosition(kindIndex, run.Mission.ItemKindCount);
+        Vector3 counter = GetItemCounterPosition(kindIndex, run.Mission.ItemKindCount);
         Vector3 iconTarget = counter - LayoutUnits.ScaleX(20) * WorldSpace.Right;
         run.IconFlights.FlyPicture(run.Pictures.CollectionItems[itemKind], item.Position, iconTarget, counter.X);
     }
 
     /// <summary>Returns the display position of the counter for one kind of item.</summary>
-    private static Vector3 GetCounterPosition(int kindIndex, int kindCount)
+    private static Vector3 GetItemCounterPosition(int itemKindIndex, int itemKindCount)
     {
-        float sidewaysOffset = (kindCount, kindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
-        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(kindCount).GetIcon(kindIndex));
+        float sidewaysOffset = (itemKindCount, itemKindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
+        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(itemKindCount).GetIcon(itemKindIndex));
         return icon + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
     }
 
@@ -94,7 +94,7 @@ internal sealed class PickUps(Run run)
 
     public void CollectLetter(SceneObject letter)
     {
-        if (!run.Contacts.IsNewPickup(letter)) return;
+        if (!run.Contacts.TryRegisterPickup(letter)) return;
         run.Sounds.Play(SoundEffect.PowerUp);
         ShowSparks(letter);
         if (run.IsMissionOfType(MissionType.Word))

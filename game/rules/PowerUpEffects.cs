@@ -10,9 +10,9 @@ internal sealed class PowerUpEffects(Run run)
 {
     public void TakePowerUp(SceneObject powerUp)
     {
-        if (!run.Contacts.IsNewPickup(powerUp)) return;
-        var kind = (PowerUpKind)Contacts.GetObjectId(powerUp);
-        Protection protection = run.Protection;
+        if (!run.Contacts.TryRegisterPickup(powerUp)) return;
+        var kind = (PowerUpKind)HeroContacts.ParseObjectIdFromName(powerUp);
+        HeroProtection protection = run.Protection;
         switch (kind)
         {
             case PowerUpKind.Magnet or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins:
@@ -21,7 +21,7 @@ internal sealed class PowerUpEffects(Run run)
             case PowerUpKind.Shield when !run.IsProtectedByDevTools:
             case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(protection.IsInvulnerable || run.IsProtectedByDevTools):
                 run.PowerUps.Start(kind);
-                ActivePowerUp icon = run.PowerUps.Icons[^1];
+                ActivePowerUp icon = run.PowerUps.DisplayedPowerUps[^1];
                 run.IconFlights.FlyPictureToCounter(icon.Picture, powerUp.Position, icon.IconArea);
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit:
@@ -36,10 +36,10 @@ internal sealed class PowerUpEffects(Run run)
                 run.Falls.LoseRunByFall(HeroFallKind.Down);
                 break;
         }
-        if (kind != PowerUpKind.Trap) RemovePowerUp(powerUp);
+        if (kind != PowerUpKind.Trap) RemoveTakenPowerUp(powerUp);
     }
 
-    private void RemovePowerUp(SceneObject powerUp)
+    private void RemoveTakenPowerUp(SceneObject powerUp)
     {
         run.PickUps.ShowSparks(powerUp, strength: 1.7f);
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.PowerUps, powerUp.Position, run.IsRace);
@@ -50,16 +50,17 @@ internal sealed class PowerUpEffects(Run run)
     /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>
     public void TakeHealthItemAfterRun(SceneObject healthItem)
     {
-        if (run.Contacts.IsNewPickup(healthItem) && HealthItemChoice.IsHealthItem(Contacts.GetObjectId(healthItem))) TakeHealthItem(healthItem);
+        if (run.Contacts.TryRegisterPickup(healthItem) && HealthItemChoice.IsHealthItem(HeroContacts.ParseObjectIdFromName(healthItem)))
+            TakeHealthItem(healthItem);
     }
 
     private void TakeHealthItem(SceneObject healthItem)
     {
-        var kind = (PowerUpKind)Contacts.GetObjectId(healthItem);
+        var kind = (PowerUpKind)HeroContacts.ParseObjectIdFromName(healthItem);
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.Area);
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
-        RemovePowerUp(healthItem);
+        RemoveTakenPowerUp(healthItem);
     }
 
     private void ExplodeBomb()

@@ -12,24 +12,24 @@ internal sealed class PowerUps(Run run)
     private readonly SpeedPowerUp speedUp = new(run, PowerUpKind.SpeedUp), slowDown = new(run, PowerUpKind.SlowDown);
     private TimedPowerUp[] AllTimedPowerUps => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
 
-    private float speedBeforePowerUps;
-    private List<ActivePowerUp> icons = [];
+    private float heroSpeedBeforePowerUps;
+    private List<ActivePowerUp> displayedPowerUps = [];
 
     public bool IsAnyActive { get; private set; }
     public bool HasShield => shield.IsActive;
     public float ShieldEndTime => shield.EndTime;
     public bool HasSpeedUp => speedUp.IsActive;
-    public bool IsSpeedChanged => speedUp.IsActive || slowDown.IsActive;
+    public bool IsHeroSpeedChanged => speedUp.IsActive || slowDown.IsActive;
 
     /// <summary>The hero's speed before a power-up changed it. Null if none does.</summary>
-    public float? SpeedBeforePowerUps =>
+    public float? HeroSpeedBeforePowerUps =>
         speedUp.IsActive ? speedUp.HeroSpeedBeforePowerUp : slowDown.IsActive ? slowDown.HeroSpeedBeforePowerUp : null;
 
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
     public int CoinValue => doubleCoins.IsActive ? 2 : tripleCoins.IsActive ? 3 : 1;
 
     /// <summary>What the display shows of the active power-ups. The newest is the last.</summary>
-    public IReadOnlyList<ActivePowerUp> Icons => icons;
+    public IReadOnlyList<ActivePowerUp> DisplayedPowerUps => displayedPowerUps;
 
     /// <summary>Starts a power-up. If it is already active, its time begins again, or is prolonged if it changes the speed.</summary>
     public void Start(PowerUpKind kind)
@@ -54,7 +54,7 @@ internal sealed class PowerUps(Run run)
                 break;
             case PowerUpKind.Shield:
                 Start(shield, run.Profile.Upgrades.ShieldSeconds);
-                run.Protection.StartProtectedLook();
+                run.Protection.StartPaleLook();
                 break;
             case PowerUpKind.SpeedUp:
                 StartSpeedChange(speedUp, SpeedUpFactor);
@@ -69,71 +69,71 @@ internal sealed class PowerUps(Run run)
     /// <summary>Updates the active power-ups for one frame, and ends those whose time is over.</summary>
     public void Update()
     {
-        if (EndIfOver(magnet)) run.Magnet.Hide();
+        if (EndIfTimeIsUp(magnet)) run.Magnet.Hide();
         if (magnet.IsActive) run.Magnet.Update();
-        if (EndIfOver(doubleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
-        if (EndIfOver(tripleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
-        EndIfOver(shield);
-        EndSpeedChangeIfOver(speedUp);
-        EndSpeedChangeIfOver(slowDown);
-        IsAnyActive = Array.Exists(AllTimedPowerUps, static power => power.IsActive);
+        if (EndIfTimeIsUp(doubleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
+        if (EndIfTimeIsUp(tripleCoins)) run.Town.ShownPickups.SetCoinPictures(CoinValue, run.IsCoinMission);
+        EndIfTimeIsUp(shield);
+        EndSpeedChangeIfTimeIsUp(speedUp);
+        EndSpeedChangeIfTimeIsUp(slowDown);
+        IsAnyActive = Array.Exists(AllTimedPowerUps, static powerUp => powerUp.IsActive);
     }
 
     /// <summary>Removes the effects of all power-ups from the hero and the streets. The hero needs a new instance of this class afterwards.</summary>
-    public void RemoveEffects()
+    public void RemoveAllEffects()
     {
-        if (SpeedBeforePowerUps is { } speed) run.Speed.SetSpeed(speed);
+        if (HeroSpeedBeforePowerUps is { } speed) run.Speed.SetSpeed(speed);
         if (slowDown.IsActive && !speedUp.IsActive && run.HasRobber) run.Robber.Pace.MarkInSight();
         run.Magnet.Hide();
         run.Town.ShownPickups.SetCoinPictures(1, run.IsCoinMission);
     }
 
-    private void Start(TimedPowerUp power, float durationSeconds)
+    private void Start(TimedPowerUp powerUp, float durationSeconds)
     {
         if (run.IsRace) durationSeconds = PowerUpSecondsInRace; // upgrades don't count, so that all players have the same chances
-        power.Start(durationSeconds);
-        AddIcon(power, durationSeconds);
+        powerUp.Start(durationSeconds);
+        AddToDisplay(powerUp, durationSeconds);
     }
 
-    private bool EndIfOver(TimedPowerUp power)
+    private bool EndIfTimeIsUp(TimedPowerUp powerUp)
     {
-        if (!power.IsActive || run.TimeAsFloat - power.StartTime <= power.DurationSeconds) return false;
-        End(power);
+        if (!powerUp.IsActive || run.TimeAsFloat - powerUp.StartTime <= powerUp.DurationSeconds) return false;
+        End(powerUp);
         return true;
     }
 
-    private void End(TimedPowerUp power)
+    private void End(TimedPowerUp powerUp)
     {
-        power.End();
-        RemoveIcon(power.Kind);
+        powerUp.End();
+        RemoveFromDisplay(powerUp.Kind);
     }
 
-    private void StartSpeedChange(SpeedPowerUp power, float speedFactor)
+    private void StartSpeedChange(SpeedPowerUp powerUp, float speedFactor)
     {
         float speed = run.Hero.Path.Speed;
-        if (speedUp.PickedUpCount + slowDown.PickedUpCount == 0) speedBeforePowerUps = speed;
-        if (power.PickedUpCount == 0) run.Speed.SetSpeed(speed * speedFactor);
-        power.AddPowerUp(speed);
-        AddIcon(power, SpeedPowerUp.SecondsPerPowerUp * power.PickedUpCount);
+        if (speedUp.PickedUpCount + slowDown.PickedUpCount == 0) heroSpeedBeforePowerUps = speed;
+        if (powerUp.PickedUpCount == 0) run.Speed.SetSpeed(speed * speedFactor);
+        powerUp.AddPowerUp(speed);
+        AddToDisplay(powerUp, SpeedPowerUp.SecondsPerPowerUp * powerUp.PickedUpCount);
     }
 
-    private void EndSpeedChangeIfOver(SpeedPowerUp power)
+    private void EndSpeedChangeIfTimeIsUp(SpeedPowerUp powerUp)
     {
-        if (!power.IsActive || run.TimeAsFloat - power.StartTime <= SpeedPowerUp.SecondsPerPowerUp * power.PickedUpCount) return;
-        RemoveIcon(power.Kind);
-        power.EndAll();
-        run.Speed.SetSpeed(IsSpeedChanged ? power.HeroSpeedBeforePowerUp : speedBeforePowerUps);
+        if (!powerUp.IsActive || run.TimeAsFloat - powerUp.StartTime <= SpeedPowerUp.SecondsPerPowerUp * powerUp.PickedUpCount) return;
+        RemoveFromDisplay(powerUp.Kind);
+        powerUp.EndAll();
+        run.Speed.SetSpeed(IsHeroSpeedChanged ? powerUp.HeroSpeedBeforePowerUp : heroSpeedBeforePowerUps);
     }
 
-    private void AddIcon(TimedPowerUp power, float seconds)
+    private void AddToDisplay(TimedPowerUp powerUp, float durationSeconds)
     {
-        RemoveIcon(power.Kind);
-        icons.Add(new(power.Kind, default, run.Pictures.GetPowerUp(power.Kind), power.StartTime, seconds));
+        RemoveFromDisplay(powerUp.Kind);
+        displayedPowerUps.Add(new(powerUp.Kind, default, run.Pictures.GetPowerUp(powerUp.Kind), powerUp.StartTime, durationSeconds));
         run.Report(RunEvent.PowerUpsChanged);
     }
 
-    private void RemoveIcon(PowerUpKind kind)
+    private void RemoveFromDisplay(PowerUpKind kind)
     {
-        if (icons.RemoveAll(icon => icon.Kind == kind) > 0) run.Report(RunEvent.PowerUpsChanged);
+        if (displayedPowerUps.RemoveAll(icon => icon.Kind == kind) > 0) run.Report(RunEvent.PowerUpsChanged);
     }
 }

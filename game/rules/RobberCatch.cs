@@ -21,7 +21,7 @@ internal sealed class RobberCatch(Run run)
     internal const float CatchAnimationSeconds = 5;
     private const float HeroSpeedLossPerSecond = 2.6f;
 
-    private float catchTime;
+    private float catchStartTime;
     private bool isCatchSaved; // whether the last catch of a chase is saved
 
     /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
@@ -60,42 +60,42 @@ internal sealed class RobberCatch(Run run)
     {
         if (run.IsMissionOfType(MissionType.Challenge)) return;
 
-        float streetDistance = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightDistance = Robber.DistanceToHero;
+        float distanceAlongStreet = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightLineDistance = Robber.DistanceToHero;
         if (State != CatchState.Caught && !run.IsRobberCaught && IsHeroOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = State == CatchState.Catching || Math.Min(streetDistance, straightDistance) < MaxDistanceToReachForRobber;
+            bool isNear = State == CatchState.Catching || Math.Min(distanceAlongStreet, straightLineDistance) < MaxDistanceToReachForRobber;
             State = isNear ? CatchState.Catching : CatchState.None;
-            if (isNear) ReduceRobberEnergy(streetDistance, straightDistance);
+            if (isNear) ReduceRobberEnergy(distanceAlongStreet, straightLineDistance);
         }
-        if (!IsGrabbing && IsAboutToOvertake(streetDistance, straightDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
+        if (!IsGrabbing && IsHeroAboutToOvertake(distanceAlongStreet, straightLineDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
-        bool hasLostRobber = State != CatchState.None && straightDistance > 2 * MaxDistanceToReachForRobber;
+        bool hasLostRobber = State != CatchState.None && straightLineDistance > 2 * MaxDistanceToReachForRobber;
         if (!hasLostRobber) return;
         run.CancelCatch();
         State = CatchState.None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
-    private bool IsAboutToOvertake(float streetDistance, float straightDistance) => IsHeroOnRobbersStreet && streetDistance < 0.2f
-        || HeroPath.IsInJunction && straightDistance < (Robber.LaneOffset == run.Lanes.LaneOffset ? 0.25f : 0.35f);
+    private bool IsHeroAboutToOvertake(float distanceAlongStreet, float straightLineDistance) => IsHeroOnRobbersStreet && distanceAlongStreet < 0.2f
+        || HeroPath.IsInJunction && straightLineDistance < (Robber.LaneOffset == run.Lanes.LaneOffset ? 0.25f : 0.35f);
 
     /// <summary>Reduces the robber's energy while the hero is near, and lets the hero grab the robber when little energy is left.</summary>
-    /// <param name="streetDistance">The distance between the hero and the robber along the street.</param>
-    /// <param name="straightDistance">The distance between the hero and the robber in a straight line.</param>
-    private void ReduceRobberEnergy(float streetDistance, float straightDistance)
+    /// <param name="distanceAlongStreet">The distance between the hero and the robber along the street.</param>
+    /// <param name="straightLineDistance">The distance between the hero and the robber in a straight line.</param>
+    private void ReduceRobberEnergy(float distanceAlongStreet, float straightLineDistance)
     {
         Robber.Pace.LoseDoubleEnergyThisFrame();
 
-        const float GrabReach = MaxDistanceToCatchRobber;
+        const float MaxDistanceToGrab = MaxDistanceToCatchRobber;
         bool isStreetEmpty = run.ObjectsAhead.StreetObjects.Count == 0;
-        if (streetDistance >= GrabReach && straightDistance >= GrabReach && !isStreetEmpty) return;
+        if (distanceAlongStreet >= MaxDistanceToGrab && straightLineDistance >= MaxDistanceToGrab && !isStreetEmpty) return;
         Robber.Pace.SetSpeed(0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed);
         if (!Robber.Pace.IsExhausted) return;
         bool hasRoom = isStreetEmpty && HeroPath.DistanceOnStreet > 1.5f || HasRoomForCatch();
         if (!hasRoom) return;
 
-        ChangeToRobbersLane();
-        if (straightDistance > GrabReach) Robber.Pace.SetSpeed(0.75f * HeroPath.Speed);
+        MoveHeroToRobbersLane();
+        if (straightLineDistance > MaxDistanceToGrab) Robber.Pace.SetSpeed(0.75f * HeroPath.Speed);
         else GrabRobber();
     }
 
@@ -104,14 +104,14 @@ internal sealed class RobberCatch(Run run)
         StartGrab();
         run.Town.AlleyObjects.HideObjectsInHeroAlley();
         Robber.Pace.SetSpeed(0.85f * RobberPath.Speed);
-        run.Protection.EndProtectedLook();
+        run.Protection.EndPaleLook();
         RemovePowerUpsForCatch();
     }
 
     private void StartGrab()
     {
-        run.Throws.DropHeldObject(); // the catch takes both hands
-        MoveToSameLane();
+        run.Throws.RemoveHeldObject(); // the catch takes both hands
+        MoveHeroAndRobberToSameLane();
         run.Hero.Animate(Catch);
         run.Hero.Animator.SetParameter("FromRight", Robber.LaneOffset < 0);
         run.Hero.Animator.Play("GameOverHit", 1);
@@ -120,7 +120,7 @@ internal sealed class RobberCatch(Run run)
     }
 
     /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>
-    private void MoveToSameLane()
+    private void MoveHeroAndRobberToSameLane()
     {
         float robberLaneOffset = Robber.LaneOffset;
         Robber.PlaceInLane(robberLaneOffset);
@@ -169,7 +169,7 @@ internal sealed class RobberCatch(Run run)
     {
         if (!run.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < MaxDistanceToReachForRobber)
         {
-            ChangeToRobbersLane();
+            MoveHeroToRobbersLane();
             StartGrab();
         }
         if (run.LevelIndex != Lesson.CatchRobberLevelIndex) return;
@@ -179,7 +179,7 @@ internal sealed class RobberCatch(Run run)
     }
 
     /// <summary>Moves the hero into the robber's lane, unless the hero or the robber is between two lanes.</summary>
-    private void ChangeToRobbersLane()
+    private void MoveHeroToRobbersLane()
     {
         Robber.PostponeNextLaneChange();
         float robberLaneOffset = Robber.LaneOffset;
@@ -204,17 +204,17 @@ internal sealed class RobberCatch(Run run)
     {
         run.CatchRobber();
         isCatchSaved = false;
-        run.Throws.DropHeldObject();
+        run.Throws.RemoveHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.
         run.Hero.Shadows.SetHeroShadowVisible(false);
         run.Report(RunEvent.RobberCaught);
-        catchTime = run.TimeAsFloat;
+        catchStartTime = run.TimeAsFloat;
         if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
         run.FlyingCoins.Clear();
         run.Speed.ResetChaseSpeedMultiplier();
         run.EndPowerUps();
-        run.Protection.EndProtectedLook();
+        run.Protection.EndPaleLook();
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
@@ -237,7 +237,7 @@ internal sealed class RobberCatch(Run run)
         // If the robber isn't in front of the hero any more, the hero counts as arrived.
         float directionMatch = Vector3.Dot(run.Hero.Model.Forward, (Robber.Model!.Position - run.Hero.Model.Position).Normalized());
         bool hasReachedRobber = Robber.DistanceToHero <= MaxDistanceToReachForRobber || directionMatch <= 0.35f
-            || run.TimeAsFloat - catchTime > CatchAnimationSeconds;
+            || run.TimeAsFloat - catchStartTime > CatchAnimationSeconds;
         if (run.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
@@ -309,7 +309,7 @@ internal sealed class RobberCatch(Run run)
         if (run.IsLastRobber)
         {
             run.Score.SaveScoreAndCoins();
-            run.Levels.RunResultHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
+            run.Levels.StarCountAndScoreHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
         }
         if (!run.IsRace) run.Town.Robbers.CountCatch();
         run.Profile.UnlockedFeatures.Chase.MarkAsUsed();

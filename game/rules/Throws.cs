@@ -12,25 +12,25 @@ internal enum HandState { Free, PickingUp, Holding, Throwing }
 /// </summary>
 internal sealed class Throws(Run run)
 {
-    private const float MaxPickUpReach = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
+    private const float MaxObjectDistanceToPickUp = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
-    private readonly ObjectMovement thrownObject = new(run), knockedAsideObject = new(run);
-    private HandState hand;
+    private readonly ObjectMovement thrownObjectMovement = new(run), knockedAsideObjectMovement = new(run);
+    private HandState handState;
     private double pickUpStartTime;
 
     /// <summary>The record of the held object, which describes its place on the street before the hero picked it up.</summary>
-    private StreetObject? heldRecord;
+    private StreetObject? heldObjectRecord;
 
     /// <summary>The scene object in the hero's hand.</summary>
     public SceneObject? HeldObject { get; private set; }
 
-    public bool IsHoldingObject => hand is HandState.Holding or HandState.Throwing;
+    public bool IsHoldingObject => handState is HandState.Holding or HandState.Throwing;
 
     /// <summary>Whether the hero holds an object and hasn't begun to throw it.</summary>
-    public bool CanThrow => hand == HandState.Holding;
+    public bool CanThrow => handState == HandState.Holding;
 
-    public bool IsThrownObjectFlying => thrownObject.IsMoving;
-    public bool IsKnockedAsideObjectMoving => knockedAsideObject.IsMoving;
+    public bool IsThrownObjectFlying => thrownObjectMovement.IsMoving;
+    public bool IsKnockedAsideObjectMoving => knockedAsideObjectMovement.IsMoving;
 
     // ---- Picking up
 
@@ -41,21 +41,21 @@ internal sealed class Throws(Run run)
         if (IsHeld(throwable)) return;
 
         float distanceAhead = run.ObjectsAhead.DistanceToReachableBottle, distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
-        if (hand == HandState.Free) StartPickUp(distanceAhead);
+        if (handState == HandState.Free) StartPickUp(distanceAhead);
 
-        bool canReach = distanceAhead < Math.Max(MaxPickUpReach, distanceInThisFrame);
-        if (hand == HandState.PickingUp && IsPickUpAnimated && canReach) PickUp(throwable);
+        bool canReach = distanceAhead < Math.Max(MaxObjectDistanceToPickUp, distanceInThisFrame);
+        if (handState == HandState.PickingUp && IsPickUpAnimationPlaying && canReach) PickUp(throwable);
         else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) RunIntoObject(throwable);
     }
 
-    private bool IsPickUpAnimated => run.Hero.Animator.IsInState("Pick");
+    private bool IsPickUpAnimationPlaying => run.Hero.Animator.IsInState("Pick");
 
-    private void StartPickUp(float distanceAhead)
+    private void StartPickUp(float objectDistanceAhead)
     {
         if (run.Hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
 
         // The nearer the object, the more of the pick-up animation is skipped.
-        float? startProgress = distanceAhead switch
+        float? startProgress = objectDistanceAhead switch
         {
             > 2 or <= 0.2f => null,
             > 1.95f => 0,
@@ -66,7 +66,7 @@ internal sealed class Throws(Run run)
 
         run.Hero.Animate(CharacterAnimation.PickingUp);
         if (startProgress > 0) run.Hero.Animator.Play("Pick", 0, startProgress.Value);
-        hand = HandState.PickingUp;
+        handState = HandState.PickingUp;
         pickUpStartTime = run.Time;
     }
 
@@ -74,23 +74,23 @@ internal sealed class Throws(Run run)
     {
         if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
 
-        hand = HandState.Holding;
-        heldRecord = throwable;
+        handState = HandState.Holding;
+        heldObjectRecord = throwable;
         HeldObject = sceneObject;
-        thrownObject.Stop();
+        thrownObjectMovement.Stop();
         run.Sounds.Play("taken_up");
     }
 
     /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
-    public void CancelLatePickUp()
+    public void CancelOverduePickUp()
     {
-        if (hand == HandState.PickingUp && run.Time - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimated) CancelPickUp();
+        if (handState == HandState.PickingUp && run.Time - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimationPlaying) CancelPickUp();
     }
 
     // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
     private void CancelPickUp()
     {
-        hand = HandState.Free;
+        handState = HandState.Free;
         if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animate(CharacterAnimation.Running);
     }
 
@@ -99,7 +99,7 @@ internal sealed class Throws(Run run)
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
     private void RunIntoObject(StreetObject throwable)
     {
-        if (hand == HandState.PickingUp)
+        if (handState == HandState.PickingUp)
         {
             if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
             CancelPickUp();
@@ -108,7 +108,7 @@ internal sealed class Throws(Run run)
         else if (!IsKnockedAsideObjectMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
         {
             if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject) KnockAside(sceneObject, throwable);
-            knockedAsideObject.Start();
+            knockedAsideObjectMovement.Start();
         }
     }
 
@@ -123,12 +123,12 @@ internal sealed class Throws(Run run)
     // ---- The object in the hero's hand
 
     /// <summary>Moves the held object with the hero's hand.</summary>
-    public void UpdateHeldObject()
+    public void MoveHeldObjectWithHand()
     {
         if (HeldObject is not { } heldObject) return;
         if (ThrowableKind.FromName(heldObject.Name).ScaleInHand is not { } scale)
         {
-            EmptyHand();
+            MarkHandAsEmpty();
             return;
         }
         heldObject.Position = run.Hero.Body.RightHand!.Position;
@@ -140,7 +140,7 @@ internal sealed class Throws(Run run)
     /// Whether a record describes the object in the hero's hand. An object is recognised by its place on the street, because there may be several
     /// copies of its record.
     /// </summary>
-    public bool IsHeld(StreetObject streetObject) => heldRecord is not null && streetObject.Position.NearlyEquals(heldRecord.Position);
+    public bool IsHeld(StreetObject streetObject) => heldObjectRecord is not null && streetObject.Position.NearlyEquals(heldObjectRecord.Position);
 
     /// <summary>Continues with another scene object for the held object. All scene objects are replaced when the next streets are filled.</summary>
     public void ReplaceHeldObject(SceneObject newSceneObject)
@@ -150,18 +150,18 @@ internal sealed class Throws(Run run)
     }
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
-    public void DropHeldObject()
+    public void RemoveHeldObject()
     {
         if (HeldObject is not { } heldObject) return;
         heldObject.LocalScale = new(0.01f);
-        EmptyHand();
+        MarkHandAsEmpty();
     }
 
     /// <summary>Empties the hero's hand, because the object in it has been thrown or removed from the scene.</summary>
-    public void EmptyHand()
+    public void MarkHandAsEmpty()
     {
-        hand = HandState.Free;
-        heldRecord = null;
+        handState = HandState.Free;
+        heldObjectRecord = null;
         HeldObject = null;
     }
 
@@ -170,7 +170,7 @@ internal sealed class Throws(Run run)
     /// <summary>Starts the animation of a throw. The object flies when the hand opens.</summary>
     public void StartThrow()
     {
-        hand = HandState.Throwing;
+        handState = HandState.Throwing;
         run.Hero.AnimationControl.StartThrow(interruptsKick: run.Kicks.IsKicking);
         run.Sounds.Play(SoundEffect.Throw);
     }
@@ -179,17 +179,17 @@ internal sealed class Throws(Run run)
     public void FinishInterruptedThrow()
     {
         bool isThrowAnimated = run.Hero.AnimationState == CharacterAnimation.Throwing || run.Hero.Animator.IsInState("Throw");
-        if (hand == HandState.Throwing && !isThrowAnimated) FinishThrow();
+        if (handState == HandState.Throwing && !isThrowAnimated) FinishThrow();
     }
 
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
     public void FinishThrow()
     {
-        if (HeldObject is not null && !run.IsOver) ThrowHeldObject(HeldObject, heldRecord!);
-        EmptyHand();
+        if (HeldObject is not null && !run.IsOver) ThrowHeldObject(HeldObject, heldObjectRecord!);
+        MarkHandAsEmpty();
     }
 
-    private void ThrowHeldObject(SceneObject heldObject, StreetObject record)
+    private void ThrowHeldObject(SceneObject heldObject, StreetObject objectRecord)
     {
         float farFlightSeconds =
             run.HasRobber ? Ballistics.CalculateFlightSeconds(run.Robber.DistanceToHero, run.Robber.Path.Speed, ThrowAngleDegrees) : 0.5f;
@@ -198,17 +198,17 @@ internal sealed class Throws(Run run)
         heldObject.Add<Body>();
         heldObject.Add<ThrowableObject>().PrepareThrow(Ballistics.CalculateStartVelocity(
             run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees));
-        thrownObject.Start();
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, record.Position, run.IsRace);
+        thrownObjectMovement.Start();
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, objectRecord.Position, run.IsRace);
         if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
     }
 
     // ---- Time
 
     /// <summary>Ends the movement of thrown and knocked objects when its time is over.</summary>
-    public void UpdateMovingObjects()
+    public void EndFinishedObjectMovements()
     {
-        thrownObject.TryEndMovement();
-        knockedAsideObject.TryEndMovement();
+        thrownObjectMovement.EndIfTimeIsUp();
+        knockedAsideObjectMovement.EndIfTimeIsUp();
     }
 }

@@ -54,7 +54,7 @@ internal sealed partial class Run
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word, IsRace);
         HasRobber = Mission.HasRobber;
         new MissionPreparation(this).PrepareMission();
-        GoalDescription.DescribeMission();
+        GoalDescription.UpdateForMission();
         SpawnChances.ApplyMissionChances(Mission);
         if (Town.Robbery.IsOver) PlayIdleAnimations();
         Speed.SetMissionSpeed(Hero.Path.Speed);
@@ -69,7 +69,7 @@ internal sealed partial class Run
         {
             Mission = Levels.PlayedLevels.GetOrCreate(LevelIndex);
             Town.Robbers.ApplyProfile(this);
-            Analytics.ReportMission(LevelIndex, MissionType.GetReportedName(), Mission.FailedRunCount);
+            Analytics.ReportMission(LevelIndex, MissionType.GetAnalyticsName(), Mission.FailedRunCount);
         }
     }
 
@@ -107,7 +107,7 @@ internal sealed partial class Run
         else
         {
             Mission = new() { Type = MissionType.ChaseRace };
-            GoalDescription.DescribeChaseRace();
+            GoalDescription.UpdateForChaseRace();
         }
     }
 
@@ -159,7 +159,7 @@ internal sealed partial class Run
         Lessons.EndSlowDown();
         FlyingCoins.Clear();
         StreetFiller.RemoveObjects();
-        Protection.EndProtectedLook();
+        Protection.EndPaleLook();
         Town.StreetEffects.HideBombSmoke();
         Sounds.StopRunSounds();
     }
@@ -172,8 +172,8 @@ internal sealed partial class Run
         foreach (ThrowableKind bottle in ThrowableKind.Bottles) Scene.Find(bottle.ObjectName)?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
-        Throws.EmptyHand();
-        BringBackMission.RemoveItem();
+        Throws.MarkHandAsEmpty();
+        BringBackMission.RemoveLostItem();
         EndGates.Remove();
         Town.StolenBag.Remove();
     }

@@ -7,8 +7,8 @@ internal sealed partial class Run
 {
     internal void FixedUpdate()
     {
-        Kicks.UpdateMovingBalls();
-        Throws.UpdateMovingObjects();
+        Kicks.EndFinishedBallMovements();
+        Throws.EndFinishedObjectMovements();
     }
 
     internal void Update()
@@ -20,7 +20,7 @@ internal sealed partial class Run
                 break;
             case RunPhase.Running when IsRace && CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRunning(); break;
-            case RunPhase.NextRobber: BagReturn.UpdateNextRobber(); break;
+            case RunPhase.NextRobber: BagReturn.MoveNextRobberToBag(); break;
             default: RunEnd.Update(); break;
         }
     }
@@ -37,12 +37,12 @@ internal sealed partial class Run
         Hero.Model.Get<CornerLean>()?.RestoreLeanAfterPhysics();
         if (HasRobber)
         {
-            if (!PowerUps.IsSpeedChanged) RobberCatch.TryGrabRobber();
+            if (!PowerUps.IsHeroSpeedChanged) RobberCatch.TryGrabRobber();
             if (RobberCatch.State == CatchState.Caught || PowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
         }
         if (!game.TryMoveHeroByDevTools()) Actions.Update();
 
-        if (Protection.HasProtectedLook) Protection.UpdateProtectedLook();
+        if (Protection.HasPaleLook) Protection.UpdatePaleLook();
         if (HasRobber)
         {
             SmallMap.UpdateRobberDirectionAndDistance();
@@ -56,12 +56,12 @@ internal sealed partial class Run
             Speed.IncreaseChaseSpeedMultiplier();
         }
         if (IsRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScoreIfDue();
-        Throws.UpdateHeldObject();
+        Throws.MoveHeldObjectWithHand();
         if (Lessons.IsActive) Lessons.RequestThrowNearRobber();
         if (IsMission && !IsMissionWon)
         {
-            if (!IsRace) MissionRun.EndRunIfDecided();
-            else if (MissionType == MissionType.BringBack) _ = BringBackMission.TryFinish(); // updates the item that the hero carries
+            if (!IsRace) MissionRun.EndRunIfWonOrLost();
+            else if (MissionType == MissionType.BringBack) _ = BringBackMission.UpdateAndCheckIfWon(); // updates the item that the hero carries
         }
         if (PowerUps.IsAnyActive) PowerUps.Update();
         if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();

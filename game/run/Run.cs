@@ -103,9 +103,9 @@ internal sealed partial class Run
 
     // ---- What the hero meets on his way
 
-    internal Contacts Contacts { get; }
-    internal Protection Protection { get; }
-    internal Falls Falls { get; }
+    internal HeroContacts Contacts { get; }
+    internal HeroProtection Protection { get; }
+    internal HeroFalls Falls { get; }
     internal LifeLoss LifeLoss { get; }
     internal PickUps PickUps { get; }
     internal PowerUps PowerUps { get; private set; }
@@ -145,7 +145,7 @@ internal sealed partial class Run
     /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>
     internal void EndPowerUps()
     {
-        PowerUps.RemoveEffects();
+        PowerUps.RemoveAllEffects();
         PowerUps = new(this);
         BringBackMission.SetHeldItemVisible(false);
     }

@@ -114,7 +114,7 @@ internal sealed class RunEnd(Run run)
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         run.Lessons.CancelGesture();
         run.StreetFiller.RemoveObjects(includesHeroAlley: true);
-        run.Protection.EndProtectedLook();
+        run.Protection.EndPaleLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);
     }
 
@@ -173,7 +173,7 @@ internal sealed class RunEnd(Run run)
     {
         MissionType.Word => run.WordMission.SecondsLeft > 2,
         MissionType.BringBack => run.BringBackMission.SecondsLeft > 2,
-        MissionType.Catch => run.Mission.CatchingMode != CatchingMode.Time || run.MissionRun.CatchSecondsLeft > 2,
+        MissionType.Catch => run.Mission.CatchingMode != CatchingMode.Time || run.MissionRun.SecondsLeftToCatchRobber > 2,
         _ => true,
     };
 
@@ -188,7 +188,7 @@ internal sealed class RunEnd(Run run)
             SaveLoss();
             if (!run.IsMission)
             {
-                run.Levels.RunResultHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
+                run.Levels.StarCountAndScoreHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
                 Analytics.ReportChase(run.RobberIndex);
             }
             run.Report(RunEvent.LossSaved);
@@ -237,7 +237,7 @@ internal sealed class RunEnd(Run run)
         run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
         if (!run.IsRace) run.ExplainLoss();
         if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesHeroAlley: true);
-        run.Throws.DropHeldObject();
+        run.Throws.RemoveHeldObject();
         run.EndPowerUps();
         run.Report(RunEvent.LostWithoutFall);
         run.Town.AlleyObjects.HideObjectsInHeroAlley();

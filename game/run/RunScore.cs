@@ -85,7 +85,7 @@ internal sealed class RunScore(Run run)
     {
         PayCoins(CalculatePayment(isWon: false));
         CoinCount = 0;
-        run.MissionRun.MarkCoinsPaid();
+        run.MissionRun.ResetPaidCoins();
     }
 
     // ---- Saving the result of a run
@@ -125,20 +125,20 @@ internal sealed class RunScore(Run run)
             run.Profile.Records.SaveMissionScore();
             SaveResult(payment);
             run.RemoteLevelAdjustment.RevertAdjustment(run.LevelIndex, mission);
-            run.Levels.PlayedLevels.SaveWin(run.LevelIndex, mission);
+            run.Levels.PlayedLevels.SaveWonLevel(run.LevelIndex, mission);
         });
-        run.Levels.PlayedLevels.CopyWinsToDatabases();
+        run.Levels.PlayedLevels.CopyWonLevelsToDatabases();
         run.Report(RunEvent.WinSaved);
         int level = run.LevelIndex + 1;
         if (run.Profile.NickName.TryBeginNameQuestion(level)) run.Screens.NickNameDialog.Show();
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
-        run.Levels.RunResultHandler?.Invoke(run, mission.StarCount, run.Profile.Records.TotalMissionScore);
+        run.Levels.StarCountAndScoreHandler?.Invoke(run, mission.StarCount, run.Profile.Records.TotalMissionScore);
     }
 
     private void SaveWonDailyChallenge()
     {
-        run.Levels.DailyChallenges.MarkPlayedChallengeWon();
+        run.Levels.DailyChallenges.MarkPlayedChallengeAsWon();
         SaveResult(CalculatePayment(isWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
         run.Levels.StoredDailyLevels.StoreLevel(run.LevelIndex, run.Mission);

@@ -54,7 +54,7 @@ internal sealed class RunStarter(PelloranGame game)
     private static int? GetRobberIndexForRobbery(RunKind kind)
     {
         if (kind.IsChase) return 0;
-        return kind.IsLesson && Lesson.BeginsWithRobbery(kind.LevelIndex) ? Lesson.RobberIndices[kind.LevelIndex] : null;
+        return kind.IsLesson && Lesson.BeginsWithRobbery(kind.LevelIndex) ? Lesson.RobberIndicesByLesson[kind.LevelIndex] : null;
     }
 
     private void PrepareRobbery(Run run, int robberIndex)

@@ -131,7 +131,7 @@ public sealed partial class Screens
 
     internal void ResetTownSquare()
     {
-        game.Run.Protection.EndProtectedLook();
+        game.Run.Protection.EndPaleLook();
         game.Town.ResetHomeSquare(game.Run);
         game.Town.StreetModels.ShowStreetsAround(StreetMap.HomeStreetIndex, false, showsStreetAhead: false);
     }

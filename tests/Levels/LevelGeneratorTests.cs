@@ -19,18 +19,18 @@ public sealed class LevelGeneratorTests : TestGame
         Assert.Equal(80, first.HeroStartEnergy);
         Assert.Equal(70, first.ObstaclePercent);
         Assert.Equal(ChallengeType.Throw, first.ChallengeType);
-        Assert.Equal("0/0/0/0", first.IncreasedGroupFlags);
+        Assert.Equal("0/0/0/0", first.IncreasedDifficultyGroupFlags);
 
         for (int round = 1; round <= 4; round++)
         {
             // A new generator works like a restart: it only knows what has been stored.
             Mission next = new LevelGenerator(random.Next).GenerateLevel(new(Challenge, 0));
             Assert.Equal(4 + round, next.Target);
-            Assert.Equal(round, next.IncreasedGroupFlags.Count(static flag => flag == '1'));
+            Assert.Equal(round, next.IncreasedDifficultyGroupFlags.Count(static flag => flag == '1'));
         }
         Mission afterFourSteps = generator.GenerateLevel(new(Challenge, 0));
         Assert.Equal(9, afterFourSteps.Target);
-        Assert.Equal(1, afterFourSteps.IncreasedGroupFlags.Count(static flag => flag == '1'));
+        Assert.Equal(1, afterFourSteps.IncreasedDifficultyGroupFlags.Count(static flag => flag == '1'));
         Assert.True(afterFourSteps is { HeroStartEnergy: <= 77, ObstaclePercent: >= 73, ThrowableWeightFactor: <= 0.9f, MissableObstacleFraction: <= 0.48f });
         Assert.Equal(4, generator.GenerateLevel(new(Challenge, 2)).Target);
     }
@@ -46,7 +46,7 @@ public sealed class LevelGeneratorTests : TestGame
             SaveData.Set(stateKey, damagedState);
             Mission level = new LevelGenerator(random.Next).GenerateLevel(new(MultipleCollection, 1));
             Assert.Equal(12, level.ItemDetails[0, 2]);
-            Assert.Equal("0/0/0/0", level.IncreasedGroupFlags);
+            Assert.Equal("0/0/0/0", level.IncreasedDifficultyGroupFlags);
         }
     }
 
@@ -57,7 +57,7 @@ public sealed class LevelGeneratorTests : TestGame
     {
         for (int i = 0; i < 50; i++)
         {
-            Mission level = generator.GetStarterLevel(new(MultipleCollection, itemKindCount == 2 ? 0 : 1));
+            Mission level = generator.CreatePredefinedLevel(new(MultipleCollection, itemKindCount == 2 ? 0 : 1));
             for (int itemIndex = 0; itemIndex < itemKindCount; itemIndex++)
                 Assert.InRange(level.ItemDetails[itemIndex, 0], lowestKinds[itemIndex], highestKinds[itemIndex]);
         }
@@ -97,7 +97,7 @@ public sealed class LevelGeneratorTests : TestGame
     public void Repeated_failures_make_a_level_easier(
         MissionType missionType, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
-        Mission level = generator.GetStarterLevel(new(missionType, variant));
+        Mission level = generator.CreatePredefinedLevel(new(missionType, variant));
         Assert.Equal(sitePercent, level.BuildingSitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
         generator.MakeEasier(level);
@@ -108,12 +108,12 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Repeated_failures_reduce_bottles_but_do_not_weaken_the_robber()
     {
-        Mission level = generator.GetStarterLevel(new(Challenge, 0));
+        Mission level = generator.CreatePredefinedLevel(new(Challenge, 0));
         generator.MakeEasier(level);
         Assert.Equal(0.6f, level.ThrowableWeightFactor);
         Assert.Equal(0.39f, level.MissableItemFraction);
 
-        level = generator.GetStarterLevel(new(Catch, 1));
+        level = generator.CreatePredefinedLevel(new(Catch, 1));
         generator.MakeEasier(level);
         Assert.Equal(80, level.RobberStartEnergy);
         Assert.Equal(3, level.HarmfulPowerUpFactor);
@@ -127,11 +127,11 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_difficulty_factor_is_applied_and_removed_again(
         int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
-        Mission level = generator.GetStarterLevel(new(Collection, 0));
-        generator.ChangeObstaclesOfStarterLevel(level, factor);
+        Mission level = generator.CreatePredefinedLevel(new(Collection, 0));
+        generator.ChangeObstaclesOfPredefinedLevel(level, factor);
         Assert.Equal(sitePercent, level.BuildingSitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);
-        generator.ChangeObstaclesOfStarterLevel(level, -(long)factor);
+        generator.ChangeObstaclesOfPredefinedLevel(level, -(long)factor);
         Assert.Equal(restoredSitePercent, level.BuildingSitePercent);
         Assert.Equal(restoredObstaclePercent, level.ObstaclePercent);
         Assert.Equal(60, level.Target);
@@ -146,7 +146,7 @@ public sealed class LevelGeneratorTests : TestGame
         void CheckLevel(int levelIndex)
         {
             LevelKind kind = hero.Levels.LevelSequence.GetLevelKind(levelIndex);
-            Mission level = levelIndex < 35 ? generator.GetStarterLevel(kind) : generator.GenerateLevel(kind);
+            Mission level = levelIndex < 35 ? generator.CreatePredefinedLevel(kind) : generator.GenerateLevel(kind);
             level.SpeedFactor = 1;
             for (int failureCount = 0; failureCount < 40; failureCount++)
             {
@@ -165,7 +165,7 @@ public sealed class LevelGeneratorTests : TestGame
     [InlineData("0,2~-5,1~4,1", new[] { 3 }, new[] { 1 })]
     [InlineData("5", new int[0], new int[0])]
     public void Remote_difficulty_of_levels_is_read_up_to_the_first_error(string text, int[] expectedLevels, int[] expectedFactors) =>
-        Assert.Equal(expectedLevels.Zip(expectedFactors), RemoteDifficulty.ParseDifficultyFactors(text));
+        Assert.Equal(expectedLevels.Zip(expectedFactors), RemoteDifficulty.ParseDifficultySteps(text));
 
     [Theory]
     [InlineData("1.2~0.8", 1.2f, 0.8f, 4)]

@@ -86,12 +86,12 @@ public sealed class StreetPlacerTests
         RunKind runKind, double lastBallDistance, double lastBottleDistance, double lastHealthDistance) => (
         new()
         {
-            IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
+            IsObjectKindAllowed = runKind.HasRegularThrowables(ChallengeType.Kick), RegularObjectGap = 80, AlleyGapFactor = 0.4f,
             DistanceRunAtLastObject = lastBallDistance
         },
         new()
         {
-            IsObjectKindAllowed = runKind.HasThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
+            IsObjectKindAllowed = runKind.HasRegularThrowables(ChallengeType.Throw), RegularObjectGap = 104, AlleyGapFactor = 0.9f,
             DistanceRunAtLastObject = lastBottleDistance
         },
         new() { IsObjectKindAllowed = runKind.HasHealthItems && !runKind.IsRace, DistanceRunAtLastObject = lastHealthDistance },

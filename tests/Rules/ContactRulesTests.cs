@@ -51,7 +51,7 @@ public sealed class ContactRulesTests : RulesGame
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
             {
-                Assert.True(Fall.CausedBy(row.Id).Sound != SoundEffect.None, $"a collision with {row.Name} makes no sound");
+                Assert.True(HeroFall.CausedBy(row.Id).Sound != SoundEffect.None, $"a collision with {row.Name} makes no sound");
                 BoxCollider collider = sceneObject.Get<BoxCollider>()!;
                 float underside = collider.LocalCenter.Y - collider.Size.Y / 2;
                 float top = collider.LocalCenter.Y + collider.Size.Y / 2;
@@ -101,7 +101,7 @@ public sealed class ContactRulesTests : RulesGame
             Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Hero.Path.bEnergyMeterChangesinBezier, $"{power} does nothing");
             if (!Run.PowerUps.IsAnyActive) continue;
 
-            float duration = Assert.Single(Run.PowerUps.Icons).DurationSeconds;
+            float duration = Assert.Single(Run.PowerUps.DisplayedPowerUps).DurationSeconds;
             Run.Continuation.SetRunPaused(true);
             StepSeconds(duration);
             Run.Continuation.SetRunPaused(false);

@@ -39,12 +39,12 @@ public sealed class PowerUpTests : RulesGame
         for (int i = 0; i < count; i++) Run.PowerUps.Start(kind);
         Assert.NotEqual(normalSpeed, Hero.Path.Speed);
 
-        while (Run.PowerUps.Icons.Count > 0)
+        while (Run.PowerUps.DisplayedPowerUps.Count > 0)
         {
             ProtectHero();
             StepFrames();
         }
-        Assert.False(Run.PowerUps.IsSpeedChanged);
+        Assert.False(Run.PowerUps.IsHeroSpeedChanged);
         Assert.Equal(normalSpeed, Hero.Path.Speed, 0.05f * normalSpeed);
     }
 }

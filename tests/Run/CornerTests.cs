@@ -237,7 +237,7 @@ public sealed class CornerTests : TownGame
         StepFrames();
         Assert.True(Vector3.Distance(waitingPosition, Hero.Model.Position) < 0.02f,
             $"the hero jumps from {waitingPosition} to {Hero.Model.Position} when the run goes on");
-        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Run.Protection.HasProtectedLook, Screens.CurrentScreen));
+        Assert.Equal((0.2f, true, GameScreen.InRun), (HeroEnergy, Run.Protection.HasPaleLook, Screens.CurrentScreen));
         Assert.Equal(8, Run.StartTime - runStart, 0.1); // 5 seconds until the revive, and 3 for the countdown
 
         StepSeconds(4);

@@ -51,7 +51,7 @@ public sealed class PauseTests : TownGame
         // The last value is the time of the last placement. The game places power-ups of a chase and letters of a mission by time.
         (double RunStart, double MagnetStart, double IconStart, double LastPlacement) GetGivenTimes(RunMode runMode)
         {
-            float magnetStart = QEL_Constants.fMagnetPowerStartTime, iconStart = Run.PowerUps.Icons[0].fStrtTime;
+            float magnetStart = QEL_Constants.fMagnetPowerStartTime, iconStart = Run.PowerUps.DisplayedPowerUps[0].fStrtTime;
             return runMode == RunMode.Chase
                 ? (Game.dChaseModeStrtTime, magnetStart, iconStart, QEL_Constants.splPowers_Chase_LastPlacedTime)
                 : (Game.dMissionStrtTime, magnetStart, iconStart, QEL_Constants.fWF_OriginalCharPlacedTime);

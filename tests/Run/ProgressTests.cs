@@ -69,7 +69,7 @@ public sealed class ProgressTests : TownGame
     [Fact]
     public void Generated_levels_never_repeat_directly_and_keep_their_proportions()
     {
-        int[] codes = [.. new PelloranGame().Levels.LevelSequence.LevelCodes];
+        int[] codes = [.. new PelloranGame().Levels.LevelSequence.LevelKindCodes];
         Assert.Equal(2000, codes.Length);
         Assert.Equal([9, 12, 20, 10, 13, 7, 4, 23, 18, 5, 16, 17, 25, 24, 8, 9, 0, 19, 6, 18], codes[..20]);
         Assert.DoesNotContain(codes.Zip(codes.Skip(1)), static pair => pair.First == pair.Second);

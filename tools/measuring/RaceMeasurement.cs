@@ -53,7 +53,7 @@ internal static class RaceMeasurement
     private static void StartSoloRun()
     {
         PelloranGame game = PelloranGame.Current;
-        Mission mission = game.Levels.LevelGenerator.GetStarterRaceLevel(game.Levels.LevelSequence.GetRaceLevelKind(JumpingRaceLevel));
+        Mission mission = game.Levels.LevelGenerator.CreatePredefinedRaceLevel(game.Levels.LevelSequence.GetRaceLevelKind(JumpingRaceLevel));
         game.Levels.PlayedLevels.Store(LevelIndex, mission);
         game.StartMissionWithoutDialog(LevelIndex);
         bot = new(game);

@@ -32,13 +32,14 @@ internal sealed class RaceRun(Run run)
     public void CreateMissionForRaceLevel()
     {
         LevelKind kind = run.Levels.LevelSequence.GetRaceLevelKind(run.LevelIndex);
-        bool isStarterLevel = run.LevelIndex < run.Levels.LevelSequence.PredefinedRaceLevelCount;
-        run.UseMission(isStarterLevel ? run.Levels.LevelGenerator.GetStarterRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
+        bool isPredefinedLevel = run.LevelIndex < run.Levels.LevelSequence.PredefinedRaceLevelCount;
+        run.UseMission(isPredefinedLevel
+            ? run.Levels.LevelGenerator.CreatePredefinedRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
         run.Levels.StartStreets.ChooseStreetFor(run.Mission);
         run.Mission.ResetResults();
         run.Mission.SpeedFactor = 1;
         run.Town.Robbers.ApplyProfile(run);
-        Analytics.ReportMission(run.LevelIndex, run.MissionType.GetReportedName(), run.Mission.FailedRunCount);
+        Analytics.ReportMission(run.LevelIndex, run.MissionType.GetAnalyticsName(), run.Mission.FailedRunCount);
     }
 
     // ---- The goal
@@ -66,7 +67,7 @@ internal sealed class RaceRun(Run run)
             ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstaclesTemplate, "99"), Constants.SlidePicturePath, run.Pictures.Slide),
             _ => (RemoveGoalNumber(Texts.JumpOverObstaclesTemplate, "99"), Constants.JumpPicturePath, run.Pictures.Jump),
         };
-        run.GoalDescription.DescribeChallengeRace(goalText, picturePath);
+        run.GoalDescription.UpdateForChallengeRace(goalText, picturePath);
         return picture;
 
         string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, run.Language.Name);

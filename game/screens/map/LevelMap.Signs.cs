@@ -173,7 +173,7 @@ public sealed partial class LevelMap
         sign.IsActive = true;
     }
 
-    private Material? GetMissionPlateMaterial(int level) => levels.MapPictureNumberSelector?.Invoke(level - 1) switch
+    private Material? GetMissionPlateMaterial(int level) => levels.LevelIndexToMapPictureNumber?.Invoke(level - 1) switch
     {
         0 => collectionPlateMaterial,
         2 => bringBackPlateMaterial,

@@ -6,32 +6,32 @@ using static Game.Constants;
 namespace Game;
 
 /// <summary>The hero's contacts with objects. The contacts decide what the hero picks up, and over what he falls.</summary>
-internal sealed class Contacts(Run run)
+internal sealed class HeroContacts(Run run)
 {
     /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
     public const string AttackerBottleName = AttackerTag + BottleTag;
 
     private const float BottlePiecesLifetimeSeconds = 4, MinSecondsBetweenCountedBoxes = 1;
 
-    private Vector3 lastPickupPosition, lastBottlePosition;
+    private Vector3 lastPickupPosition, lastHitBottlePosition;
     private float lastPassedPorterBoxTime;
 
-    public void OnContactBegan(Collider collider)
+    public void OnContactBegan(Collider touchedCollider)
     {
-        SceneObject sceneObject = collider.Object;
-        Protection protection = run.Protection;
+        SceneObject sceneObject = touchedCollider.Object;
+        HeroProtection protection = run.Protection;
         switch (GetContactKind(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.IsMissionWon))
         {
             case ContactKind.Coin: run.PickUps.TakeCoin(sceneObject); break;
             case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
-            case ContactKind.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, collider); break;
+            case ContactKind.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, touchedCollider); break;
             case ContactKind.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed:
                 run.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
                 break;
-            case ContactKind.AttackerBottle: HandleBottleHit(sceneObject); break;
+            case ContactKind.AttackerBottle: HandleHitByBottle(sceneObject); break;
             case ContactKind.Obstacle when protection.CanBeHurt: run.Falls.FallOverObstacle(sceneObject); break;
             case ContactKind.Gate when protection.CanLoseRun: run.Falls.FallAtGate(); break;
-            case ContactKind.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeItem(); break;
+            case ContactKind.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeLostItem(); break;
             case ContactKind.CollectionItem: run.PickUps.CollectMissionItem(sceneObject); break;
             case ContactKind.Letter: run.PickUps.CollectLetter(sceneObject); break;
             case ContactKind.PowerUp: run.PowerUpEffects.TakePowerUp(sceneObject); break;
@@ -40,9 +40,9 @@ internal sealed class Contacts(Run run)
     }
 
     /// <summary>Counts a jump or slide past a porter's box, when the hero has left the box behind.</summary>
-    public void OnContactEnded(Collider collider)
+    public void OnContactEnded(Collider touchedCollider)
     {
-        SceneObject sceneObject = collider.Object;
+        SceneObject sceneObject = touchedCollider.Object;
         if (run.TimeAsFloat - lastPassedPorterBoxTime <= MinSecondsBetweenCountedBoxes || run.IsOver
             || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
         string? animationState = run.Mission.ChallengeType switch
@@ -61,14 +61,14 @@ internal sealed class Contacts(Run run)
 
     /// <summary>Returns what a contact with an object means.</summary>
     /// <param name="isRunLost">Whether the run is lost. Then only coins, health items and the people in the alleys count.</param>
-    public static ContactKind GetContactKind(string tag, string name, bool isRunLost) => tag switch
+    public static ContactKind GetContactKind(string objectTag, string objectName, bool isRunLost) => objectTag switch
     {
         CarriedBoxTriggerTag => ContactKind.Nothing, // a jump or slide past this object counts when the hero leaves it
         CoinTag => ContactKind.Coin,
-        PorterTag => name == "TriggerAnim" ? ContactKind.PorterTrigger : ContactKind.Porter,
+        PorterTag => objectName == "TriggerAnim" ? ContactKind.PorterTrigger : ContactKind.Porter,
         PowerUpTag when isRunLost => ContactKind.HealthItem,
         _ when isRunLost => ContactKind.Nothing,
-        _ when name == AttackerBottleName => ContactKind.AttackerBottle,
+        _ when objectName == AttackerBottleName => ContactKind.AttackerBottle,
         ObstacleTag or AttackerTag or AlleyObstacleTag => ContactKind.Obstacle,
         EndGateTag => ContactKind.Gate,
         BringBackItemTag => ContactKind.BringBackItem,
@@ -80,11 +80,11 @@ internal sealed class Contacts(Run run)
     };
 
     /// <summary>Returns the object ID that is the name of a scene object, or 0 for any other name.</summary>
-    public static int GetObjectId(SceneObject sceneObject) =>
+    public static int ParseObjectIdFromName(SceneObject sceneObject) =>
         int.TryParse(sceneObject.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int objectId) ? objectId : 0;
 
     /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored.</summary>
-    public bool IsNewPickup(SceneObject pickup)
+    public bool TryRegisterPickup(SceneObject pickup)
     {
         if (pickup.Position.NearlyEquals(lastPickupPosition)) return false;
         lastPickupPosition = pickup.Position;
@@ -100,10 +100,10 @@ internal sealed class Contacts(Run run)
 
     // ---- Bottles that a passer-by throws at the hero
 
-    private void HandleBottleHit(SceneObject bottle)
+    private void HandleHitByBottle(SceneObject bottle)
     {
-        if (bottle.Position.NearlyEquals(lastBottlePosition)) return;
-        lastBottlePosition = bottle.Position;
+        if (bottle.Position.NearlyEquals(lastHitBottlePosition)) return;
+        lastHitBottlePosition = bottle.Position;
         if (!run.Protection.IsInvulnerable)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;

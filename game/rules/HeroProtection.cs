@@ -6,16 +6,16 @@ namespace Game;
 /// Protects the hero after a revive and while he has a shield. While the hero is protected, he looks pale and runs through obstacles. In the last
 /// second, the pale look flickers.
 /// </summary>
-internal sealed class Protection(Run run)
+internal sealed class HeroProtection(Run run)
 {
     private const float SecondsAfterRevive = 5;
 
     private float reviveTime = -100; // long ago, so that nothing protects the hero
 
-    public bool HasProtectedLook { get; private set; }
+    public bool HasPaleLook { get; private set; }
 
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
-    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionRun.HasReachedHitTarget;
+    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionRun.HasMadeAllRequiredHits;
 
     public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !run.IsProtectedByDevTools;
 
@@ -26,25 +26,25 @@ internal sealed class Protection(Run run)
     public bool WasJustRevived => run.TimeAsFloat - reviveTime < SecondsAfterRevive;
 
     /// <summary>Whether nothing can hurt the hero, so that he runs through all obstacles.</summary>
-    public bool CanRunThroughObstacles => IsInvulnerable && HasProtectedLook;
+    public bool CanRunThroughObstacles => IsInvulnerable && HasPaleLook;
 
     /// <summary>Protects the hero for a few seconds, because he has just been revived.</summary>
     public void ProtectAfterRevive()
     {
         reviveTime = run.TimeAsFloat;
-        StartProtectedLook();
+        StartPaleLook();
     }
 
     // ---- The hero's look
 
-    public void StartProtectedLook() => HasProtectedLook = true;
+    public void StartPaleLook() => HasPaleLook = true;
 
     /// <summary>Updates the hero's look for one frame, and restores his normal look when the protection is over.</summary>
-    public void UpdateProtectedLook()
+    public void UpdatePaleLook()
     {
         if (!CanRunThroughObstacles)
         {
-            EndProtectedLook();
+            EndPaleLook();
             run.Sounds.Play(SoundEffect.Invulnerable, 0.8f);
             return;
         }
@@ -55,9 +55,9 @@ internal sealed class Protection(Run run)
     }
 
     /// <summary>Restores the hero's normal look at once.</summary>
-    public void EndProtectedLook()
+    public void EndPaleLook()
     {
-        HasProtectedLook = false;
+        HasPaleLook = false;
         run.Hero.Body.ShowNormalLook();
     }
 }

@@ -3,13 +3,13 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero's falls over obstacles and people, and into pits. Each fall ends the run.</summary>
-internal sealed class Falls(Run run)
+internal sealed class HeroFalls(Run run)
 {
     public void FallOverObstacle(SceneObject obstacle)
     {
         if (obstacle.Tag == Constants.AttackerTag && run.Town.Attackers.Current is { } attacker)
         {
-            StartFall(Fall.CausedBy(attacker.AttackKind));
+            StartFall(HeroFall.CausedBy(attacker.AttackKind));
             return;
         }
         if (obstacle.Name is "Brick29" or "BrokenWall29")
@@ -17,13 +17,13 @@ internal sealed class Falls(Run run)
             StartFall(new(HeroFallKind.OnHisBack, SoundEffect.Tumble));
             return;
         }
-        var fallOverObstacle = Fall.CausedBy(Contacts.GetObjectId(obstacle));
+        var fallOverObstacle = HeroFall.CausedBy(HeroContacts.ParseObjectIdFromName(obstacle));
         StartFall(fallOverObstacle);
         run.Sounds.Play(SoundEffect.Tumble);
         if (fallOverObstacle.Sound == SoundEffect.TyreHit) run.Sounds.Play(fallOverObstacle.Sound); // a second time, because another tyre falls down
     }
 
-    private void StartFall(Fall heroFall)
+    private void StartFall(HeroFall heroFall)
     {
         LoseRunByFall(heroFall.Kind);
         run.Lessons.CancelGesture();
@@ -39,7 +39,7 @@ internal sealed class Falls(Run run)
 
     /// <summary>Lets the hero fall over the people who pass a box across an alley.</summary>
     /// <param name="touchedObject">The person or the box that the hero touches.</param>
-    public void FallOverPorters(SceneObject touchedObject, Collider collider)
+    public void FallOverPorters(SceneObject touchedObject, Collider touchedCollider)
     {
         run.Lessons.CancelGesture();
         LoseRunByFall(touchedObject.Name switch
@@ -49,8 +49,8 @@ internal sealed class Falls(Run run)
             _ => run.Hero.Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         });
         run.Sounds.Play(SoundEffect.ShortScream);
-        SoundEffect sound = Fall.GetPorterBoxSound((AlleyObjectKind)Contacts.GetObjectId(touchedObject));
-        if (sound == SoundEffect.None) collider.IsEnabled = false;
+        SoundEffect sound = HeroFall.GetPorterBoxHitSound((AlleyObjectKind)HeroContacts.ParseObjectIdFromName(touchedObject));
+        if (sound == SoundEffect.None) touchedCollider.IsEnabled = false;
         else run.Sounds.Play(sound);
         run.Sounds.Play(SoundEffect.Tumble);
     }
@@ -61,7 +61,7 @@ internal sealed class Falls(Run run)
         run.Sounds.Play(SoundEffect.PitFall, 0.3f);
         run.Lose(forbidsRevive: false);
         run.CancelCatch();
-        HideItemsAfterFall();
+        RemoveHeldObjectAndPowerUps();
     }
 
     /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
@@ -70,7 +70,7 @@ internal sealed class Falls(Run run)
         run.Hero.Animate(CharacterAnimation.Hit);
         run.Lose(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberLevelIndex or Lesson.CoinsLevelIndex);
         if (run.LossStage != LossStage.ReasonShown) AnimateFall(fallKind);
-        HideItemsAfterFall();
+        RemoveHeldObjectAndPowerUps();
     }
 
     private void AnimateFall(HeroFallKind fallKind)
@@ -88,10 +88,10 @@ internal sealed class Falls(Run run)
         }
     }
 
-    public void HideItemsAfterFall()
+    public void RemoveHeldObjectAndPowerUps()
     {
         run.Hero.Shadows.SetHeroShadowVisible(false);
-        run.Throws.DropHeldObject();
+        run.Throws.RemoveHeldObject();
         run.EndPowerUps();
     }
 }

@@ -4,12 +4,12 @@ namespace Game;
 public enum HeroFallKind { Down = -1, OnHisBack = 1, Spinning = 2, Bumping = 3 }
 
 /// <summary>How the hero falls, and which sound is played.</summary>
-public readonly record struct Fall(HeroFallKind Kind, SoundEffect Sound)
+public readonly record struct HeroFall(HeroFallKind Kind, SoundEffect Sound)
 {
     /// <summary>
     /// Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="AlleyObjectKind"/>).
     /// </summary>
-    public static Fall CausedBy(int objectId) => ObstacleKind.FindById(objectId)?.Fall ?? (AlleyObjectKind)objectId switch
+    public static HeroFall CausedBy(int obstacleObjectId) => ObstacleKind.FindById(obstacleObjectId)?.Fall ?? (AlleyObjectKind)obstacleObjectId switch
     {
         AlleyObjectKind.Ladder => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
         AlleyObjectKind.Box => new(HeroFallKind.Down, SoundEffect.WoodHit1),
@@ -19,8 +19,8 @@ public readonly record struct Fall(HeroFallKind Kind, SoundEffect Sound)
     };
 
     /// <summary>Returns the hero's fall after this kind of attack by a passer-by.</summary>
-    public static Fall CausedBy(AttackKind attack) => new(
-        attack switch
+    public static HeroFall CausedBy(AttackKind attackKind) => new(
+        attackKind switch
         {
             AttackKind.Strike => HeroFallKind.Spinning,
             AttackKind.BottleThrow => HeroFallKind.OnHisBack,
@@ -29,7 +29,7 @@ public readonly record struct Fall(HeroFallKind Kind, SoundEffect Sound)
         SoundEffect.AttackerHit);
 
     /// <summary>Returns the sound of the hero running into an object that porters pass across an alley.</summary>
-    public static SoundEffect GetPorterBoxSound(AlleyObjectKind touchedObject) => touchedObject switch
+    public static SoundEffect GetPorterBoxHitSound(AlleyObjectKind touchedObjectKind) => touchedObjectKind switch
     {
         AlleyObjectKind.Box => SoundEffect.WoodHit1,
         AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,
