@@ -18,7 +18,7 @@ public static class GivenGroupScoreDisplay
         public ref bool bEnableBar => ref Private.mustShow(bar);
         public ref bool bDisableBar => ref Private.mustHide(bar);
         public ref bool bAfterAnim => ref Private.isAppearing(bar);
-        public ref int nScore => ref Private.score(bar);
+        public ref int nScore => ref Private.groupScore(bar);
     }
 
     private static class Private
@@ -29,7 +29,7 @@ public static class GivenGroupScoreDisplay
         [UnsafeAccessor(Field)] public static extern ref bool mustHide(GroupScoreDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustShow(GroupScoreDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 position(GroupScoreDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref int score(GroupScoreDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref int groupScore(GroupScoreDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 startPosition(GroupScoreDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 targetPosition(GroupScoreDisplay owner);
     }

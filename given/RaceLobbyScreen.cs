@@ -15,9 +15,9 @@ public static class GivenRaceLobbyScreen
 
         public ref int nFreeTrialCnt => ref Private.FreeRacesLeft(screen);
         public void setMP_PlayCanvasData(bool bAnim) => screen.SetSearchMode(bAnim);
-        public void FreeTrialOrCoin(bool val) => Private.SetPriceVisible(screen, val);
+        public void FreeTrialOrCoin(bool val) => Private.SetRacePriceVisible(screen, val);
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
-        public void setMP_NotEnoughCoinAlert(int nCoin) => Private.ShowMissingCoins(screen, nCoin);
+        public void setMP_NotEnoughCoinAlert(int nCoin) => Private.ShowNotEnoughCoinsDialog(screen, nCoin);
         public void setNotEnough_Later(bool sound) => screen.CloseNotEnoughCoinsDialog(sound);
         public void CloseAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
         public bool isAnimPlaying() => Private.notEnoughCoinsDialog(screen).Get<ClipPlayer>()!.IsPlaying;
@@ -38,9 +38,9 @@ public static class GivenRaceLobbyScreen
         public static ref Text pTextTimeVal => ref Private.countdownText(Private.waitingRoom(RaceLobbyScreen.Lobby));
         public static ref Text pWaitingPlayerText => ref Private.waitingText(Private.waitingRoom(RaceLobbyScreen.Lobby));
         public void MP_OnJoinedCanvasData(int nRoomLength, byte nRoomCurrentLength) =>
-            Private.ShowRoom(Private.waitingRoom(screen), nRoomCurrentLength, nRoomLength);
+            Private.ShowOccupiedSeats(Private.waitingRoom(screen), nRoomCurrentLength, nRoomLength);
         public void MP_OnJoinedCliendCanvasData(int nRoomLength, byte nRoomCurrentLength) =>
-            Private.ShowRoom(Private.waitingRoom(screen), nRoomCurrentLength, nRoomLength);
+            Private.ShowOccupiedSeats(Private.waitingRoom(screen), nRoomCurrentLength, nRoomLength);
         public void MP_Set_CurrentPlayerCount(int nCurrentPlayersLength, int nRoomLength) =>
             Private.SetWaitingTextVisible(Private.waitingRoom(screen), nCurrentPlayersLength != nRoomLength);
         public void MP_DisableWaitingForPlayers(bool nAnim) => Private.SetCountdownVisible(Private.waitingRoom(screen), !nAnim);
@@ -52,17 +52,17 @@ public static class GivenRaceLobbyScreen
 
         public static ref bool bPrgoressGreen => ref Private.isLevelBarAnimating(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref bool bLeagueProgress => ref Private.isLeagueBarAnimating(Private.leagueProgress(RaceLobbyScreen.Lobby));
-        public static ref float fGreenProgress => ref Private.levelBarTargetFill(Private.leagueProgress(RaceLobbyScreen.Lobby));
+        public static ref float fGreenProgress => ref Private.levelBarTargetFillAmount(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref float fGreenProgressTime => ref Private.levelBarElapsedSeconds(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref float fLeagueProgress => ref Private.leagueBarElapsedSeconds(Private.leagueProgress(RaceLobbyScreen.Lobby));
-        public static ref float nProgressfillSize_Stage => ref Private.leagueBarTargetFill(Private.leagueProgress(RaceLobbyScreen.Lobby));
+        public static ref float nProgressfillSize_Stage => ref Private.leagueBarTargetFillAmount(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref float nLeagueRewardCoinAnimTime => ref Private.coinFlightProgress(Private.leagueProgress(RaceLobbyScreen.Lobby));
-        public static ref int nAnimCurrentRewardPoint => ref Private.pointCounterTarget(Private.leagueProgress(RaceLobbyScreen.Lobby));
+        public static ref int nAnimCurrentRewardPoint => ref Private.pointCounterTargetPoints(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref List<LeagueStepAnimation> mLeagueNameObj => ref Private.leagueStepAnimations(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public ref bool bLevelUpOnceAnim => ref Private.hasAnimatedNewLevel(Private.leagueProgress(screen));
         public ref bool bLevelUpTextAnim => ref Private.isLevelNumberAnimating(Private.leagueProgress(screen));
         public ref float nLevelAnimTime => ref Private.levelNumberElapsedSeconds(Private.leagueProgress(screen));
-        public ref float fNextLeagueNameTime => ref Private.leagueNameElapsedSeconds(Private.leagueProgress(screen));
+        public ref float fNextLeagueNameTime => ref Private.leagueNameJumpElapsedSeconds(Private.leagueProgress(screen));
         public ref bool bLeagueNameAnim => ref Private.isLeagueNameJumping(Private.leagueProgress(screen));
         public static ref Text pCurrentLeagueText => ref Private.leagueTitleText(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref Text pTextLevelNumber => ref Private.levelText(Private.leagueProgress(RaceLobbyScreen.Lobby));
@@ -71,8 +71,8 @@ public static class GivenRaceLobbyScreen
         public static ref Text pLevelCurrPoints => ref Private.currentPointsText(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref Text PLevelTotPoints => ref Private.requiredPointsText(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref Text pStageCoins => ref Private.leagueRewardText(Private.leagueProgress(RaceLobbyScreen.Lobby));
-        public void setMP_LeagueInfo() => Private.UpdateTexts(Private.leagueProgress(screen));
-        public void MP_SetLeagueCanvasData() => Private.leagueProgress(screen).OnProgressChanged(hasNewLevel: false);
+        public void setMP_LeagueInfo() => Private.UpdateLeagueAndLevelTexts(Private.leagueProgress(screen));
+        public void MP_SetLeagueCanvasData() => Private.leagueProgress(screen).OnLeagueProgressChanged(hasNewLevel: false);
         public static void setLevelProgressAnim(bool bAnim) => RaceLobbyScreen.bPrgoressGreen = bAnim;
         public static void setLeagueProgress(bool bAnim)
         {
@@ -91,7 +91,7 @@ public static class GivenRaceLobbyScreen
         public void setStageUPcoinAnim()
         {
             RaceResultScreen.ShowFlyingCoin(new(100, 200, 0), new(251, 430, 0));
-            Private.EndCelebration(Private.leagueProgress(screen));
+            Private.EndNewLeagueCelebration(Private.leagueProgress(screen));
         }
 
         // ---- race/screens/RaceLobbyScreen.cs
@@ -107,20 +107,20 @@ public static class GivenRaceLobbyScreen
         public static ref Text txtCoinCount => ref Private.coinCounter(RaceLobbyScreen.Lobby);
         public ref SceneObject MP_RankObj => ref Private.rankCard(screen);
         public ref SceneObject MP_PointsObj => ref Private.pointsCard(screen);
-        public ref SceneObject Go_UpdateAlert => ref Private.updateDialog(screen);
+        public ref SceneObject Go_UpdateAlert => ref Private.gameUpdateDialog(screen);
         public ref SceneObject Go_SignIn => ref Private.signInDialog(screen);
         public ref SceneObject Go_FreeTrial => ref Private.freeRaceDisplay(screen);
         public ref SceneObject LeaderBoardBtn => ref Private.leaderboardButton(screen);
-        public int nplayBtnHandTap { get => Private.isPlayHintNeeded(screen) ? 1 : 0; set => Private.isPlayHintNeeded(screen) = value == 1; }
-        public ref bool bCanShowHandOnPlay => ref Private.isPlayHintVisible(screen);
+        public int nplayBtnHandTap { get => Private.isPlayButtonHintNeeded(screen) ? 1 : 0; set => Private.isPlayButtonHintNeeded(screen) = value == 1; }
+        public ref bool bCanShowHandOnPlay => ref Private.isPlayButtonHintVisible(screen);
         public int nAnimVal =>
-            Private.rotatingIcon(screen) is null ? -1 : 1 + Array.IndexOf([Private.lifeIcon(screen), Private.keyIcon(screen), Private.coinIcon(screen)], Private.rotatingIcon(screen));
-        public ref float fTopImageAnimTime => ref Private.iconRotationSeconds(screen);
+            Private.rotatingTopBarIcon(screen) is null ? -1 : 1 + Array.IndexOf([Private.lifeIcon(screen), Private.keyIcon(screen), Private.coinIcon(screen)], Private.rotatingTopBarIcon(screen));
+        public ref float fTopImageAnimTime => ref Private.iconRotationElapsedSeconds(screen);
         public void DrawTopBarImageAnim() => Private.RotateTopBarIcon(screen);
         public void setMP_CanvasData() => screen.ResetLobby();
         public void MpHome_AllShare() => screen.InviteFriends();
         public void MP_HomeBtnEvent() => screen.GoHome();
-        public void YourRankData() => screen.UpdateRankAndPoints();
+        public void YourRankData() => screen.UpdateRankAndPointsCards();
         public bool canShow_Go_SignInAlert() => Private.IsSignInRequestDue(null);
         public void SignInOkEvent() => screen.SignIn();
         public void CloseSignInAlert() => screen.CloseSignInDialog();
@@ -182,33 +182,33 @@ public static class GivenRaceLobbyScreen
         [UnsafeAccessor(Field)] public static extern ref Text countdownText(WaitingRoomDisplay owner);
         [UnsafeAccessor(Method)] public static extern void CreatePlayerCards(WaitingRoomDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text currentPointsText(LeagueProgressDisplay owner);
-        [UnsafeAccessor(Method)] public static extern void EndCelebration(LeagueProgressDisplay owner);
+        [UnsafeAccessor(Method)] public static extern void EndNewLeagueCelebration(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text entryFeeText(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeRaceDisplay(RaceLobbyScreen owner);
         [UnsafeAccessor(Field, Name = "<FreeRacesLeft>k__BackingField")] public static extern ref int FreeRacesLeft(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnimatedNewLevel(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref float iconRotationSeconds(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref float iconRotationElapsedSeconds(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool isLeagueBarAnimating(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isLeagueNameJumping(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isLevelBarAnimating(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool isLevelNumberAnimating(LeagueProgressDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isPlayHintNeeded(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isPlayHintVisible(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPlayButtonHintNeeded(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPlayButtonHintVisible(RaceLobbyScreen owner);
         [UnsafeAccessor(StaticMethod)] public static extern bool IsSignInRequestDue(RaceLobbyScreen? type);
         [UnsafeAccessor(Field)] public static extern ref SceneObject keyIcon(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaderboardButton(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image leagueBar(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float leagueBarElapsedSeconds(LeagueProgressDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref float leagueBarTargetFill(LeagueProgressDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref float leagueNameElapsedSeconds(LeagueProgressDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float leagueBarTargetFillAmount(LeagueProgressDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float leagueNameJumpElapsedSeconds(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref LeagueProgressDisplay leagueProgress(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text leagueRewardText(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<LeagueStepAnimation> leagueStepAnimations(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text leagueTitleText(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image levelBar(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float levelBarElapsedSeconds(LeagueProgressDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref float levelBarTargetFill(LeagueProgressDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float levelBarTargetFillAmount(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float levelNumberElapsedSeconds(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text levelText(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject lifeIcon(RaceLobbyScreen owner);
@@ -217,23 +217,23 @@ public static class GivenRaceLobbyScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject notEnoughCoinsDialog(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> playerCards(WaitingRoomDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject playerCountPanel(WaitingRoomDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref int pointCounterTarget(LeagueProgressDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref int pointCounterTargetPoints(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject pointsCard(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject rankCard(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text requiredPointsText(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RotateTopBarIcon(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject? rotatingIcon(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject? rotatingTopBarIcon(RaceLobbyScreen owner);
         [UnsafeAccessor(Method)] public static extern void SetCountdownVisible(WaitingRoomDisplay owner, bool isVisible);
-        [UnsafeAccessor(Method)] public static extern void SetPriceVisible(RaceLobbyScreen owner, bool isVisible);
+        [UnsafeAccessor(Method)] public static extern void SetRacePriceVisible(RaceLobbyScreen owner, bool isVisible);
         [UnsafeAccessor(Method)] public static extern void SetSideButtonsVisible(RaceLobbyScreen owner, bool areVisible);
         [UnsafeAccessor(Method)] public static extern void SetWaitingTextVisible(WaitingRoomDisplay owner, bool isVisible);
-        [UnsafeAccessor(Method)] public static extern void ShowMissingCoins(RaceLobbyScreen owner, int missingCoins);
-        [UnsafeAccessor(Method)] public static extern void ShowRoom(WaitingRoomDisplay owner, int playerCount, int seatCount);
+        [UnsafeAccessor(Method)] public static extern void ShowNotEnoughCoinsDialog(RaceLobbyScreen owner, int missingCoins);
+        [UnsafeAccessor(Method)] public static extern void ShowOccupiedSeats(WaitingRoomDisplay owner, int playerCount, int seatCount);
         [UnsafeAccessor(Field)] public static extern ref SceneObject signInDialog(RaceLobbyScreen owner);
         [UnsafeAccessor(Method)] public static extern void StartLeagueBarAnimation(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void SwingPlayerCards(WaitingRoomDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject updateDialog(RaceLobbyScreen owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateTexts(LeagueProgressDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject gameUpdateDialog(RaceLobbyScreen owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateLeagueAndLevelTexts(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref WaitingRoomDisplay waitingRoom(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text waitingText(WaitingRoomDisplay owner);
     }

@@ -35,7 +35,7 @@ public static class GivenRaceResultScreen
         public ref Text[] LbRank => ref Private.rankTexts(Private.scrollingLeaderboard(screen));
         public ref Text[] LbScore => ref Private.scoreTexts(Private.scrollingLeaderboard(screen));
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
-        public void DisableWineerAlert() => Private.HideBanner(screen);
+        public void DisableWineerAlert() => Private.HideRankBanner(screen);
         public void DisableAddReward() => Private.HideRewardBadge(screen);
         public void Canvas_GameOver_CreatePlayer(Racer player, int index)
         {
@@ -58,7 +58,7 @@ public static class GivenRaceResultScreen
         public void MpGameOver_AllShare() => screen.InviteFriends();
         public void canvas_MultiplayerGameoverBackButtonEvent() => screen.ReturnToLobby();
         public void GameOverLeaderBoardBtn() => screen.OpenLeaderboard();
-        public void setGameOver_NotEnoughCoinAlert(int nCoin) => Private.ShowMissingCoins(screen, nCoin);
+        public void setGameOver_NotEnoughCoinAlert(int nCoin) => Private.ShowNotEnoughCoinsDialog(screen, nCoin);
         public void setNotEnough_Later(bool sound) => screen.CloseNotEnoughCoinsDialog(sound);
         public void CloseAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
     }
@@ -67,7 +67,7 @@ public static class GivenRaceResultScreen
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void HideBanner(RaceResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void HideRankBanner(RaceResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(RaceResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void HideRewardBadge(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaderboardButton(RaceResultScreen owner);
@@ -78,7 +78,7 @@ public static class GivenRaceResultScreen
         [UnsafeAccessor(Field)] public static extern ref ScrollingLeaderboard scrollingLeaderboard(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float scrollProgress(ScrollingLeaderboard owner);
         [UnsafeAccessor(Method)] public static extern void SetSideButtonsVisible(RaceResultScreen owner, bool areVisible);
-        [UnsafeAccessor(Method)] public static extern void ShowMissingCoins(RaceResultScreen owner, int missingCoins);
+        [UnsafeAccessor(Method)] public static extern void ShowNotEnoughCoinsDialog(RaceResultScreen owner, int missingCoins);
         [UnsafeAccessor(Field)] public static extern ref SceneObject signInButton(RaceResultScreen owner);
     }
 }

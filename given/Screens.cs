@@ -58,7 +58,7 @@ public static class GivenScreens
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
         public static ref bool bUpdateAlertOnce =>
-            ref Private.canRecommendUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
+            ref Private.canRecommendGameUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref Screens.IsNewVersionDialogOpen;
         public static ref bool bInappAlert => ref Screens.IsPurchaseDialogOpen;
         public static string sAlertText
@@ -368,7 +368,7 @@ public static class GivenScreens
 
         public static ref bool bUpdateInterval => ref Private.isRankRefreshDue(RaceManager.RacerListDisplay);
         public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(RaceManager.RacerListDisplay);
-        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrop(RaceManager.RacerListDisplay);
+        public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrops(RaceManager.RacerListDisplay);
         public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRankRefresh(RaceManager.RacerListDisplay);
         public static ref float fPlayerMoveAnimTotTime => ref Private.rankRefreshIntervalSeconds(RaceManager.RacerListDisplay);
         public static void MP_SplitRewardsLogic() => RaceManager.Standings.CalculateRewards();
@@ -1537,7 +1537,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultScreenCharacters owner);
-        [UnsafeAccessor(Field)] public static extern ref bool canRecommendUpdate(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool canRecommendGameUpdate(RaceLobbyScreen owner);
         [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image challengeIcon(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text challengeProgress(ChaseDisplay owner);
@@ -1661,7 +1661,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersBeforeRequest(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
         [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RacerListDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrop(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(StaticField)] public static extern ref string nickNameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoinsText(Friends owner);

@@ -6,6 +6,6 @@ internal static class GivenWaitingRoomDisplay
 {
     extension(WaitingRoomDisplay display)
     {
-        internal static float LargestCardAngle => WaitingRoomDisplay.MaxCardAngle;
+        internal static float LargestCardAngle => WaitingRoomDisplay.MaxCardSwingDegrees;
     }
 }

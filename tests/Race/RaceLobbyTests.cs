@@ -65,7 +65,7 @@ public sealed class RaceLobbyTests : RaceGame
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
-            RaceManager.Lobby.AllowUpdateRecommendation();
+            RaceManager.Lobby.AllowGameUpdateRecommendation();
             RaceManager.Lobby.SearchRace();
             wasSuggested[day] = RaceManager.Lobby.Go_UpdateAlert.IsActive;
         }

@@ -35,7 +35,7 @@ internal static class GlobalRaceLeaderboard
 
     public static void OnLeaderboardLoaded()
     {
-        RaceManager.Lobby?.UpdateRankAndPoints();
+        RaceManager.Lobby?.UpdateRankAndPointsCards();
         RaceManager.ResultScreen?.UpdateLeaderboard();
     }
 

@@ -85,8 +85,8 @@ internal sealed class RaceRun(Run run)
     /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
     public void AddPoint(Vector3 textStartPosition)
     {
-        run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointWidget), 16, IconFlightSpeed);
-        Display.AnimatePoint();
+        run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget), 16, IconFlightSpeed);
+        Display.AnimatePointCounter();
         CurrentRace.AddPoint();
         RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
     }

@@ -45,7 +45,7 @@ public sealed class Racer
     /// <summary>Moves the racer's row by one frame. When it stops, the latest score counts for the rank.</summary>
     internal void UpdateRowAnimation(bool movesAside)
     {
-        if (RowAnimation.UpdateMove(movesAside)) ScoreForRanking = LatestScore;
+        if (RowAnimation.UpdateMoveAndCheckEnd(movesAside)) ScoreForRanking = LatestScore;
     }
 
     // ---- Ranks

@@ -13,7 +13,7 @@ public sealed class GroupScoreDisplay
     /// <summary>Whether the score appears during the animation, because it was hidden before.</summary>
     private bool isAppearing;
 
-    private int score;
+    private int groupScore;
 
     /// <summary>Hides the score, because there are fewer groups now. A score that is still moving stays until the next update of the ranks.</summary>
     internal void Hide()
@@ -26,7 +26,7 @@ public sealed class GroupScoreDisplay
     /// <summary>Shows the score of a group, and moves it together with the first row of the group.</summary>
     internal void FollowGroup(RacerRowAnimation firstRow, int groupScore)
     {
-        score = groupScore;
+        this.groupScore = groupScore;
         if (isMoving || !firstRow.IsMoving) return;
         startPosition.Y = firstRow.StartY + RacerListLayout.GroupScoreOffsetY;
         targetPosition.Y = firstRow.TargetY + RacerListLayout.GroupScoreOffsetY;
@@ -38,7 +38,7 @@ public sealed class GroupScoreDisplay
     /// <summary>Animates the score in each frame: it fades out at the old position and in at the new one.</summary>
     internal void Update(SceneObject scoreObject, bool isChase)
     {
-        if (mustShow || isMoving) scoreObject.GetWidget<Text>("score").Value = FormatScore(score, isChase);
+        if (mustShow || isMoving) scoreObject.GetWidget<Text>("score").Value = FormatScore(groupScore, isChase);
         if (mustShow)
         {
             isAppearing = !scoreObject.IsActive;

@@ -9,57 +9,57 @@ namespace Game;
 /// </summary>
 internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, RaceManager raceManager)
 {
-    private const float LevelBarAnimationSeconds = 1.5f, PointCounterSeconds = 2, LeagueBarSeconds = 2, CoinFlightsPerSecond = 0.8f;
-    private const float EmptyBarFill = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
+    private const float LevelBarAnimationSeconds = 1.5f, PointCounterAnimationSeconds = 2, LeagueBarAnimationSeconds = 2, CoinFlightsPerSecond = 0.8f;
+    private const float EmptyBarFillAmount = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
 
-    private static readonly Vector2 coinFlightStart = new(0.4804021f, 0.431f), coinFlightEnd = new(0.742598f, 0.983f);
+    private static readonly Vector2 coinFlightStartAnchor = new(0.4804021f, 0.431f), coinFlightEndAnchor = new(0.742598f, 0.983f);
     private static readonly Color wonLeagueColor = new(0, 1, 0), nextLeagueColor = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
 
-    private SceneObject lobby = null!;
+    private SceneObject lobbyPanel = null!;
     private Text leagueTitleText = null!, levelText = null!, currentPointsText = null!, requiredPointsText = null!;
     private Text newLeagueText = null!, leagueRewardText = null!;
     private Image levelBar = null!, leagueBar = null!;
 
     private bool hasAnimatedNewLevel, isLevelBarAnimating, isLevelNumberAnimating, isLeagueBarAnimating, isLeagueNameJumping;
-    private float levelBarTargetFill = EmptyBarFill, levelBarElapsedSeconds, levelNumberElapsedSeconds;
-    private float leagueBarTargetFill, leagueBarElapsedSeconds, leagueNameElapsedSeconds, coinFlightProgress;
-    private int pointCounterTarget;
+    private float levelBarTargetFillAmount = EmptyBarFillAmount, levelBarElapsedSeconds, levelNumberElapsedSeconds;
+    private float leagueBarTargetFillAmount, leagueBarElapsedSeconds, leagueNameJumpElapsedSeconds, coinFlightProgress;
+    private int pointCounterTargetPoints;
     private List<LeagueStepAnimation> leagueStepAnimations = [];
 
     private PlayerLeague PlayerLeague => raceManager.PlayerLeague;
 
     public void FindWidgets(SceneObject lobbyPanel)
     {
-        lobby = lobbyPanel;
-        leagueTitleText = lobby.GetWidget<Text>("Text/CurrentLeague");
-        levelText = lobby.GetWidget<Text>("Text/Text_level_No");
-        currentPointsText = lobby.GetWidget<Text>("Image_level/Text_currPoints");
-        requiredPointsText = lobby.GetWidget<Text>("Image_level/Text_TotPoints");
-        newLeagueText = lobby.GetWidget<Text>("StageUPText");
-        leagueRewardText = lobby.GetWidget<Text>("StageCoins");
-        levelBar = lobby.GetWidget<Image>("Image_level/Image_Green");
-        leagueBar = lobby.GetWidget<Image>("Image_league/Image_Leaguebar");
+        this.lobbyPanel = lobbyPanel;
+        leagueTitleText = lobbyPanel.GetWidget<Text>("Text/CurrentLeague");
+        levelText = lobbyPanel.GetWidget<Text>("Text/Text_level_No");
+        currentPointsText = lobbyPanel.GetWidget<Text>("Image_level/Text_currPoints");
+        requiredPointsText = lobbyPanel.GetWidget<Text>("Image_level/Text_TotPoints");
+        newLeagueText = lobbyPanel.GetWidget<Text>("StageUPText");
+        leagueRewardText = lobbyPanel.GetWidget<Text>("StageCoins");
+        levelBar = lobbyPanel.GetWidget<Image>("Image_level/Image_Green");
+        leagueBar = lobbyPanel.GetWidget<Image>("Image_league/Image_Leaguebar");
     }
 
     // ---- Events
 
     /// <summary>Updates the progress through all leagues. If the player has reached a new level, it is celebrated when the lobby opens.</summary>
-    public void OnProgressChanged(bool hasNewLevel)
+    public void OnLeagueProgressChanged(bool hasNewLevel)
     {
         if (hasNewLevel) hasAnimatedNewLevel = false;
-        leagueBarTargetFill = League.GetOverallProgress(PlayerLeague.LeagueProgress);
+        leagueBarTargetFillAmount = League.GetOverallProgress(PlayerLeague.LeagueProgress);
     }
 
     /// <summary>Shows the current progress. Fills the bar of the current level again.</summary>
     public void ShowProgress()
     {
         StartLevelBarAnimation();
-        OnProgressChanged(hasNewLevel: false);
-        UpdateTexts();
+        OnLeagueProgressChanged(hasNewLevel: false);
+        UpdateLeagueAndLevelTexts();
     }
 
     /// <summary>Restarts the animation that fills the progress steps of the leagues.</summary>
-    public void ResetLeagueSteps()
+    public void RestartLeagueStepAnimations()
     {
         leagueStepAnimations = [.. Enumerable.Range(0, League.LeagueCount).Select(static _ => new LeagueStepAnimation())];
         for (int league = 0; league < League.LeagueCount; league++)
@@ -78,28 +78,28 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         leagueBarElapsedSeconds = 0;
     }
 
-    private SceneObject GetLeagueStep(int league) => lobby.GetWidget($"Image_league/Image_Leaguebar/League{league + 1}");
+    private SceneObject GetLeagueStep(int leagueIndex) => lobbyPanel.GetWidget($"Image_league/Image_Leaguebar/League{leagueIndex + 1}");
 
     // Updates the texts about the player's league and level.
-    private void UpdateTexts()
+    private void UpdateLeagueAndLevelTexts()
     {
         int league = PlayerLeague.CurrentLeagueIndex;
         bool hasWonAllLeagues = PlayerLeague.HasWonAllLeagues;
         leagueTitleText.Value = League.GetPlayerTitle(league);
-        lobby.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
-        lobby.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
+        lobbyPanel.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
+        lobbyPanel.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{Texts.CompletePrefix} <color=\"white\"><b> {League.LevelRulesByLeague[league, 0]} </b></color> {Texts.LevelsToMoveUpSuffix}";
         levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? PlayerLeague.PreviousLeagueLevel : PlayerLeague.CurrentLeagueLevel);
-        lobby.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
+        lobbyPanel.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
-        lobby.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
+        lobbyPanel.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
         long totalPoints = Math.Max(GamesService.OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
-        lobby.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
-        lobby.GetWidget<Text>("Image_level/PointsTitle").Value =
+        lobbyPanel.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
+        lobbyPanel.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? Texts.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Texts.Points;
     }
 
-    private static string FormatLevel(int level) => $"{Texts.Level} {level + 1}";
+    private static string FormatLevel(int levelIndex) => $"{Texts.Level} {levelIndex + 1}";
 
     // ---- Each frame
 
@@ -121,9 +121,9 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         if (PlayerLeague.HasWonAllLeagues) return;
         PlayerLeague.UpdatePointsRequiredForNextLevel();
         bool isSameLevel = PlayerLeague.CurrentLeagueLevel == PlayerLeague.PreviousLeagueLevel || hasAnimatedNewLevel;
-        levelBarTargetFill = isSameLevel ? LevelBarFillAmount : 1;
-        pointCounterTarget = isSameLevel ? PlayerLeague.PointsTowardsNextLevel : Math.Max(0, PlayerLeague.PointsRequiredForPreviousLevel);
-        requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.PointsRequiredForNextLevel : pointCounterTarget)}";
+        levelBarTargetFillAmount = isSameLevel ? LevelBarFillAmount : 1;
+        pointCounterTargetPoints = isSameLevel ? PlayerLeague.PointsTowardsNextLevel : Math.Max(0, PlayerLeague.PointsRequiredForPreviousLevel);
+        requiredPointsText.Value = $"{(isSameLevel ? PlayerLeague.PointsRequiredForNextLevel : pointCounterTargetPoints)}";
         if (!isSameLevel) sounds.Play(SoundEffect.LevelUp);
         hasAnimatedNewLevel = true;
         levelBarElapsedSeconds = 0;
@@ -133,20 +133,20 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     // Whether the animation of a new level still shows the number of the old level.
     private bool IsOldLevelShown =>
         PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel
-            && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFill >= 1);
+            && (isLevelNumberAnimating ? levelNumberElapsedSeconds < 1 : levelBarTargetFillAmount >= 1);
 
-    private float LevelBarFillAmount => (float)PlayerLeague.PointsTowardsNextLevel / Math.Max(1, PlayerLeague.PointsRequiredForNextLevel) + EmptyBarFill;
+    private float LevelBarFillAmount => (float)PlayerLeague.PointsTowardsNextLevel / Math.Max(1, PlayerLeague.PointsRequiredForNextLevel) + EmptyBarFillAmount;
 
     private void AnimateLevelBar()
     {
         levelBarElapsedSeconds += Clock.DeltaTime;
         float time = levelBarElapsedSeconds;
-        levelBar.FillAmount = EasingFunctions.InterpolateLinearly(time, EmptyBarFill, levelBarTargetFill, LevelBarAnimationSeconds);
-        currentPointsText.Value = $"{(int)EasingFunctions.InterpolateLinearly(time, 0, pointCounterTarget, PointCounterSeconds)}";
+        levelBar.FillAmount = EasingFunctions.InterpolateLinearly(time, EmptyBarFillAmount, levelBarTargetFillAmount, LevelBarAnimationSeconds);
+        currentPointsText.Value = $"{(int)EasingFunctions.InterpolateLinearly(time, 0, pointCounterTargetPoints, PointCounterAnimationSeconds)}";
         if (levelBarElapsedSeconds < LevelBarAnimationSeconds) return;
 
-        bool hasNewLevel = levelBarTargetFill >= 1 && PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel;
-        levelBar.FillAmount = levelBarTargetFill = LevelBarFillAmount;
+        bool hasNewLevel = levelBarTargetFillAmount >= 1 && PlayerLeague.CurrentLeagueLevel != PlayerLeague.PreviousLeagueLevel;
+        levelBar.FillAmount = levelBarTargetFillAmount = LevelBarFillAmount;
         currentPointsText.Value = $"{PlayerLeague.PointsTowardsNextLevel}";
         requiredPointsText.Value = $"{PlayerLeague.PointsRequiredForNextLevel}";
         levelBarElapsedSeconds = 0;
@@ -178,12 +178,12 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     private void AnimateLeagueBar()
     {
         leagueBarElapsedSeconds += Clock.DeltaTime;
-        float fill = leagueBarElapsedSeconds > LeagueBarSeconds ? leagueBarTargetFill
-            : EasingFunctions.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFill, LeagueBarSeconds);
+        float fill = leagueBarElapsedSeconds > LeagueBarAnimationSeconds ? leagueBarTargetFillAmount
+            : EasingFunctions.EaseInOutCubic(leagueBarElapsedSeconds, 0, leagueBarTargetFillAmount, LeagueBarAnimationSeconds);
         leagueBar.FillAmount = fill;
         for (int league = 0; league < League.LeagueCount; league++)
             if (fill >= League.OverallProgressPerLeague * (league + 1) - 0.0001f) leagueStepAnimations[league].Start();
-        if (leagueBarElapsedSeconds > LeagueBarSeconds) isLeagueBarAnimating = false;
+        if (leagueBarElapsedSeconds > LeagueBarAnimationSeconds) isLeagueBarAnimating = false;
     }
 
     // Fills the progress step of each league that the player has won, and then colours the league's name.
@@ -202,13 +202,13 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     // Makes the name of the player's next league jump at random intervals.
     private void AnimateNextLeagueName()
     {
-        leagueNameElapsedSeconds += Clock.DeltaTime;
+        leagueNameJumpElapsedSeconds += Clock.DeltaTime;
         Widget name = GetLeagueStep(PlayerLeague.CurrentLeagueIndex).GetWidget<Widget>("Text_Level");
-        bool isInAir = isLeagueNameJumping && leagueNameElapsedSeconds < 1;
-        float jumpHeight = isInAir ? EasingFunctions.GetDampedOscillation(leagueNameElapsedSeconds, 8, 1, 2) : 0;
+        bool isInAir = isLeagueNameJumping && leagueNameJumpElapsedSeconds < 1;
+        float jumpHeight = isInAir ? EasingFunctions.GetDampedOscillation(leagueNameJumpElapsedSeconds, 8, 1, 2) : 0;
         name.AnchoredPosition = name.AnchoredPosition with { Y = LeagueNameY + jumpHeight };
-        if (leagueNameElapsedSeconds < 1) return;
-        leagueNameElapsedSeconds = 0;
+        if (leagueNameJumpElapsedSeconds < 1) return;
+        leagueNameJumpElapsedSeconds = 0;
         isLeagueNameJumping = random.Next(0, 4) == 1;
     }
 
@@ -219,43 +219,43 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     {
         PlayerLeague.BeginLeagueCelebration();
         coinFlightProgress = 0;
-        MoveLeagueCoins(0);
+        MoveLeagueRewardCoins(0);
         leagueRewardText.Value = $"{PlayerLeague.CelebratedLeagueRewardCoins}";
         newLeagueText.Object.GetWidget<Text>("League").Value = League.GetPlayerTitle(PlayerLeague.CurrentLeagueIndex);
-        SetCelebrationVisible(true);
+        SetNewLeagueCelebrationVisible(true);
         sounds.Play(SoundEffect.LevelUp);
     }
 
-    private void SetCelebrationVisible(bool isVisible)
+    private void SetNewLeagueCelebrationVisible(bool isVisible)
     {
         leagueRewardText.Object.IsActive = isVisible;
-        newLeagueText.Object.IsActive = lobby.GetWidget("StartUpTintBG").IsActive = isVisible;
+        newLeagueText.Object.IsActive = lobbyPanel.GetWidget("StartUpTintBG").IsActive = isVisible;
         newLeagueText.Alpha = 1;
     }
 
     private void AnimateLeagueReward()
     {
         coinFlightProgress += Clock.DeltaTime * CoinFlightsPerSecond;
-        MoveLeagueCoins(Math.Min(1, coinFlightProgress));
+        MoveLeagueRewardCoins(Math.Min(1, coinFlightProgress));
         // Fade the text out quickly, because the coins fly across it.
         newLeagueText.Alpha = Math.Max(0, 1 - LeagueTextFadeFactor * coinFlightProgress);
-        if (coinFlightProgress >= 1) EndCelebration();
+        if (coinFlightProgress >= 1) EndNewLeagueCelebration();
     }
 
     // Moves the reward coins from the text about the new league (progress 0) to the coin counter (progress 1).
-    private void MoveLeagueCoins(float progress)
+    private void MoveLeagueRewardCoins(float flightProgress)
     {
-        leagueRewardText.Anchor = EasingFunctions.GetBezierPoint(coinFlightStart, coinFlightEnd, coinFlightEnd, progress);
-        leagueRewardText.WideWindowOffset = (1 - progress) * newLeagueText.WideWindowOffset;
+        leagueRewardText.Anchor = EasingFunctions.GetBezierPoint(coinFlightStartAnchor, coinFlightEndAnchor, coinFlightEndAnchor, flightProgress);
+        leagueRewardText.WideWindowOffset = (1 - flightProgress) * newLeagueText.WideWindowOffset;
         leagueRewardText.AnchoredPosition = Vector2.Zero;
-        leagueRewardText.Object.LocalScale = new(1 - 0.6f * progress);
+        leagueRewardText.Object.LocalScale = new(1 - 0.6f * flightProgress);
     }
 
-    private void EndCelebration()
+    private void EndNewLeagueCelebration()
     {
         PlayerLeague.EndLeagueCelebration();
         leagueRewardText.Object.LocalScale = Vector3.One;
-        SetCelebrationVisible(false);
+        SetNewLeagueCelebrationVisible(false);
         raceManager.Lobby.UpdateCoinCounter();
         sounds.Play(SoundEffect.Coin);
         isLevelBarAnimating = !PlayerLeague.HasWonAllLeagues;

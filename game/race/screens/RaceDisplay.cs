@@ -13,10 +13,10 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
     private static readonly Color lastSecondsColor = new(1, 0.25f, 0.2f);
 
-    private SceneObject rankDisplay = panel.GetWidget("Image_Position"), time = panel.GetWidget("Image_Time"), score = panel.GetWidget("Image_Score");
+    private SceneObject rankDisplay = panel.GetWidget("Image_Position"), timeDisplay = panel.GetWidget("Image_Time"), scoreDisplay = panel.GetWidget("Image_Score");
     private SceneObject robberMap = panel.GetWidget("AI_MapObj"), bringBackMap = panel.GetWidget("BB_MapObj");
     private SceneObject coinDisplay = panel.GetWidget("Image_Coin"), header = panel.GetWidget("Image_ObjHead");
-    private SceneObject racerList = panel.GetWidget("playerlist"), groupScores = panel.GetWidget("Image_Rank");
+    private SceneObject racerList = panel.GetWidget("playerlist"), groupScoreContainer = panel.GetWidget("Image_Rank");
 
     // The last entry isn't used.
     private SceneObject[] flyingLetters = [.. Enumerable.Range(0, 4).Select(letter => panel.GetWidget($"Char_{letter}")), null!];
@@ -32,7 +32,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     /// <summary>Whether rank and time are below the header. Chases and word races need the header for other texts.</summary>
     private bool IsTimeBelowHeader => Run.IsChase || Run.MissionType == MissionType.Word;
 
-    private Text TimeText => IsTimeBelowHeader ? time.GetWidget<Text>("Text_Time") : GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
+    private Text TimeText => IsTimeBelowHeader ? timeDisplay.GetWidget<Text>("Text_Time") : GetHeaderWidget<Text>("OneObjParent/Image_Time/Text_Time");
 
     private SceneObject RankWidget => IsTimeBelowHeader ? rankDisplay : header.GetWidget("OneObjParent");
 
@@ -47,8 +47,8 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         bool isChallenge = Run.IsMissionOfType(MissionType.Challenge);
         bool hasRobber = isChase || Run.Challenge is ChallengeType.Kick or ChallengeType.Throw;
 
-        rankDisplay.IsActive = time.IsActive = isChase || isWordRace;
-        score.IsActive = isChase;
+        rankDisplay.IsActive = timeDisplay.IsActive = isChase || isWordRace;
+        scoreDisplay.IsActive = isChase;
         robberMap.IsActive = hasRobber;
         coinDisplay.IsActive = isChase || isChallenge;
         bringBackMap.IsActive = false;
@@ -66,7 +66,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         for (int letter = 0; letter < 4; letter++) flyingLetters[letter].IsActive = false;
         coinDisplay.GetWidget<Text>("CoinCnt_Text").Value = GetHeaderWidget<Text>("One_Obj/1Obj1_Text").Value = "0";
         GetHeaderWidget<Image>("One_Obj/1Obj1_Image").Picture = goalPicture;
-        foreach (SceneObject bar in groupScores.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
+        foreach (SceneObject bar in groupScoreContainer.Children) bar.GetWidget<Image>("Goal").Picture = goalPicture;
         RankWidget.GetWidget<Text>("Tot_Text").Value = $"{raceManager.Racers.Count}";
         TimeText.Color = Color.White;
         if (isWordRace)
@@ -85,21 +85,21 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         foreach (Racer racer in raceManager.Racers)
             if (racer.IsLocal) rankText.ShowIfChanged(RankWidget.GetWidget<Text>("Pos_Text"), racer.RankWithTies);
 
-        if (Run.IsChase) UpdateChase();
+        if (Run.IsChase) UpdateChaseDisplay();
         else if (Run.MissionType is MissionType.Challenge or MissionType.Collection)
         {
             itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Run.MissionRun.ProgressTowardsTarget);
             if (Run.MissionType == MissionType.Collection) return;
-            UpdateCoins();
+            UpdateCoinCount();
             if (Run.Challenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();
         }
     }
 
-    private void UpdateChase()
+    private void UpdateChaseDisplay()
     {
         UpdateRobberMap();
-        UpdateCoins();
-        score.GetWidget<Text>("Score_Text").Value = Run.Score.DisplayedPoints;
+        UpdateCoinCount();
+        scoreDisplay.GetWidget<Text>("Score_Text").Value = Run.Score.DisplayedPoints;
         heroEnergyText.ShowIfChanged(GetHeaderWidget<Text>("HeroPar/HeroHealth_Text"), (int)(Run.Energy.DisplayedLevel * 100));
         robberEnergyText.ShowIfChanged(GetHeaderWidget<Text>("AIPar/AIHealth_Text"), (int)(Run.Robber.EnergyLevel * 100));
         GetHeaderWidget<Image>("HeroPar/Hero_HealthPar").FillAmount = Run.Energy.DisplayedLevel;
@@ -108,7 +108,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         GetHeaderWidget<Text>("AIPar/AI_Text").Value = Run.Town.Robbers.Profiles.ElementAtOrDefault(Run.RobberIndex)?.Name ?? "";
     }
 
-    private void UpdateCoins() => coinCountText.ShowIfChanged(coinDisplay.GetWidget<Text>("CoinCnt_Text"), Run.Score.CoinCount);
+    private void UpdateCoinCount() => coinCountText.ShowIfChanged(coinDisplay.GetWidget<Text>("CoinCnt_Text"), Run.Score.CoinCount);
 
     private void UpdateRobberMap()
     {
@@ -137,9 +137,9 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     // ---- Points and coins
 
     /// <summary>The widget to which the text "+1" flies when the player gets a point.</summary>
-    internal Widget PointWidget => GetHeaderWidget<Widget>("One_Obj/1Obj1_Text");
+    internal Widget PointCounterWidget => GetHeaderWidget<Widget>("One_Obj/1Obj1_Text");
 
-    internal void AnimatePoint() => GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
+    internal void AnimatePointCounter() => GetHeaderWidget<ClipPlayer>("One_Obj/1Obj1_Image").Play();
 
     /// <summary>The widget to which collected coins fly. Null if this race shows no coins.</summary>
     internal Widget? CoinCounterWidget => coinDisplay.IsVisible ? coinDisplay.GetWidget<Widget>("Coin") : null;
@@ -189,7 +189,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     /// <summary>The lines with the names of the racers. Each line has the seat number of its racer as its name.</summary>
     internal IReadOnlyList<SceneObject> RacerNameLines => racerList.Children;
 
-    internal Text GetNameText(Racer racer) => racerList.GetWidget<Text>(racer.SeatNumber.ToString(CultureInfo.InvariantCulture));
+    internal Text GetRacerNameText(Racer racer) => racerList.GetWidget<Text>(racer.SeatNumber.ToString(CultureInfo.InvariantCulture));
 
     internal void HideRacerNames()
     {
@@ -197,5 +197,5 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     }
 
     /// <summary>Returns the widget that shows the score of a group of racers. Group 0 has the lowest score.</summary>
-    internal SceneObject GetGroupScoreObject(int groupIndex) => groupScores.Children[groupIndex];
+    internal SceneObject GetGroupScoreObject(int groupIndex) => groupScoreContainer.Children[groupIndex];
 }

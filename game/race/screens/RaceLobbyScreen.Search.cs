@@ -8,7 +8,7 @@ public sealed partial class RaceLobbyScreen
     private const double MaxDoublePressSeconds = 0.7;
 
     // What the player has paid for the last race. It is refunded if the race can't begin.
-    private (int Coins, bool HasUsedFreeRace) entryPayment;
+    private (int Coins, bool HasUsedFreeRace) lastEntryPayment;
 
     private double searchStartTime;
 
@@ -33,9 +33,9 @@ public sealed partial class RaceLobbyScreen
         FreeRacesLeft = isBeginner ? SaveData.Get(Constants.RemainingFreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
     }
 
-    internal void SaveFreeRaceCount(int trialCount)
+    internal void SaveFreeRaceCount(int freeRaceCount)
     {
-        SaveData.Set(Constants.RemainingFreeRaceCountKey, FreeRacesLeft = trialCount);
+        SaveData.Set(Constants.RemainingFreeRaceCountKey, FreeRacesLeft = freeRaceCount);
         SaveData.Save();
     }
 
@@ -46,16 +46,16 @@ public sealed partial class RaceLobbyScreen
         bool hasFreeRace = FreeRacesLeft > 0;
         if (hasFreeRace) SaveFreeRaceCount(FreeRacesLeft - 1);
         else PlayerLeague.PayEntryFee();
-        entryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeRace);
+        lastEntryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeRace);
     }
 
     internal void RefundRace()
     {
-        if (entryPayment.HasUsedFreeRace) SaveFreeRaceCount(FreeRacesLeft + 1);
-        else SaveData.SaveTogether(() => Wallet.Add(Currency.Coin, entryPayment.Coins));
+        if (lastEntryPayment.HasUsedFreeRace) SaveFreeRaceCount(FreeRacesLeft + 1);
+        else SaveData.SaveTogether(() => Wallet.Add(Currency.Coin, lastEntryPayment.Coins));
     }
 
-    private void SetPriceVisible(bool isVisible)
+    private void SetRacePriceVisible(bool isVisible)
     {
         Object.GetWidget("Pay_Coin").IsActive = isVisible && FreeRacesLeft == 0;
         freeRaceDisplay.IsActive = isVisible && FreeRacesLeft != 0;
@@ -67,13 +67,13 @@ public sealed partial class RaceLobbyScreen
     public void PlayRace()
     {
         Sounds.PlayClick();
-        HidePlayHint();
+        HidePlayButtonHint();
         SearchRace();
     }
 
-    private void HidePlayHint()
+    private void HidePlayButtonHint()
     {
-        isPlayHintNeeded = isPlayHintVisible = false;
+        isPlayButtonHintNeeded = isPlayButtonHintVisible = false;
         SaveData.Set(Constants.RacePlayButtonHintNeededKey, 0);
         SaveData.Save();
     }
@@ -85,26 +85,26 @@ public sealed partial class RaceLobbyScreen
     {
         if (!Screens.CheckOnline()) return;
         if (Server.RoomServiceOverride is null && TextSharing.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
-        if (TryRecommendUpdate()) return;
+        if (TryRecommendGameUpdate()) return;
         if (MissingCoinsForEntryFee is { } missingCoins)
         {
-            ShowMissingCoins(missingCoins);
+            ShowNotEnoughCoinsDialog(missingCoins);
             return;
         }
         RaceManager.DestroyController(); // ends an earlier race or search
-        entryPayment = default; // the player pays when the race begins
+        lastEntryPayment = default; // the player pays when the race begins
         RaceManager.CreateConnection();
         searchStartTime = Clock.RealTime;
         SetSearchMode(true);
         if (FreeRacesLeft == 0) AnimateEntryFee(PlayerLeague.EntryFee);
 
         int seatCount = RaceManager.RaceChoice.ChooseSeatCount();
-        InitializePlayer(RaceConnection.RoomClient.LocalPlayer);
+        InitializeRoomPlayer(RaceConnection.RoomClient.LocalPlayer);
         RaceManager.BeginRoomSearch(seatCount);
         PlayerLeague.MarkLeagueAsSeen();
     }
 
-    private static void InitializePlayer(RoomPlayer player)
+    private static void InitializeRoomPlayer(RoomPlayer player)
     {
         player.SetName(Profile.NickName.DisplayName);
         player.SetPlaying(true);
@@ -115,7 +115,7 @@ public sealed partial class RaceLobbyScreen
         player.SetGlobalRank(SaveData.Get(Constants.GlobalRaceRankKey, 0));
     }
 
-    private void AnimateEntryFee(int fee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - fee, 1);
+    private void AnimateEntryFee(int entryFee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - entryFee, 1);
 
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
     internal void SetSearchMode(bool isSearching)
@@ -125,7 +125,7 @@ public sealed partial class RaceLobbyScreen
         foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
             Object.GetWidget(widgetName).IsActive = !isSearching;
         SetSideButtonsVisible(!isSearching);
-        SetPriceVisible(!isSearching);
+        SetRacePriceVisible(!isSearching);
         UpdateCoinCounter();
     }
 
@@ -158,7 +158,7 @@ public sealed partial class RaceLobbyScreen
 
     // ---- Not enough coins
 
-    private void ShowMissingCoins(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
+    private void ShowNotEnoughCoinsDialog(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
     public void OpenShopForCoins()
     {
@@ -172,15 +172,15 @@ public sealed partial class RaceLobbyScreen
 
     // ---- A newer version of the game
 
-    private bool canRecommendUpdate;
+    private bool canRecommendGameUpdate;
 
     /// <summary>Lets the next search for a race recommend a newer version of the game, if there is one.</summary>
-    internal void AllowUpdateRecommendation() => canRecommendUpdate = true;
+    internal void AllowGameUpdateRecommendation() => canRecommendGameUpdate = true;
 
     // Recommends a newer version of the game, once a day at most and not on the first day. Returns whether the dialog is open.
-    private bool TryRecommendUpdate()
+    private bool TryRecommendGameUpdate()
     {
-        if (!canRecommendUpdate || !RaceManager.Settings.HasNewerGameVersion) return false;
+        if (!canRecommendGameUpdate || !RaceManager.Settings.HasNewerGameVersion) return false;
 
         const string LastRecommendationTimeKey = Constants.LastRaceLobbyUpdateNoticeTimeKey;
         bool hasStoredTime = SaveData.HasValue(LastRecommendationTimeKey);
@@ -189,8 +189,8 @@ public sealed partial class RaceLobbyScreen
         bool isDue = hasStoredTime
             && StoredTime.GetElapsedTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey) > Constants.SecondsPerDay;
         if (!hasStoredTime || isDue) StoredTime.SetToCurrentTime(ref lastRecommendationTime, currentTime, LastRecommendationTimeKey);
-        if (isDue) updateDialog.IsActive = true;
-        else canRecommendUpdate = false;
+        if (isDue) gameUpdateDialog.IsActive = true;
+        else canRecommendGameUpdate = false;
         return isDue;
     }
 
@@ -201,5 +201,5 @@ public sealed partial class RaceLobbyScreen
         ExternalLinks.OpenInstallPage();
     }
 
-    public void CloseNewVersionDialog() => updateDialog.IsActive = false;
+    public void CloseNewVersionDialog() => gameUpdateDialog.IsActive = false;
 }

@@ -15,20 +15,20 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private readonly WaitingRoomDisplay waitingRoom = new(Sounds, RaceManager.PlayerLeague);
     private readonly EntryFeeAnimation entryFeeAnimation = new();
 
-    private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHand = null!, freeRaceDisplay = null!;
-    private SceneObject updateDialog = null!, signInDialog = null!, notEnoughCoinsDialog = null!;
+    private SceneObject rankCard = null!, pointsCard = null!, leaderboardButton = null!, playButtonHintHand = null!, freeRaceDisplay = null!;
+    private SceneObject gameUpdateDialog = null!, signInDialog = null!, notEnoughCoinsDialog = null!;
     private SceneObject lifeIcon = null!, keyIcon = null!, coinIcon = null!;
     private Text coinCounter = null!, entryFeeText = null!;
 
     /// <summary>The icon of the top bar that is rotating, or null.</summary>
-    private SceneObject? rotatingIcon;
+    private SceneObject? rotatingTopBarIcon;
 
-    private float iconRotationSeconds;
+    private float iconRotationElapsedSeconds;
 
     /// <summary>Whether the player has never pressed the Play button. A hand then points at it.</summary>
-    private bool isPlayHintNeeded;
+    private bool isPlayButtonHintNeeded;
 
-    private bool isPlayHintVisible;
+    private bool isPlayButtonHintVisible;
 
     private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
     private static LeaderboardEntry OwnLeaderboardEntry => GamesService.OwnLeaderboardEntry;
@@ -39,8 +39,8 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         FindWidgets();
         PlayerLeague.LoadStoredProgress();
-        isPlayHintNeeded = SaveData.Get(Constants.RacePlayButtonHintNeededKey, 1) == 1;
-        leagueProgress.OnProgressChanged(hasNewLevel: false);
+        isPlayButtonHintNeeded = SaveData.Get(Constants.RacePlayButtonHintNeededKey, 1) == 1;
+        leagueProgress.OnLeagueProgressChanged(hasNewLevel: false);
         LoadFreeRaceCount();
     }
 
@@ -50,12 +50,12 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         waitingRoom.FindWidgets(Object);
         coinCounter = Object.GetWidget<Text>("TopBar/Image_coin/count");
         Object.GetWidget<Widget>("Image_TotPlayers/CancelBtn").IsBusy = () => HasSearchJustStarted;
-        playButtonHand = Object.GetWidget("HandTapAnimationPlayBtn");
+        playButtonHintHand = Object.GetWidget("HandTapAnimationPlayBtn");
         entryFeeText = Object.GetWidget<Text>("Pay_Coin/Count");
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
         rankCard = Object.GetWidget("OnlineLeageRank");
         pointsCard = Object.GetWidget("OnlineLeagePoints");
-        updateDialog = Object.GetWidget("UpdateAlert");
+        gameUpdateDialog = Object.GetWidget("UpdateAlert");
         signInDialog = Object.GetWidget("SignInBG");
         freeRaceDisplay = Object.GetWidget("FreeTrialCount");
         lifeIcon = Object.GetWidget("TopBar/Image_life/lifeimg");
@@ -68,15 +68,15 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         notEnoughCoinsDialog.IsActive = false;
         LoadFreeRaceCount(); // remote settings may have changed their number since the last time
-        leagueProgress.ResetLeagueSteps();
+        leagueProgress.RestartLeagueStepAnimations();
         signInDialog.IsActive = Web.IsConnected && !IsSignedIn && IsSignInRequestDue();
-        isPlayHintVisible = isPlayHintNeeded && !signInDialog.IsActive;
-        playButtonHand.IsActive = isPlayHintVisible;
+        isPlayButtonHintVisible = isPlayButtonHintNeeded && !signInDialog.IsActive;
+        playButtonHintHand.IsActive = isPlayButtonHintVisible;
         Object.GetWidget<Text>("AttemptCount").Value = $"{PlayerLeague.FinishedRaceCount}";
         RaceManager.PlayerCharacter.DrawPanelBehindCharacter(Object);
         UpdateCharacterSize();
         RaceManager.PlayerCharacter.ShowCharacter(Object);
-        UpdateRankAndPoints();
+        UpdateRankAndPointsCards();
         if (OwnLeaderboardEntry.Rank > 0) GlobalRaceLeaderboard.Load(); // other players may have raced meanwhile
     }
 
@@ -93,7 +93,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         RotateTopBarIcon();
         leagueProgress.Update();
         SwitchRankAndPointsCards();
-        if (playButtonHand.IsActive != isPlayHintVisible) playButtonHand.IsActive = isPlayHintVisible;
+        if (playButtonHintHand.IsActive != isPlayButtonHintVisible) playButtonHintHand.IsActive = isPlayButtonHintVisible;
     }
 
     // A wide window has room for a larger character.
@@ -103,11 +103,11 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
     private void RotateTopBarIcon()
     {
-        iconRotationSeconds += Clock.DeltaTime;
-        rotatingIcon?.LocalEulerAngles = new(0, iconRotationSeconds < 1 ? 360 * iconRotationSeconds : 0, 0);
-        if (iconRotationSeconds < 1) return;
-        iconRotationSeconds = 0;
-        rotatingIcon = random.Next(0, 3) != 1 ? null : random.Next(0, 4) switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
+        iconRotationElapsedSeconds += Clock.DeltaTime;
+        rotatingTopBarIcon?.LocalEulerAngles = new(0, iconRotationElapsedSeconds < 1 ? 360 * iconRotationElapsedSeconds : 0, 0);
+        if (iconRotationElapsedSeconds < 1) return;
+        iconRotationElapsedSeconds = 0;
+        rotatingTopBarIcon = random.Next(0, 3) != 1 ? null : random.Next(0, 4) switch { 1 => lifeIcon, 2 => keyIcon, 3 => coinIcon, _ => null };
     }
 
     // ---- Opening and leaving
@@ -133,7 +133,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         SetSearchMode(false);
         waitingRoom.Close();
         entryFeeAnimation.Stop();
-        UpdateRankAndPoints();
+        UpdateRankAndPointsCards();
         leagueProgress.ShowProgress();
         entryFeeText.Value = PlayerLeague.EntryFeeText;
     }
@@ -184,7 +184,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     internal void OnRewardPaid(bool hasNewLevel)
     {
         LoadFreeRaceCount(); // the player may have stopped being a beginner
-        leagueProgress.OnProgressChanged(hasNewLevel);
+        leagueProgress.OnLeagueProgressChanged(hasNewLevel);
     }
 
     // ---- The leaderboard
@@ -192,7 +192,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private static bool IsSignedIn => GamesService.IsSignedIn();
 
     /// <summary>Updates the cards with the player's rank and points on the leaderboard. The lobby shows them in turn.</summary>
-    internal void UpdateRankAndPoints()
+    internal void UpdateRankAndPointsCards()
     {
         (int rank, long points) = Web.IsConnected ? (OwnLeaderboardEntry.Rank, OwnLeaderboardEntry.Score)
             : (SaveData.Get(Constants.GlobalRaceRankKey, 0), SaveData.Get(Constants.TotalRacePointsKey, 0));

@@ -7,24 +7,24 @@ namespace Game;
 /// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
 public sealed class RaceResultScreen : PanelComponent
 {
-    private const float RewardBadgeSeconds = 2, RankRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
+    private const float BadgeVisibleSeconds = 2, LeaderboardRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
 
     // The reward coins that fly to the coin counter.
     private const int FlyingCoinCount = 6;
     private const float FirstCoinDelaySeconds = 0.1f, NextCoinDelaySeconds = 0.065f;
     private const float CoinFlightSpeed = 0.72f, CoinFlightSeconds = 1 / (2 * CoinFlightSpeed);
 
-    // Layout of the board that lists the racers. ResultBoardTop is the distance from the upper edge of the screen.
-    private const float ResultBoardTop = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinRowHeight = 20, MaxRowHeight = 34, RowGap = 2;
+    // Layout of the board that lists the racers. ResultBoardTopMargin is the distance from the upper edge of the screen.
+    private const float ResultBoardTopMargin = 38, BoardHeaderHeight = 33, BoardBottomMargin = 12, MinRowHeight = 20, MaxRowHeight = 34, RowGap = 2;
 
-    // Layout of the Play button and the character. PlayButtonTop and FeetHeight are distances from the lower edge of the screen.
-    private const float PlayButtonTop = 92, FeetHeight = 50, CharacterHeightFraction = 0.42f, MaxCharacterHeight = 235;
+    // Layout of the Play button and the character. PlayButtonTopHeight and CharacterFeetHeight are distances from the lower edge of the screen.
+    private const float PlayButtonTopHeight = 92, CharacterFeetHeight = 50, CharacterHeightFraction = 0.42f, MaxCharacterHeight = 235;
 
     // How high the crown on the character's head reaches during a jump, as a multiple of the character's height.
-    private const float JumpHeightFactor = 1.29f;
+    private const float CrownJumpHeightFactor = 1.29f;
 
     // Horizontal distances from the centre of the screen.
-    private const float CharacterX = -80, RewardTextX = 62, BannerX = 50, CoinsX = 126;
+    private const float CharacterOffsetX = -80, RewardTextOffsetX = 62, BannerOffsetX = 50, CoinsOffsetX = 126;
 
     // The maximum vertical distance of banner and texts from the middle between the board and the Play button.
     private const float MaxTextOffsetY = 34;
@@ -34,13 +34,13 @@ public sealed class RaceResultScreen : PanelComponent
 
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
     private readonly Dictionary<int, RacerResultRow> resultRows = [];
-    private SceneObject banner = null!, addedRewardBadge = null!, confetti = null!, resultList = null!, notEnoughCoinsDialog = null!;
+    private SceneObject rankBanner = null!, addedRewardBadge = null!, confetti = null!, resultList = null!, notEnoughCoinsDialog = null!;
     private SceneObject signInButton = null!, leaderboardButton = null!;
     private readonly ScrollingLeaderboard scrollingLeaderboard = new();
     private Text raceStateText = null!, rewardText = null!;
     private Widget resultBoard = null!, characterArea = null!, crown = null!;
-    private float originalResultListY, originalCrownY, rowHeight;
-    private ScheduledCall? bannerHiding, rewardBadgeHiding, leaderboardRequest;
+    private float originalResultListY, originalCrownY, racerRowHeight;
+    private ScheduledCall? hideBannerCall, hideRewardBadgeCall, leaderboardRequestCall;
 
     // The banner and the texts, with their positions in the panel's file. The positions are used only in a wide window.
     private (Widget Widget, Vector2 WidePosition)[] movableWidgets = [];
@@ -51,7 +51,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         raceStateText = Object.GetWidget<Text>("Text_waitTime");
         rewardText = Object.GetWidget<Text>("Rewarded");
-        banner = Object.GetWidget("WinnerBg");
+        rankBanner = Object.GetWidget("WinnerBg");
         addedRewardBadge = Object.GetWidget("AddReward");
         scrollingLeaderboard.FindWidgets(Object.GetWidget("Scroll View"));
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");
@@ -64,7 +64,7 @@ public sealed class RaceResultScreen : PanelComponent
         originalResultListY = resultList.Get<Widget>()!.AnchoredPosition.Y;
         crown = characterArea.Object.GetWidget<Widget>("Crown");
         originalCrownY = crown.AnchoredPosition.Y;
-        Widget[] bannerAndTexts = [banner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText];
+        Widget[] bannerAndTexts = [rankBanner.Get<Widget>()!, addedRewardBadge.Get<Widget>()!, raceStateText, rewardText];
         movableWidgets = [.. bannerAndTexts.Select(static widget => (widget, widget.AnchoredPosition))];
     }
 
@@ -74,14 +74,14 @@ public sealed class RaceResultScreen : PanelComponent
         isPlayerFirst = false;
         ReadOnlySpan<SceneObject> oldResultWidgets =
         [
-            banner, banner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
+            rankBanner, rankBanner.GetWidget("Crown"), crown.Object, confetti, addedRewardBadge, rewardText.Object,
             notEnoughCoinsDialog, leaderboardButton, signInButton,
         ];
         foreach (SceneObject widget in oldResultWidgets) widget.IsActive = false;
 
         raceStateText.Object.IsActive = true;
         ShowRaceState();
-        ShowNextRacePrice();
+        ShowPriceOfNextRace();
         SetSideButtonsVisible(true);
         UpdateLeaderboard();
         RaceManager.PlayerCharacter.DrawPanelBehindCharacter(Object);
@@ -94,15 +94,15 @@ public sealed class RaceResultScreen : PanelComponent
     {
         Object.Get<RewardAnimation>()?.Stop();
         isCharacterShown = false;
-        shownMood = null;
+        shownCharacterMood = null;
         RaceManager.PlayerCharacter.HideCharacterOfPanel(Object);
     }
 
     public override void FrameStep()
     {
-        HideBadgeAfterDelay(banner, HideBanner, ref bannerHiding);
-        HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge, ref rewardBadgeHiding);
-        if (resultRows.Count > 0 && layoutWindowSize != Object.Get<Canvas>()!.WindowSizeInUnits) AdaptToWindowSize();
+        HideBadgeAfterDelay(rankBanner, HideRankBanner, ref hideBannerCall);
+        HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge, ref hideRewardBadgeCall);
+        if (resultRows.Count > 0 && lastLayoutWindowSize != Object.Get<Canvas>()!.WindowSizeInUnits) AdaptToWindowSize();
         UpdateCharacterMood();
         ShowRaceState();
         scrollingLeaderboard.Update();
@@ -112,14 +112,14 @@ public sealed class RaceResultScreen : PanelComponent
 
         void HideBadgeAfterDelay(SceneObject badge, Action hide, ref ScheduledCall? hiding)
         {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && hiding is not { IsPending: true }) hiding = CallAfter(RewardBadgeSeconds, hide);
+            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && hiding is not { IsPending: true }) hiding = CallAfter(BadgeVisibleSeconds, hide);
         }
     }
 
     // Moves the crown with the character's head.
     public override void LateFrameStep()
     {
-        if (!crown.Object.IsActive || RaceManager.PlayerCharacter.HeadPixel is not { } headPixel) return;
+        if (!crown.Object.IsActive || RaceManager.PlayerCharacter.HeadPixelPosition is not { } headPixel) return;
         Vector2 headMarker = characterArea.Object.GetWidget<Widget>("Head").GetScreenPosition();
         Vector2 feetMarker = characterArea.Object.GetWidget<Widget>("Feet").GetScreenPosition();
         crown.AnchoredPosition = new Vector2(0, originalCrownY) + (headPixel - headMarker) * characterArea.Size.Y / (headMarker.Y - feetMarker.Y);
@@ -147,7 +147,7 @@ public sealed class RaceResultScreen : PanelComponent
     // ---- The reward
 
     // Shows the entry fee of the next race, or the remaining free races.
-    private void ShowNextRacePrice()
+    private void ShowPriceOfNextRace()
     {
         int freeRaceCount = RaceManager.Lobby.FreeRacesLeft;
         Object.GetWidget("Pay_Coin").IsActive = freeRaceCount == 0;
@@ -162,11 +162,11 @@ public sealed class RaceResultScreen : PanelComponent
     {
         string coins = PlayerLeague.LastRaceRewardCoins.ToString(CultureInfo.InvariantCulture);
         bool hasCoins = PlayerLeague.LastRaceRewardCoins != 0;
-        bool showsBadge = hasCoins && wasJustPaid && !banner.IsActive;
+        bool showsBadge = hasCoins && wasJustPaid && !rankBanner.IsActive;
         rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
         raceStateText.Object.IsActive = !hasCoins;
         rewardText.Value = $"{coins} {Texts.CoinsWon}";
-        ShowNextRacePrice();
+        ShowPriceOfNextRace();
         if (!showsBadge) return;
         addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";
         addedRewardBadge.IsActive = true;
@@ -175,15 +175,15 @@ public sealed class RaceResultScreen : PanelComponent
     /// <summary>Shows a banner with this text, and a crown for rank 1 or 2. Rank 0 means a draw.</summary>
     internal void ShowRankBanner(string text, int rank)
     {
-        banner.GetWidget<Text>("WinnerTxt").Value = text;
-        SceneObject crownObject = isCharacterShown ? crown.Object : banner.GetWidget("Crown");
+        rankBanner.GetWidget<Text>("WinnerTxt").Value = text;
+        SceneObject crownObject = isCharacterShown ? crown.Object : rankBanner.GetWidget("Crown");
         crownObject.IsActive = rank > 0;
         if (rank > 0) crownObject.Get<Image>()!.Picture = Content.LoadPicture($"UI/rank_{rank}");
-        banner.IsActive = true;
+        rankBanner.IsActive = true;
         isPlayerFirst = confetti.IsActive = rank == 1;
     }
 
-    private void HideBanner() => banner.IsActive = false;
+    private void HideRankBanner() => rankBanner.IsActive = false;
 
     private void HideRewardBadge()
     {
@@ -193,7 +193,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     // ---- The racers' rows
 
-    internal float RowSpacing { get; private set; }
+    internal float RacerRowSpacing { get; private set; }
 
     /// <summary>Whether the list of racers is still appearing.</summary>
     internal bool IsRacerListAppearing => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
@@ -204,44 +204,45 @@ public sealed class RaceResultScreen : PanelComponent
     }
 
     /// <summary>Creates the row of a racer. It stays hidden until the list is animated.</summary>
-    internal void CreateRacerRow(Racer player, int index)
+    internal void CreateRacerRow(Racer racer, int seatNumber)
     {
         if (resultList.Children.Count == 0)
         {
             resultRows.Clear();
-            UpdateListLayout(RaceManager.Racers.Count);
+            UpdateRacerListLayout(RaceManager.Racers.Count);
         }
         SceneObject row = Panel.Load("MP_CanvasPrefabs/playerscoreentry_gameover", resultList);
-        row.Name = index.ToString(CultureInfo.InvariantCulture);
+        row.Name = seatNumber.ToString(CultureInfo.InvariantCulture);
         row.IsActive = false;
-        resultRows[index] = new(row);
-        resultRows[index].SetHeight(rowHeight);
-        resultRows[index].UpdateTexts(player, RaceManager);
+        resultRows[seatNumber] = new(row);
+        resultRows[seatNumber].SetHeight(racerRowHeight);
+        resultRows[seatNumber].UpdateTexts(racer, RaceManager);
     }
 
     // Adapts the height of the rows to the number of racers and to the window, so that the character has enough room.
-    private void UpdateListLayout(int racerCount)
+    private void UpdateRacerListLayout(int racerCount)
     {
-        float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = ResultBoardTop + BoardHeaderHeight;
-        RowSpacing = Object.Get<Canvas>()!.HasSideSpace
+        float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = ResultBoardTopMargin + BoardHeaderHeight;
+        RacerRowSpacing = Object.Get<Canvas>()!.HasSideSpace
             ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
-            : Math.Clamp((height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - FeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
-        rowHeight = RowSpacing - RowGap;
-        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * RowSpacing + BoardBottomMargin };
-        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - RowSpacing) / 2);
-        float coinsX = 320 * (0.5f + (CoinsX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
-        for (int place = 0; place < coinStartPositions.Count; place++)
-            coinStartPositions[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * RowSpacing) / height), 0);
+            : Math.Clamp(
+                (height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - CharacterFeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
+        racerRowHeight = RacerRowSpacing - RowGap;
+        resultBoard.Size = resultBoard.Size with { Y = BoardHeaderHeight + racerCount * RacerRowSpacing + BoardBottomMargin };
+        resultList.Get<Widget>()!.AnchoredPosition = new(0, originalResultListY - (MaxRowHeight - RacerRowSpacing) / 2);
+        float coinsX = 320 * (0.5f + (CoinsOffsetX + Object.GetWidget("MasterObj").LocalPosition.X) / Object.Get<Widget>()!.Size.X);
+        for (int place = 0; place < coinStartPositionsByRank.Count; place++)
+            coinStartPositionsByRank[place] = new(coinsX, 480 * (1 - (heightAboveRows + (place + 0.5f) * RacerRowSpacing) / height), 0);
     }
 
     private void AdaptToWindowSize()
     {
-        float oldSpacing = RowSpacing;
-        UpdateListLayout(resultRows.Count);
-        foreach (RacerResultRow row in resultRows.Values) row.SetHeight(rowHeight);
+        float oldSpacing = RacerRowSpacing;
+        UpdateRacerListLayout(resultRows.Count);
+        foreach (RacerResultRow row in resultRows.Values) row.SetHeight(racerRowHeight);
         foreach (Racer player in RaceManager.Racers)
         {
-            player.RowAnimation.ScaleRowDistances(RowSpacing / oldSpacing, RacerListDisplay.ResultListTopY);
+            player.RowAnimation.ScaleRowDistances(RacerRowSpacing / oldSpacing, RacerListDisplay.ResultListTopY);
             UpdateRacerRow(player);
         }
         PlaceCharacterAndReward();
@@ -250,29 +251,29 @@ public sealed class RaceResultScreen : PanelComponent
     // ---- The player's character
 
     private bool isCharacterShown, isPlayerFirst;
-    private CharacterMood? shownMood;
-    private Vector2 layoutWindowSize;
+    private CharacterMood? shownCharacterMood;
+    private Vector2 lastLayoutWindowSize;
 
     /// <summary>Places the character between the board and the Play button, with the banner and the reward beside it.</summary>
     internal void PlaceCharacterAndReward()
     {
         Canvas canvas = Object.Get<Canvas>()!;
-        layoutWindowSize = canvas.WindowSizeInUnits;
+        lastLayoutWindowSize = canvas.WindowSizeInUnits;
         bool isWide = canvas.HasSideSpace;
         float height = canvas.Size.Y;
-        float top = ResultBoardTop + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTop, middle = (top + bottom) / 2;
-        float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - FeetHeight - top) / JumpHeightFactor);
+        float top = ResultBoardTopMargin + (isWide ? 0 : resultBoard.Size.Y), bottom = height - PlayButtonTopHeight, middle = (top + bottom) / 2;
+        float characterHeight = Math.Min(isWide ? height : MaxCharacterHeight, (height - CharacterFeetHeight - top) / CrownJumpHeightFactor);
         isCharacterShown = Screens.ResultScreenCharacters.HeroFigure is not null;
         characterArea.Object.IsActive = isCharacterShown;
         characterArea.Object.LocalScale = new(characterHeight / characterArea.Size.Y);
-        characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterX, characterHeight + FeetHeight - height);
+        characterArea.AnchoredPosition = new(isWide ? WideWindowCharacterX : CharacterOffsetX, characterHeight + CharacterFeetHeight - height);
         float textOffsetY = Math.Min(MaxTextOffsetY, (bottom - top) / 5);
-        Vector2 bannerPosition = new(isCharacterShown ? BannerX : 0, textOffsetY - middle);
-        Vector2 textPosition = new(isCharacterShown ? RewardTextX : 0, -textOffsetY - middle);
+        Vector2 bannerPosition = new(isCharacterShown ? BannerOffsetX : 0, textOffsetY - middle);
+        Vector2 textPosition = new(isCharacterShown ? RewardTextOffsetX : 0, -textOffsetY - middle);
         foreach ((Widget widget, Vector2 widePosition) in movableWidgets)
         {
             if (isWide) widget.AnchoredPosition = widePosition;
-            else widget.AnchoredPosition = widget.Object == banner ? bannerPosition : textPosition;
+            else widget.AnchoredPosition = widget.Object == rankBanner ? bannerPosition : textPosition;
         }
         UpdateCharacterMood();
     }
@@ -289,13 +290,13 @@ public sealed class RaceResultScreen : PanelComponent
 
     private void UpdateCharacterMood()
     {
-        if (!isCharacterShown || CurrentMood == shownMood) return;
-        shownMood = CurrentMood;
-        RaceManager.PlayerCharacter.ShowCharacter(Object, CurrentMood);
+        if (!isCharacterShown || CurrentCharacterMood == shownCharacterMood) return;
+        shownCharacterMood = CurrentCharacterMood;
+        RaceManager.PlayerCharacter.ShowCharacter(Object, CurrentCharacterMood);
     }
 
     // The character cheers after a victory, is proud in the better half of the racers, and is tired otherwise.
-    private CharacterMood CurrentMood
+    private CharacterMood CurrentCharacterMood
     {
         get
         {
@@ -305,11 +306,11 @@ public sealed class RaceResultScreen : PanelComponent
         }
     }
 
-    internal void UpdateRacerRow(Racer player)
+    internal void UpdateRacerRow(Racer racer)
     {
-        if (!resultRows.TryGetValue(player.SeatNumber, out RacerResultRow? row)) return;
-        row.UpdateTexts(player, RaceManager);
-        row.MoveTo(player.RowAnimation.Y);
+        if (!resultRows.TryGetValue(racer.SeatNumber, out RacerResultRow? row)) return;
+        row.UpdateTexts(racer, RaceManager);
+        row.MoveTo(racer.RowAnimation.CurrentY);
     }
 
     /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
@@ -320,22 +321,22 @@ public sealed class RaceResultScreen : PanelComponent
             {
                 row.UpdateTexts(player, RaceManager);
                 player.RowAnimation.MoveToTargetAtOnce();
-                row.MoveTo(player.RowAnimation.Y);
+                row.MoveTo(player.RowAnimation.CurrentY);
             }
     }
 
-    internal void FadeInRacerRow(Racer player)
+    internal void FadeInRacerRow(Racer racer)
     {
-        if (resultRows.TryGetValue(player.SeatNumber, out RacerResultRow? row)) row.FadeIn(player.RowAnimation.Opacity);
+        if (resultRows.TryGetValue(racer.SeatNumber, out RacerResultRow? row)) row.IncreaseOpacityTo(racer.RowAnimation.Opacity);
     }
 
     // ---- The leaderboard that scrolls across the screen
 
     /// <summary>Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
-    internal void ScheduleLeaderboardRequest() => leaderboardRequest = CallAfter(RankRequestDelaySeconds, RequestLeaderboard);
+    internal void ScheduleLeaderboardRequest() => leaderboardRequestCall = CallAfter(LeaderboardRequestDelaySeconds, RequestLeaderboard);
 
     /// <summary>Whether the race has ended only a few seconds ago, so that the player hasn't seen the whole reward yet.</summary>
-    internal bool HasRaceJustEnded => leaderboardRequest is { IsPending: true };
+    internal bool HasRaceJustEnded => leaderboardRequestCall is { IsPending: true };
 
     private void RequestLeaderboard()
     {
@@ -351,7 +352,7 @@ public sealed class RaceResultScreen : PanelComponent
     // ---- After the reward has been paid
 
     // For each rank, the position from which the reward coins fly to the coin counter.
-    private List<Vector3> coinStartPositions = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
+    private List<Vector3> coinStartPositionsByRank = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
     /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other. An advert may follow.</summary>
     internal void OnRewardPaid()
@@ -369,7 +370,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (!Screens.IsRaceResultShown || RaceManager.LocalRacer is not { } me) return;
         float counterX = 320 * Object.GetWidget<Widget>("TopBar/Image_coin/coinimg").GetScreenPosition().X / Screen.Width;
-        ShowFlyingCoin(coinStartPositions[me.UniqueRank - 1], new(counterX, 472, 0));
+        ShowFlyingCoin(coinStartPositionsByRank[me.UniqueRank - 1], new(counterX, 472, 0));
         CallAfter(CoinFlightSeconds, PlayRewardCoinSound);
     }
 
@@ -461,7 +462,7 @@ public sealed class RaceResultScreen : PanelComponent
         if (!hasNewLeague && !Screens.CheckOnline()) return;
         if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
         {
-            ShowMissingCoins(missingCoins);
+            ShowNotEnoughCoinsDialog(missingCoins);
             return;
         }
         RaceManager.LeaveRace();
@@ -470,7 +471,7 @@ public sealed class RaceResultScreen : PanelComponent
         if (!hasNewLeague) RaceManager.Lobby.SearchRace();
     }
 
-    private void ShowMissingCoins(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
+    private void ShowNotEnoughCoinsDialog(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
     public void CloseNotEnoughCoinsDialog(bool playsSound) => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;

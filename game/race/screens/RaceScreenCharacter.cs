@@ -9,7 +9,7 @@ internal enum CharacterMood { Proud, Tired, Cheers }
 /// <summary>The player's character in the lobby of the races and on the result screen.</summary>
 internal sealed class RaceScreenCharacter(Screens screens)
 {
-    private const float CameraDistance = 0.9f, UnscaledHeight = 0.487f;
+    private const float DistanceFromCamera = 0.9f, UnscaledCharacterHeight = 0.487f;
 
     private (Vector3 Position, Vector3 Scale, Vector3 Angles)? originalPose;
     private SceneObject? panelBehindCharacter;
@@ -40,7 +40,7 @@ internal sealed class RaceScreenCharacter(Screens screens)
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>
-    public void ShowCharacter(SceneObject panel, CharacterMood racerMood = CharacterMood.Proud)
+    public void ShowCharacter(SceneObject panel, CharacterMood mood = CharacterMood.Proud)
     {
         if (Character is not { } character) return;
 
@@ -48,12 +48,12 @@ internal sealed class RaceScreenCharacter(Screens screens)
         feetMarker = panel.GetWidget<Widget>("Figure/Feet");
         headMarker = panel.GetWidget<Widget>("Figure/Head");
         PlaceCharacter();
-        character.EulerAngles = new(0, racerMood == CharacterMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
+        character.EulerAngles = new(0, mood == CharacterMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
         character.IsActive = true;
         if (character.Get<Animator>() is not { } animator) return;
         animator.Speed = 1;
-        animator.SetParameter("Isgameover", racerMood == CharacterMood.Tired);
-        animator.Play($"{racerMood}");
+        animator.SetParameter("Isgameover", mood == CharacterMood.Tired);
+        animator.Play($"{mood}");
     }
 
     /// <summary>
@@ -67,8 +67,8 @@ internal sealed class RaceScreenCharacter(Screens screens)
         Camera camera = Camera;
         Vector2 feetPixel = feetMarker!.GetScreenPosition(), headPixel = headMarker!.GetScreenPosition();
         Ray ray = camera.GetRayThrough(feetPixel);
-        character.Position = ray.Origin + CameraDistance * ray.Direction;
-        character.LocalScale = new((headPixel.Y - feetPixel.Y) / Screen.Height * 2 * camera.OrthographicHalfHeight / UnscaledHeight);
+        character.Position = ray.Origin + DistanceFromCamera * ray.Direction;
+        character.LocalScale = new((headPixel.Y - feetPixel.Y) / Screen.Height * 2 * camera.OrthographicHalfHeight / UnscaledCharacterHeight);
     }
 
     // Hides the character and restores its original position, size and direction, because other screens use the same object.
@@ -87,7 +87,7 @@ internal sealed class RaceScreenCharacter(Screens screens)
     }
 
     /// <summary>The top of the character's head on the screen, in pixels. Null if no character is shown.</summary>
-    public Vector2? HeadPixel
+    public Vector2? HeadPixelPosition
     {
         get
         {

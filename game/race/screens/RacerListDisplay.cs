@@ -17,7 +17,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     /// <summary>The scores above the groups of racers. The first group has the lowest score.</summary>
     private List<GroupScoreDisplay> groupScoreDisplays = [];
 
-    private bool isRankRefreshDue, areRowsDropping, mustStartRowDrop;
+    private bool isRankRefreshDue, areRowsDropping, mustStartRowDrops;
     private float secondsSinceRankRefresh, rankRefreshIntervalSeconds;
 
     private List<Racer> Racers => raceManager.Racers;
@@ -94,15 +94,15 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 Racer racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
-                if (IsResultShown) racer.RowAnimation.StartMove(ResultListTopY - raceManager.ResultScreen.RowSpacing * racer.UniqueRank);
+                if (IsResultShown) racer.RowAnimation.StartMove(ResultListTopY - raceManager.ResultScreen.RacerRowSpacing * racer.UniqueRank);
                 else if (IsInRun && !racer.RowAnimation.IsMoving) racer.RowAnimation.StartMove(groupYPositions[groupIndex] - RacerListLayout.RacerRowHeight * rowIndex);
             }
         if (!IsInRun) return;
 
-        float[] startYPositions = [.. Racers.Select(static racer => racer.RowAnimation.Y)];
+        float[] startYPositions = [.. Racers.Select(static racer => racer.RowAnimation.CurrentY)];
         float[] targetYPositions = [.. Racers.Select(static racer => racer.RowAnimation.TargetY)];
         int[] columns = RacerListLayout.AssignOvertakingColumns(startYPositions, targetYPositions);
-        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].RowAnimation.ChooseOvertakingColumn(columns[racerIndex]);
+        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].RowAnimation.SetOvertakingColumn(columns[racerIndex]);
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.
@@ -157,7 +157,8 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     private void MoveRacerRow(Racer racer)
     {
         racer.UpdateRowAnimation(movesAside: !IsResultShown);
-        if (!IsResultShown) raceManager.Display.GetNameText(racer).AnchoredPosition = new(RacerRowX + racer.RowAnimation.OffsetX, racer.RowAnimation.Y);
+        if (!IsResultShown)
+            raceManager.Display.GetRacerNameText(racer).AnchoredPosition = new(RacerRowX + racer.RowAnimation.OvertakingOffsetX, racer.RowAnimation.CurrentY);
     }
 
     private void AnimateGroupScores()
@@ -175,7 +176,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
         raceManager.ResultScreen.RemoveRacerRows();
         foreach (RacerGroup group in raceManager.Standings.RacerGroups)
             foreach (int seat in group.RacerNamesBySeatNumber.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
-        areRowsDropping = mustStartRowDrop = true;
+        areRowsDropping = mustStartRowDrops = true;
     }
 
     /// <summary>Updates the rows of the result screen, until the race has ended for all racers.</summary>
@@ -187,11 +188,11 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
 
     private void UpdateRowDrops()
     {
-        if (mustStartRowDrop) StartRowDrops();
-        mustStartRowDrop = areRowsDropping = false;
+        if (mustStartRowDrops) StartRowDrops();
+        mustStartRowDrops = areRowsDropping = false;
         foreach (Racer racer in Racers)
         {
-            if (racer.RowAnimation.IsMoving && racer.RowAnimation.UpdateDrop()) raceManager.Run.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
+            if (racer.RowAnimation.IsMoving && racer.RowAnimation.UpdateDropAndCheckStart()) raceManager.Run.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
             areRowsDropping |= racer.RowAnimation.IsMoving;
             raceManager.ResultScreen.UpdateRacerRow(racer);
             raceManager.ResultScreen.FadeInRacerRow(racer);

@@ -7,7 +7,7 @@ namespace Game;
 /// <summary>A racer's row on the result screen of a race.</summary>
 internal sealed class RacerResultRow
 {
-    private const float FullFontRowHeight = 30, HighRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
+    private const float RowHeightForFullFontSize = 30, MaxUnstretchedRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
     private const float NameWidth = 92, GlobalRankOffsetX = 66, NameOffsetAboveRank = 4;
 
     private readonly SceneObject rowObject;
@@ -51,8 +51,8 @@ internal sealed class RacerResultRow
     {
         rowWidget.Size = rowWidget.Size with { Y = height };
         isLowRow = height < MinTwoLineRowHeight;
-        verticalStretchFactor = Math.Max(1, height / HighRowHeight);
-        float scale = Math.Clamp(height / FullFontRowHeight, MinFontScale, 1) * Math.Min(verticalStretchFactor, MaxFontScale);
+        verticalStretchFactor = Math.Max(1, height / MaxUnstretchedRowHeight);
+        float scale = Math.Clamp(height / RowHeightForFullFontSize, MinFontScale, 1) * Math.Min(verticalStretchFactor, MaxFontScale);
         foreach ((Text text, float size) in originalFontSizes) text.FontSize = size * scale;
         if (isLowRow) globalRankText.AnchoredPosition = new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0);
         else globalRankText.AnchoredPosition = originalGlobalRankPosition with { Y = originalGlobalRankPosition.Y * verticalStretchFactor };
@@ -67,10 +67,10 @@ internal sealed class RacerResultRow
     /// <summary>
     /// Increases the opacity of the row to this value. A lower value has no effect, so that the row stays visible if a new rank restarts its animation.
     /// </summary>
-    public void FadeIn(float alpha)
+    public void IncreaseOpacityTo(float opacity)
     {
-        rowObject.IsActive |= alpha > 0;
-        rowWidget.Alpha = Math.Clamp(alpha, rowWidget.Alpha, 1);
+        rowObject.IsActive |= opacity > 0;
+        rowWidget.Alpha = Math.Clamp(opacity, rowWidget.Alpha, 1);
     }
 
     /// <summary>Updates the texts of the row if the racer's data has changed.</summary>

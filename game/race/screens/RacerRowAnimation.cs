@@ -20,12 +20,12 @@ internal sealed class RacerRowAnimation
     private int overtakingColumn;
 
     public bool IsMoving { get; private set; }
-    public float Y => position.Y;
+    public float CurrentY => position.Y;
     public float StartY => startPosition.Y;
     public float TargetY => targetPosition.Y;
 
     /// <summary>How far the row has moved to the right to pass other rows.</summary>
-    public float OffsetX => IsMoving ? overtakingColumn * MoveAsideWidth * GetMoveAsideFraction(elapsedSeconds) : 0;
+    public float OvertakingOffsetX => IsMoving ? overtakingColumn * MoveAsideWidth * GetMoveAsideFraction(elapsedSeconds) : 0;
 
     /// <summary>The opacity while the row appears on the result screen.</summary>
     public float Opacity => IsMoving ? elapsedSeconds / FadeInSeconds : 1;
@@ -45,7 +45,7 @@ internal sealed class RacerRowAnimation
     }
 
     /// <summary>Sets the column for passing other rows. Has no effect on a row that is already moving.</summary>
-    public void ChooseOvertakingColumn(int column)
+    public void SetOvertakingColumn(int column)
     {
         if (elapsedSeconds == 0) overtakingColumn = column;
     }
@@ -60,13 +60,13 @@ internal sealed class RacerRowAnimation
     }
 
     /// <summary>Adapts the positions to another distance between the rows. The height <paramref name="topY"/> stays the same.</summary>
-    public void ScaleRowDistances(float factor, float topY)
+    public void ScaleRowDistances(float spacingFactor, float topY)
     {
         position.Y = ScaleY(position.Y);
         startPosition.Y = ScaleY(startPosition.Y);
         targetPosition.Y = ScaleY(targetPosition.Y);
 
-        float ScaleY(float y) => topY - (topY - y) * factor;
+        float ScaleY(float y) => topY - (topY - y) * spacingFactor;
     }
 
     public void MoveToTargetAtOnce() => position.Y = targetPosition.Y;
@@ -75,7 +75,7 @@ internal sealed class RacerRowAnimation
 
     /// <summary>Moves the row by one frame. Returns true if it has reached its place.</summary>
     /// <param name="movesAside">Whether the row first moves aside, then up or down, and then back, so that it can pass others.</param>
-    public bool UpdateMove(bool movesAside)
+    public bool UpdateMoveAndCheckEnd(bool movesAside)
     {
         elapsedSeconds += Clock.DeltaTime;
         if (elapsedSeconds >= durationSeconds)
@@ -90,7 +90,7 @@ internal sealed class RacerRowAnimation
     }
 
     /// <summary>Drops the row by one frame. Returns whether it has just begun to drop.</summary>
-    public bool UpdateDrop()
+    public bool UpdateDropAndCheckStart()
     {
         bool wasWaiting = elapsedSeconds < 0;
         elapsedSeconds += Clock.DeltaTime;
@@ -108,9 +108,9 @@ internal sealed class RacerRowAnimation
     }
 
     /// <summary>Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.</summary>
-    internal static float GetMoveAsideFraction(float moveSeconds)
+    internal static float GetMoveAsideFraction(float elapsedMoveSeconds)
     {
-        float secondsFromStartOrEnd = Math.Min(moveSeconds, MoveSeconds - moveSeconds);
+        float secondsFromStartOrEnd = Math.Min(elapsedMoveSeconds, MoveSeconds - elapsedMoveSeconds);
         return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
     }
 }

@@ -5,37 +5,37 @@ namespace Game;
 /// <summary>The leaderboard of all players that scrolls across the result screen of a race.</summary>
 internal sealed class ScrollingLeaderboard
 {
-    private const int EntryCount = 8;
-    private const float ScrollsPerSecond = 0.04f, StartX = 310, EndX = -690;
+    private const int MaxEntryCount = 8;
+    private const float ScrollsPerSecond = 0.04f, ScrollStartX = 310, ScrollEndX = -690;
 
     private static readonly Color otherPlayerColor = new(0.98f, 1, 0.427f);
 
-    private SceneObject panel = null!;
+    private SceneObject leaderboardPanel = null!;
     private Text[] nameTexts = [], rankTexts = [], scoreTexts = [];
     private float scrollProgress;
 
 
     public void FindWidgets(SceneObject leaderboardPanel)
     {
-        panel = leaderboardPanel;
-        nameTexts = FindColumn("Name");
-        rankTexts = FindColumn("Rank");
-        scoreTexts = FindColumn("Score");
+        this.leaderboardPanel = leaderboardPanel;
+        nameTexts = FindColumnTexts("Name");
+        rankTexts = FindColumnTexts("Rank");
+        scoreTexts = FindColumnTexts("Score");
     }
 
-    private Text[] FindColumn(string widgetName) =>
-        [.. Enumerable.Range(0, EntryCount).Select(entryIndex => panel.GetWidget<Text>($"Viewport/Content/{entryIndex}/{widgetName}"))];
+    private Text[] FindColumnTexts(string widgetName) =>
+        [.. Enumerable.Range(0, MaxEntryCount).Select(entryIndex => leaderboardPanel.GetWidget<Text>($"Viewport/Content/{entryIndex}/{widgetName}"))];
 
     /// <summary>Shows the latest leaderboard. Returns false and hides it if the player isn't signed in or has no rank.</summary>
     public bool TryShowPlayers()
     {
-        LeaderboardEntry[] entries = [.. GamesService.LeaderboardPlayers.Values.Take(EntryCount)];
+        LeaderboardEntry[] entries = [.. GamesService.LeaderboardPlayers.Values.Take(MaxEntryCount)];
         int ownRank = GamesService.OwnLeaderboardEntry.Rank;
-        panel.IsActive = GamesService.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
-        if (!panel.IsActive) return false;
+        leaderboardPanel.IsActive = GamesService.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
+        if (!leaderboardPanel.IsActive) return false;
 
-        panel.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.Rank != 4;
-        for (int i = 0; i < EntryCount; i++)
+        leaderboardPanel.GetWidget("Viewport/Content/D1").IsActive = ownRank >= 7 && entries.ElementAtOrDefault(3)?.Rank != 4;
+        for (int i = 0; i < MaxEntryCount; i++)
         {
             nameTexts[i].Object.Parent!.IsActive = i < entries.Length;
             if (i < entries.Length) ShowPlayer(nameTexts[i], rankTexts[i], scoreTexts[i], entries[i]);
@@ -57,10 +57,10 @@ internal sealed class ScrollingLeaderboard
 
     public void Update()
     {
-        if (!panel.IsActive) return;
+        if (!leaderboardPanel.IsActive) return;
         scrollProgress += Clock.SmoothDeltaTime * ScrollsPerSecond;
-        SceneObject content = panel.GetWidget("Viewport/Content");
-        content.LocalPosition = content.LocalPosition with { X = float.Lerp(StartX, EndX, Math.Min(scrollProgress, 1)) };
+        SceneObject content = leaderboardPanel.GetWidget("Viewport/Content");
+        content.LocalPosition = content.LocalPosition with { X = float.Lerp(ScrollStartX, ScrollEndX, Math.Min(scrollProgress, 1)) };
         if (scrollProgress > 1) scrollProgress = 0;
     }
 }

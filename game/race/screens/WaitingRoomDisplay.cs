@@ -9,11 +9,11 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
 {
     private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
     private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
-    internal const float CardSwaysPerSecond = 0.5f, MaxCardAngle = 1.5f;
+    internal const float CardSwingsPerSecond = 0.5f, MaxCardSwingDegrees = 1.5f;
 
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
 
-    private SceneObject cardPanel = null!, playerCountPanel = null!, loadingIcon = null!, messageContainer = null!;
+    private SceneObject playerCardPanel = null!, playerCountPanel = null!, loadingIcon = null!, messageContainer = null!;
     private Text waitingText = null!, countdownText = null!;
 
     // The cards of the waiting players. The cards swing slightly back and forth.
@@ -29,7 +29,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
 
     public void FindWidgets(SceneObject lobby)
     {
-        cardPanel = lobby.GetWidget("Scroll View");
+        playerCardPanel = lobby.GetWidget("Scroll View");
         playerCountPanel = lobby.GetWidget("Image_TotPlayers");
         loadingIcon = lobby.GetWidget("Loading_Img");
         messageContainer = lobby.GetWidget("PlayerStatus");
@@ -38,7 +38,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     }
 
     /// <summary>Whether the player is in a room.</summary>
-    public bool IsPlayerInRoom => cardPanel.IsActive;
+    public bool IsPlayerInRoom => playerCardPanel.IsActive;
 
     /// <summary>Shows or hides the message that the game is searching for a room.</summary>
     public void SetSearchMessageVisible(bool isSearching)
@@ -52,13 +52,13 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     {
         foreach ((Widget line, _, _) in messageLines) line.Object.Destroy();
         messageLines.Clear();
-        cardPanel.IsActive = false;
+        playerCardPanel.IsActive = false;
         SetCountdownVisible(false);
     }
 
     public void Update()
     {
-        UpdateMessages();
+        AnimateMessages();
         if (IsPlayerInRoom) SwingPlayerCards();
     }
 
@@ -69,12 +69,12 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     {
         AddMessage(message);
         CreatePlayerCards();
-        ShowRoom(RoomClient.Players.Count, RoomClient.MaxPlayerCount);
+        ShowOccupiedSeats(RoomClient.Players.Count, RoomClient.MaxPlayerCount);
         SetWaitingTextVisible(RoomClient.Players.Count != RoomClient.MaxPlayerCount);
     }
 
     // Shows how many seats of the room are taken, and the time until the start.
-    private void ShowRoom(int playerCount, int seatCount)
+    private void ShowOccupiedSeats(int playerCount, int seatCount)
     {
         SetCountdownVisible(seatCount > 1);
         loadingIcon.IsActive = false;
@@ -96,8 +96,8 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     // Shows a card with name and league for each player in the room.
     private void CreatePlayerCards()
     {
-        cardPanel.IsActive = true;
-        SceneObject content = cardPanel.GetWidget("Viewport/Content"), template = content.GetWidget("0");
+        playerCardPanel.IsActive = true;
+        SceneObject content = playerCardPanel.GetWidget("Viewport/Content"), template = content.GetWidget("0");
         RemovePlayerCards();
         IReadOnlyList<RoomPlayer> players = RoomClient.Players;
         for (int i = 0; i < players.Count; i++)
@@ -135,9 +135,9 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
 
     private void SwingPlayerCards()
     {
-        cardSwingPhase = (cardSwingPhase + Clock.SmoothDeltaTime * CardSwaysPerSecond) % 1;
+        cardSwingPhase = (cardSwingPhase + Clock.SmoothDeltaTime * CardSwingsPerSecond) % 1;
         for (int i = 0; i < playerCards.Count; i++)
-            playerCards[i].LocalEulerAngles = new(0, 0, MaxCardAngle * MathF.Sin(MathF.Tau * cardSwingPhase + i));
+            playerCards[i].LocalEulerAngles = new(0, 0, MaxCardSwingDegrees * MathF.Sin(MathF.Tau * cardSwingPhase + i));
     }
 
     // ---- Messages
@@ -156,7 +156,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     }
 
     // Each message is shown for a second, then it rises and fades out for another second.
-    private void UpdateMessages()
+    private void AnimateMessages()
     {
         for (int i = messageLines.Count - 1; i >= 0; i--)
         {

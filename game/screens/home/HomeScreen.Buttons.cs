@@ -49,7 +49,7 @@ public sealed partial class HomeScreen
         Sounds.PlayClick();
         if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
-        RaceManager.Lobby.AllowUpdateRecommendation();
+        RaceManager.Lobby.AllowGameUpdateRecommendation();
         if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
         else if (Profile.MapProgress.HighestUnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
             lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRacesTemplate.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
