@@ -23,7 +23,7 @@ public static class Start
         GameComponentFactory.AssembliesWithComponents = [typeof(Start).Assembly];
         Layers.NamesByNumber = layerNames;
         initialStaticState.RestoreInitialValues();
-        StreetLine.LoadTownLines();
+        StreetLine.LoadTownStreetLines();
         ResetActions.ForEach(static reset => reset());
     }
 

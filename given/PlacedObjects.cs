@@ -69,7 +69,7 @@ public static class GivenPlacedObjects
         }
         public ref StreetObject?[] obj => ref GetState(objects).obj;
         public ref int nTotObjinCurPath => ref GetState(objects).nTotObjinCurPath;
-        public ref SceneObject[] staticSceneObjects => ref Private.models(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites);
+        public ref SceneObject[] staticSceneObjects => ref Private.siteModels(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites);
 
         // ---- rules/Kicks.cs, Throws.cs and
 
@@ -137,7 +137,7 @@ public static class GivenPlacedObjects
         [UnsafeAccessor(Field, Name = "<DistanceToReachableBottle>k__BackingField")] public static extern ref float DistanceToReachableBottle(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref (int StreetIndex, float Distance) lastCountedObstacle(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<MissionItems>k__BackingField")] public static extern ref List<StreetObject> MissionItems(PlacedObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PitsAndBuildingSites owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] siteModels(PitsAndBuildingSites owner);
         [UnsafeAccessor(Field, Name = "<Obstacles>k__BackingField")] public static extern ref List<StreetObject> Obstacles(PlacedObjects owner);
         [UnsafeAccessor(Field, Name = "<PitsAndBuildingSites>k__BackingField")] public static extern ref List<StreetObject> PitsAndBuildingSites(PlacedObjects owner);
         [UnsafeAccessor(Field, Name = "<PowerUps>k__BackingField")] public static extern ref List<StreetObject> PowerUps(PlacedObjects owner);

@@ -169,7 +169,7 @@ public static class GivenRunnerPath
         {
             PlacedObjects placed = path.pObj;
             placed.nTotObjinCurPath = 0;
-            foreach (StreetObject found in placed.GetObjectsOnStreet(pathId).Concat(placed.movingObj.Where(vehicle => vehicle.StreetIndex == pathId))
+            foreach (StreetObject found in placed.GetObjectsExceptCoins(pathId).Concat(placed.movingObj.Where(vehicle => vehicle.StreetIndex == pathId))
                 .Take(placed.obj.Length))
                 placed.obj[placed.nTotObjinCurPath++] = found.Copy();
         }
@@ -389,7 +389,7 @@ public static class GivenRunnerPath
         public ref int currentPoint => ref Private.WaypointNumber(path);
         public ref int nStartPoint => ref Private.WaypointNumber(path);
         public ref int noOfTargetReached => ref Private.PassedWaypointCount(path);
-        public ref bool bTargetReached => ref Private.HasPassedWaypoint(path);
+        public ref bool bTargetReached => ref Private.HasJustPassedWaypoint(path);
         public ref bool bTotalTarReached => ref Private.HasReachedStreetEnd(path);
         public ref bool bMovingFinishdInPath => ref Private.IsInJunction(path);
         public Vector3 _prevPos
@@ -681,7 +681,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Method)] public static extern PatternChoice get_PatternChoice(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern PatternPlacer get_PatternPlacer(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
-        [UnsafeAccessor(Field, Name = "<HasPassedWaypoint>k__BackingField")] public static extern ref bool HasPassedWaypoint(RunnerPath owner);
+        [UnsafeAccessor(Field, Name = "<HasJustPassedWaypoint>k__BackingField")] public static extern ref bool HasJustPassedWaypoint(RunnerPath owner);
         [UnsafeAccessor(Field, Name = "<HasReachedStreetEnd>k__BackingField")] public static extern ref bool HasReachedStreetEnd(RunnerPath owner);
         [UnsafeAccessor(Field)] public static extern ref int healthItemCount(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref int healthKitCount(RegularObjectPlacer owner);

@@ -35,7 +35,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
     private void RecordStreetObjects(int streetIndex)
     {
         IEnumerable<StreetObject> coins = Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
-        IEnumerable<string> objectTexts = Game.Run.PlacedObjects.GetObjectsOnStreet(streetIndex).Concat(coins).Select(static streetObject =>
+        IEnumerable<string> objectTexts = Game.Run.PlacedObjects.GetObjectsExceptCoins(streetIndex).Concat(coins).Select(static streetObject =>
             FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStreetStart:f1}/{streetObject.LaneOffset:f1}"));
         StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }

@@ -106,7 +106,8 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
     protected virtual bool HasNoticed(StreetObject streetObject) => true;
 
-    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) => Game.Run.PlacedObjects.GetObjectsOnStreet(streetIndex).Where(HasNoticed);
+    private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) =>
+        Game.Run.PlacedObjects.GetObjectsExceptCoins(streetIndex).Where(HasNoticed);
 
     private void UpdateLanePlan()
     {
@@ -240,7 +241,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
 
             float robberLead = robber.DistanceOnStreet - HeroPath.DistanceOnStreet, neededRoom = 1.6f * HeroPath.Speed;
             if (robberLead is <= 1 or >= 9 || HeroPath.DistanceToStreetEnd - robberLead <= 0.6f * neededRoom) return false;
-            IEnumerable<StreetObject> robberObstacles = Game.Run.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            IEnumerable<StreetObject> robberObstacles = Game.Run.PlacedObjects.GetObjectsExceptCoins(HeroPath.CurrentStreetIndex)
                 .Where(streetObject => IsObstacle(streetObject) && IsInLane(streetObject, robberLaneOffset));
             return !robberObstacles.Any(obstacle =>
                 HeroPath.GetDistanceAhead(obstacle) - robberLead is > 0 and var distance && distance < neededRoom);

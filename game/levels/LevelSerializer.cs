@@ -46,7 +46,7 @@ internal static class LevelSerializer
     private static bool HasValidStart(Mission level)
     {
         if (level.StartStreetIndex is < 0 or >= ThreeLaneStreetCount) return false;
-        if (StreetLine.TownLines.ElementAtOrDefault(level.StartStreetIndex) is not { } street) return false;
+        if (StreetLine.TownStreetLines.ElementAtOrDefault(level.StartStreetIndex) is not { } street) return false;
         int waypointCount = street.Waypoints.Length;
         // A run always leads towards the end of the street that is further away.
         int startNumber = level.StartWaypointNumber;
@@ -101,7 +101,7 @@ internal static class LevelSerializer
         foreach (string text in Encoding.ASCII.GetString(storedObjects).Split('\0', StringSplitOptions.RemoveEmptyEntries))
         {
             if (Json.Deserialize<StreetObject>(text) is not { } streetObject) return null;
-            if (streetObject.StreetIndex < 0 || streetObject.StreetIndex >= StreetLine.TownLines.Length) return null;
+            if (streetObject.StreetIndex < 0 || streetObject.StreetIndex >= StreetLine.TownStreetLines.Length) return null;
             if (!float.IsFinite(streetObject.Position.LengthSquared())) return null;
             streetObjects.Add(streetObject);
         }

@@ -92,7 +92,7 @@ internal sealed class CoinPlacer
         laneOffsets = [-sideLaneOffset, 0, sideLaneOffset];
         nextCoinLaneOffset = GetRandomCoinLaneOffset();
         ChooseCoinCounts();
-        streetObjects = [.. context.PlacedObjects.GetObjectsOnStreet(streetIndex).OrderBy(static placed => placed.DistanceFromStreetStart)];
+        streetObjects = [.. context.PlacedObjects.GetObjectsExceptCoins(streetIndex).OrderBy(static placed => placed.DistanceFromStreetStart)];
         arcStartDistances.Clear();
         foreach (StreetObject streetObject in streetObjects) PlaceCoinArcAt(streetObject);
         PlaceCoinRows();

@@ -15,7 +15,7 @@ internal sealed class ObjectPool
     private sealed record PooledCopy(SceneObject SceneObject, SceneObject Template)
     {
         public Vector3 LastShownPosition { get; set; }
-        public bool IsFree { get; set; }
+        public bool IsUnused { get; set; }
 
         /// <summary>The number of the frame in which the copy was returned to the pool.</summary>
         public long ReturnFrameNumber { get; set; }
@@ -23,22 +23,22 @@ internal sealed class ObjectPool
         /// <summary>
         /// Whether the copy was last shown at this position and hasn't moved since. Its height is ignored, because some copies bounce.
         /// </summary>
-        public bool IsAt(Vector3 position) =>
+        public bool WasLastShownAt(Vector3 position) =>
             LastShownPosition == position && SceneObject.Position.X == position.X && SceneObject.Position.Z == position.Z;
     }
 
     /// <summary>Returns a visible copy of the template at the given position.</summary>
     public SceneObject ShowCopy(SceneObject template, Vector3 position, Vector3 angles)
     {
-        PooledCopy? pooledCopy = FindFreeCopy(template, position);
-        if (pooledCopy is not null && pooledCopy.IsAt(position))
+        PooledCopy? pooledCopy = FindUnusedCopy(template, position);
+        if (pooledCopy is not null && pooledCopy.WasLastShownAt(position))
         {
-            pooledCopy.IsFree = false;
+            pooledCopy.IsUnused = false;
             pooledCopy.SceneObject.IsActive = true;
             return pooledCopy.SceneObject;
         }
         if (pooledCopy is null) copies.Add(pooledCopy = new(template.Copy(), template));
-        pooledCopy.IsFree = false;
+        pooledCopy.IsUnused = false;
         pooledCopy.LastShownPosition = position;
 
         SceneObject sceneObject = pooledCopy.SceneObject;
@@ -52,17 +52,17 @@ internal sealed class ObjectPool
     }
 
     /// <summary>Returns a free copy of the template, preferably the copy that was last shown at this position.</summary>
-    private PooledCopy? FindFreeCopy(SceneObject template, Vector3 position)
+    private PooledCopy? FindUnusedCopy(SceneObject template, Vector3 position)
     {
-        PooledCopy? freeCopy = null;
+        PooledCopy? unusedCopy = null;
         foreach (PooledCopy pooledCopy in copies)
         {
-            if (!pooledCopy.IsFree || pooledCopy.Template != template) continue;
-            if (pooledCopy.IsAt(position)) return pooledCopy;
+            if (!pooledCopy.IsUnused || pooledCopy.Template != template) continue;
+            if (pooledCopy.WasLastShownAt(position)) return pooledCopy;
             bool mayBeNeededAtOldPlace = pooledCopy.ReturnFrameNumber >= Clock.FrameCount; // it was returned in this frame
-            if (!mayBeNeededAtOldPlace) freeCopy = pooledCopy;
+            if (!mayBeNeededAtOldPlace) unusedCopy = pooledCopy;
         }
-        return freeCopy;
+        return unusedCopy;
     }
 
     /// <summary>Clears the last positions of all copies, so that every object counts as new in the next run.</summary>
@@ -86,7 +86,7 @@ internal sealed class ObjectPool
             return;
         }
         sceneObject.IsActive = false;
-        pooledCopy.IsFree = true;
+        pooledCopy.IsUnused = true;
         pooledCopy.ReturnFrameNumber = Clock.FrameCount;
     }
 }

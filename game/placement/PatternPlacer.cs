@@ -7,7 +7,7 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
 
     /// <summary>Chooses the patterns ahead of the hero on the first street of a run.</summary>
     /// <param name="heroDistanceFromStreetStart">The hero's distance from the start of the street.</param>
-    public void ChoosePatternsAtStart(int streetIndex, float heroDistanceFromStreetStart, bool isStreetReversed)
+    public void ChoosePatternsOnStartStreet(int streetIndex, float heroDistanceFromStreetStart, bool isStreetReversed)
     {
         placedObjects.Patterns.Clear();
         float streetLength = context.Map.StreetLengths[streetIndex];

@@ -40,7 +40,7 @@ public sealed class PlacedObjects
     // ---- The objects on one street
 
     /// <summary>Returns all objects on a street except coins.</summary>
-    internal IEnumerable<StreetObject> GetObjectsOnStreet(int streetIndex)
+    internal IEnumerable<StreetObject> GetObjectsExceptCoins(int streetIndex)
     {
         List<StreetObject>[] lists = [PitsAndBuildingSites, Obstacles, MissionItems, PowerUps];
         return lists.SelectMany(static list => list).Where(found => found.StreetIndex == streetIndex);
@@ -48,15 +48,15 @@ public sealed class PlacedObjects
 
     /// <summary>Returns copies of all objects on a street, except coins and objects that the hero has already passed or taken.</summary>
     internal List<StreetObject> CopyObjectsNotPassed(int streetIndex) =>
-        [.. GetObjectsOnStreet(streetIndex).Where(static found => !found.IsPassed).Select(static found => found.Copy())];
+        [.. GetObjectsExceptCoins(streetIndex).Where(static found => !found.IsPassed).Select(static found => found.Copy())];
 
-    internal StreetSearch SearchStreet(int streetIndex) => new(GetObjectsOnStreet(streetIndex));
+    internal StreetSearch SearchStreet(int streetIndex) => new(GetObjectsExceptCoins(streetIndex));
 
     /// <summary>Whether there is an object between two distances of a street, in any order.</summary>
     internal bool HasObjectBetween(int streetIndex, float firstDistance, float secondDistance)
     {
         float nearer = Math.Min(firstDistance, secondDistance), farther = Math.Max(firstDistance, secondDistance);
-        return GetObjectsOnStreet(streetIndex).Any(found =>
+        return GetObjectsExceptCoins(streetIndex).Any(found =>
             found.DistanceFromStreetStart + found.SizeAlongStreet / 2 > nearer
             && found.DistanceFromStreetStart - found.SizeAlongStreet / 2 < farther);
     }

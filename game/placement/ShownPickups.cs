@@ -115,15 +115,15 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     private void LoadCoinTemplates()
     {
-        coinTemplate = CreateCoinModel(null);
+        coinTemplate = CreateCoinTemplate(null);
         coinPool = new SceneObject[CoinPoolSize];
         for (int i = 0; i < CoinPoolSize; i++)
         {
             coinPool[i] = coinTemplate.Copy();
             coinPool[i].Name = $"Coin_{i}";
         }
-        coin2xTemplate = CreateCoinModel("Coin_2x");
-        coin3xTemplate = CreateCoinModel("Coin_3x");
+        coin2xTemplate = CreateCoinTemplate("Coin_2x");
+        coin3xTemplate = CreateCoinTemplate("Coin_3x");
         flyingCoinTemplate = CreateUnusedObject("Objects/coin");
         flyingCoin2xTemplate = CreateUnusedObject("Objects/coin");
         SetPicture(flyingCoin2xTemplate, LoadObjectPicture("Coin_2x"));
@@ -131,7 +131,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         SetPicture(flyingCoin3xTemplate, LoadObjectPicture("Coin_3x"));
     }
 
-    private static SceneObject CreateCoinModel(string? pictureName)
+    private static SceneObject CreateCoinTemplate(string? pictureName)
     {
         SceneObject coinModel = SetCollisionLayer(CreateUnusedObject("Objects/coinModified"));
         coinModel.Tag = Constants.CoinTag;

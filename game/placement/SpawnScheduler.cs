@@ -55,9 +55,9 @@ internal sealed class SpawnScheduler
     public Vector3 LastHealthItemPosition => healthItemSchedule.LastObjectPosition;
 
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
-    public bool WillStreetHaveThrowables => WillBeOnStreet(ballSchedule) || WillBeOnStreet(bottleSchedule);
+    public bool WillStreetHaveThrowables => WillThrowablesBeOnStreet(ballSchedule) || WillThrowablesBeOnStreet(bottleSchedule);
 
-    private bool WillBeOnStreet(SpawnSchedule throwables) => throwables.IsObjectKindAllowed
+    private bool WillThrowablesBeOnStreet(SpawnSchedule throwables) => throwables.IsObjectKindAllowed
         && (throwables.ObjectCountOnStreet > 0
             || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.ObjectGapOnCurrentStreet);
 

@@ -150,7 +150,7 @@ internal sealed class StreetFiller
     public void PlaceObjectsOnStartStreet(int streetIndex)
     {
         PatternPlacer patternPlacer = PatternPlacer;
-        patternPlacer.ChoosePatternsAtStart(streetIndex, HeroPath.StartDistanceFromStreetStart, HeroPath.IsStreetReversed);
+        patternPlacer.ChoosePatternsOnStartStreet(streetIndex, HeroPath.StartDistanceFromStreetStart, HeroPath.IsStreetReversed);
         PlacedObjects.Obstacles.Clear();
         run.Town.ShownObstacles.Hide();
         patternPlacer.PlaceObjects();

@@ -153,7 +153,7 @@ internal sealed class RobberCatch(Run run)
     private bool HasRoomForCatch()
     {
         return !IsAttackerNear && CatchSpace.HasSpaceForCatch(HeroPath.DistanceOnStreet, HeroPath.StreetLengths[HeroPath.CurrentStreetIndex],
-            run.PlacedObjects.GetObjectsOnStreet(HeroPath.CurrentStreetIndex)
+            run.PlacedObjects.GetObjectsExceptCoins(HeroPath.CurrentStreetIndex)
                 .Select(streetObject => (HeroPath.GetDistanceAhead(streetObject), streetObject.SizeAlongStreet, IsHarmless(streetObject))));
 
         static bool IsHarmless(StreetObject streetObject) => streetObject.Kind is StreetObjectKind.Ball

@@ -194,7 +194,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
         SetPaused(heartbeatSource);
         if (town.Attackers.Current?.Animator?.Object.Get<SoundSource>() is { } attackerSource) SetPaused(attackerSource);
         foreach (SceneObject streetObject in town.ShownObstacles.SceneObjects) SetObjectPaused(streetObject);
-        foreach (SceneObject staticObject in town.PitsAndBuildingSites.Models) SetObjectPaused(staticObject);
+        foreach (SceneObject staticObject in town.PitsAndBuildingSites.SiteModels) SetObjectPaused(staticObject);
 
         void SetObjectPaused(SceneObject sceneObject)
         {

@@ -12,16 +12,16 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     private List<StreetObject> allSites = [];
 
     /// <summary>The scene object of each site, in the same order. For a pit, this is its lid.</summary>
-    private SceneObject[] models = [];
+    private SceneObject[] siteModels = [];
 
-    public IEnumerable<SceneObject> Models => models;
+    public IEnumerable<SceneObject> SiteModels => siteModels;
 
     /// <summary>Reads the sites from the object table, and finds their scene objects.</summary>
     public void Load()
     {
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
         allSites = [.. rows.Select(static row => CreateClosedSite(row))];
-        models = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
+        siteModels = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(Constants.StaticObjectScenePathPrefix + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
 
         static StreetObject CreateClosedSite(ObjectTableRow row)
@@ -101,11 +101,11 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     /// <summary>Opens the chosen pits and shows the chosen building sites. All other pits are covered, and all other sites hidden.</summary>
     public void ShowOpenSites(PlacedObjects placedObjects)
     {
-        for (int i = 0; i < models.Length; i++)
+        for (int i = 0; i < siteModels.Length; i++)
         {
             StreetObject site = allSites[i];
             bool isOpen = placedObjects.PitsAndBuildingSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
-            SceneObject model = models[i];
+            SceneObject model = siteModels[i];
             bool isPit = site.Id is >= FirstPitId and <= LastPitId;
             if (isPit)
             {

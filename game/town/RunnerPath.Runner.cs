@@ -77,11 +77,11 @@ public sealed partial class RunnerPath
         MathF.Abs(GetLaneOffsetSeenByRunner(streetObject) - runnerLaneOffset) - streetObject.SizeAcrossStreet / 2;
 
     /// <summary>Reports that the runner has passed a waypoint. <see cref="CountPassedWaypoint"/> counts it.</summary>
-    internal void OnWaypointPassed() => HasPassedWaypoint = true;
+    internal void OnWaypointPassed() => HasJustPassedWaypoint = true;
 
     internal void CountPassedWaypoint()
     {
-        HasPassedWaypoint = false;
+        HasJustPassedWaypoint = false;
         PassedWaypointCount++;
         WaypointNumber += WaypointStep;
         if (PassedWaypointCount == WaypointCounts[CurrentStreetIndex]) HasReachedStreetEnd = true;

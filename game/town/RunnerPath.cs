@@ -58,7 +58,7 @@ public sealed partial class RunnerPath
     public int PassedWaypointCount { get; private set; }
 
     /// <summary>Whether the runner has passed a waypoint in this frame.</summary>
-    public bool HasPassedWaypoint { get; private set; }
+    public bool HasJustPassedWaypoint { get; private set; }
 
     /// <summary>Whether the runner has passed the last waypoint.</summary>
     public bool HasReachedStreetEnd { get; private set; }
@@ -80,7 +80,7 @@ public sealed partial class RunnerPath
         WaypointNumber = waypointNumber;
         PassedWaypointCount = isStreetReversed ? WaypointCounts[streetIndex] - waypointNumber + 1 : waypointNumber + 1;
         DistanceOnStreet = 0;
-        HasPassedWaypoint = HasReachedStreetEnd = false;
+        HasJustPassedWaypoint = HasReachedStreetEnd = false;
     }
 
     // ---- The street that the runner has left

@@ -10,9 +10,9 @@ namespace Game;
 public sealed record StreetLine(string Name, Vector3[] Waypoints)
 {
     /// <summary>The centre lines of all streets of the town, sorted by index. Tests can replace them with other streets.</summary>
-    public static StreetLine[] TownLines { get; set; } = [];
+    public static StreetLine[] TownStreetLines { get; set; } = [];
 
-    public static void LoadTownLines() => TownLines = ParseLines(Content.LoadText("Info/StreetLines") ?? "");
+    public static void LoadTownStreetLines() => TownStreetLines = ParseLines(Content.LoadText("Info/StreetLines") ?? "");
 
     /// <summary>Parses one street per line: its name, and its waypoints in the form "x,y,z", separated by spaces.</summary>
     public static StreetLine[] ParseLines(string text)

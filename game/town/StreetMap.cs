@@ -51,7 +51,7 @@ public sealed partial class StreetMap
     }
 
     /// <summary>The cached map of the town. It is created again if the street lines have been replaced.</summary>
-    public static StreetMap Town => cachedTown?.StreetLines == StreetLine.TownLines ? cachedTown : cachedTown = new(StreetLine.TownLines);
+    public static StreetMap Town => cachedTown?.StreetLines == StreetLine.TownStreetLines ? cachedTown : cachedTown = new(StreetLine.TownStreetLines);
 
     public StreetLine[] StreetLines { get; }
     public float[,,] WaypointCoordinates { get; } = new float[MaxStreetCount, MaxWaypointCount, 3];

@@ -44,7 +44,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     internal void MoveAlongStreet(bool looksAhead = true)
     {
         MoveAlongStreet(Path.CalculateCurveToNextWaypoint(), looksAhead);
-        if (Path.HasPassedWaypoint) Path.CountPassedWaypoint();
+        if (Path.HasJustPassedWaypoint) Path.CountPassedWaypoint();
     }
 
     internal void MoveAlongStreet(Curve curve, bool looksAhead = true)
@@ -56,7 +56,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
         SetCenterLinePoint(passesWaypoint ? ContinueOnNextCurve(DistanceOnCurve - curve.Length) : curve.GetPoint(DistanceOnCurve));
         Path.MoveAlongStreet(Vector3.Distance(CenterLinePoint, previousCenterLinePoint));
         MoveModel();
-        if (looksAhead && !Path.HasPassedWaypoint) LookAlongStreet(curve);
+        if (looksAhead && !Path.HasJustPassedWaypoint) LookAlongStreet(curve);
     }
 
     // Puts the runner on the next curve in the same frame in which he passes a waypoint, otherwise he would jump back in the next frame.

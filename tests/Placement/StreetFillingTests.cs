@@ -39,7 +39,7 @@ public sealed class StreetFillingTests : SmallTown
             });
             PlaceObstacles(game);
 
-            float[] distances = [.. game.Run.PlacedObjects.GetObjectsOnStreet(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStreetStart).Distinct().Order()];
+            float[] distances = [.. game.Run.PlacedObjects.GetObjectsExceptCoins(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStreetStart).Distinct().Order()];
             Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
                 Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");

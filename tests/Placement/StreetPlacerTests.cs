@@ -172,13 +172,13 @@ public sealed class StreetPlacerTests
             PlacementContext context = CreateContext(AlleyIndex, 80, chaseRun, CreateRandom(seed));
             Vector3 personPosition = context.Map.GetPosition(AlleyIndex, 30);
             FillStreet(context, AlleyIndex, [personPosition], lastBallDistance: 900);
-            Assert.All(context.PlacedObjects.GetObjectsOnStreet(AlleyIndex), streetObject =>
+            Assert.All(context.PlacedObjects.GetObjectsExceptCoins(AlleyIndex), streetObject =>
             {
                 Assert.True(streetObject.Kind.IsThrowable() || HealthItemChoice.IsHealthItem(streetObject.Id));
                 Assert.Equal(0, streetObject.LaneOffset);
                 Assert.True(Vector3.Distance(streetObject.Position, personPosition) >= 4);
             });
-            Assert.NotEmpty(context.PlacedObjects.GetObjectsOnStreet(AlleyIndex));
+            Assert.NotEmpty(context.PlacedObjects.GetObjectsExceptCoins(AlleyIndex));
         }
     }
 
@@ -192,7 +192,7 @@ public sealed class StreetPlacerTests
             PlacementContext context = CreateContext(AlleyIndex, 27, GetRunKind(runName), CreateRandom(seed));
             PlaceObject(context, BottleId, AlleyIndex - 1, 0.5f); // a bottle that still lies in another alley
             FillStreet(context, AlleyIndex, [context.Map.GetPosition(AlleyIndex, 13)], lastBottleDistance: 850);
-            Assert.Equal(hasBottle, context.PlacedObjects.GetObjectsOnStreet(AlleyIndex)
+            Assert.Equal(hasBottle, context.PlacedObjects.GetObjectsExceptCoins(AlleyIndex)
                 .Any(static streetObject => streetObject.Kind == Bottle));
         }
     }
@@ -297,7 +297,7 @@ public sealed class StreetPlacerTests
         PlacementContext context = CreateContext(StreetIndex, 45, GetRunKind(runName), randomInRange);
         FillStreet(context, StreetIndex, lastBallDistance: 900);
         string obstacles = string.Join(' ',
-            context.PlacedObjects.GetObjectsOnStreet(StreetIndex)
+            context.PlacedObjects.GetObjectsExceptCoins(StreetIndex)
             .Select(static streetObject => $"{streetObject.Id}@{streetObject.DistanceFromStreetStart:0.0}/{streetObject.LaneOffset:0.0}"));
         new CoinPlacer(context, objectTable.Rows[objectTable.FirstHealthItemRowIndex + 1], areCoinsMissionItems: false,
             new float[50]).PlaceCoins(StreetIndex);

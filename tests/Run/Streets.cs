@@ -9,7 +9,7 @@ internal static class Streets
     /// <summary>Registers streets whose points are given as "x,z x,z …". Every town also has a street 28, which leads nowhere.</summary>
     internal static RunnerPath Create(params string[] streetPoints)
     {
-        StreetLine.TownLines = [.. streetPoints.Select((points, index) => new StreetLine($"Path_{index}_2.0_0_1", ParsePoints(points)))];
+        StreetLine.TownStreetLines = [.. streetPoints.Select((points, index) => new StreetLine($"Path_{index}_2.0_0_1", ParsePoints(points)))];
         return new();
     }
 
