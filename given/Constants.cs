@@ -40,7 +40,7 @@ public static partial class QEL_Constants
     public const string playerPref_Mission_NewBadge = Constants.HasPlayedMissionsKey;
     public const string playerPref_HighScore_Chase = Constants.ChaseHighScoreKey;
     public const string playerPref_TotScore_Chase = Constants.TotalChaseScoreKey;
-    public const string playerPref_CaugthDatas = Constants.CaughtRobbersKey;
+    public const string playerPref_CaugthDatas = Constants.CatchStatisticsKey;
     public const string playerPref_chaseTotAttempts = Constants.ChaseCountKey;
     public const string playerPref_ThrowCount = Constants.BottleHitCountKey;
     public const string playerPref_KickCount = Constants.BallHitCountKey;
@@ -59,8 +59,8 @@ public static partial class QEL_Constants
     public const string playerPref_SpinTime = Constants.LastWheelSpinTimeKey;
     public const string playerPref_LW_HandAnim = Constants.HasSpunLuckyWheelKey;
     public const string playerPref_WheelPrize = Constants.UnpaidWheelPrizeKey;
-    public const string playerPref_MP_Points = Constants.LeaguePointsKey;
-    public const string playerPref_MP_LevelNum = Constants.LeagueLevelKey;
+    public const string playerPref_MP_Points = Constants.PointsTowardsNextLeagueLevelKey;
+    public const string playerPref_MP_LevelNum = Constants.CurrentLeagueLevelKey;
     public const string playerPref_MP_LeagueNum = Constants.CurrentLeagueKey;
     public const string playerPref_MP_Prev_LeagueNum = Constants.PreviousLeagueKey;
     public const string playerPref_MPAttempts = Constants.FinishedRaceCountKey;
@@ -93,13 +93,13 @@ public static partial class QEL_Constants
     public const string playerPref_NewBadgeMoreGamesHomeScreen_Time = Constants.LastMoreGamesButtonBadgeTimeKey;
     public const string playerPref_isNewBadgeMoreGamesHomeScreenShown = Constants.MoreGamesButtonBadgeSeenKey;
     public const string playerPref_FriendsUpdate = Constants.InviteFriendsDialogShownKey;
-    public const string playerPref_oldFriendstoFindNew = Constants.PreviousFriendIdsKey;
+    public const string playerPref_oldFriendstoFindNew = Constants.KnownFriendIdsKey;
     public const string playerPref_WaitingForServer = Constants.FriendActionOutboxKey;
-    public const string playerPref_AskTimeString = Constants.CoinRequestTimesKey;
+    public const string playerPref_AskTimeString = Constants.CoinRequestTimesByFriendKey;
     public const string PlyerPref_FriendListFromServer = Constants.FriendListKey;
     public const string PlyerPref_LeaderBoardListFromServer = Constants.GlobalLeaderboardKeyPrefix;
     public const string playerPref_FirstServerPostCall = Constants.PlayerKnownToServerKey;
-    public const string playerPref_GSignInOnGameFirstOpen = Constants.FirstStartDoneKey;
+    public const string playerPref_GSignInOnGameFirstOpen = Constants.HasStartedGameBeforeKey;
     public const string playerPref_CreatedDynamicLink = Constants.InvitationLinkKey;
     public const string whatsAppLastShare = Constants.LastWhatsAppShareTimeKey;
     public const string smsLastShare = Constants.LastTextMessageShareTimeKey;
@@ -263,9 +263,9 @@ public static partial class QEL_Constants
     public const float Interval_Magnet = PowerUpPlacer.MagnetIntervalSeconds;
     public const float Interval_Shield = PowerUpPlacer.ShieldIntervalSeconds;
     public static ref float Interval_Coin => ref Private.coinPowerUpIntervalSeconds(PowerUpPlacer);
-    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCount;
-    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCount;
-    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCount;
+    public static ref int nSeed_ObjCount => ref Private.objectStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCountOnStreet;
+    public static ref int nSeed_RandGenObjCount => ref Private.mainStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCountOnStreet;
+    public static ref int nSeed_WordObjCount => ref Private.letterStreamSynchronizer(PelloranGame.RandomNumbers).TakenNumberCountOnStreet;
 
     public const int nNoOfMovingObj = 4, nNoOfEnergyItems = 2, nNoOfSplPowers = 10;
 

@@ -252,7 +252,7 @@ public static class GivenGeometry
 
         public static Vector3 RotatePoint_ByAxis(Vector3 dSrcPt, float dRotAngle, Vector3 dRotAxis, Vector3 dRotCenter) =>
             dRotCenter + Geometry.Rotate(dSrcPt - dRotCenter, dRotAngle, dRotAxis);
-        public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec) => Geometry.GetClockwiseAngle(pointA, pointB, RefVec);
+        public static float AngleBtwPoints(Vector3 pointA, Vector3 pointB, Vector3 RefVec) => Geometry.GetClockwiseAngleDegrees(pointA, pointB, RefVec);
 
         // ---- Arrays of numbers as vectors and as row-major matrices
 

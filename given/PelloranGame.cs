@@ -362,18 +362,18 @@ public static class GivenPelloranGame
         }
         public int nChaseUnlockAlert
         {
-            get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Chase) ? 0 : 1;
-            set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Chase) = value == 0;
+            get => Private.IsNotYetAnnounced(game.Profile.UnlockedFeatures.Chase) ? 0 : 1;
+            set => Private.IsNotYetAnnounced(game.Profile.UnlockedFeatures.Chase) = value == 0;
         }
         public int nMpUnlockAlert
         {
-            get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Races) ? 1 : 0;
-            set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.Races) = value != 0;
+            get => Private.IsNotYetAnnounced(game.Profile.UnlockedFeatures.Races) ? 1 : 0;
+            set => Private.IsNotYetAnnounced(game.Profile.UnlockedFeatures.Races) = value != 0;
         }
         public int nDcUnlockAlert
         {
-            get => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.DailyChallenges) ? 1 : 0;
-            set => Private.IsAnnouncementPending(game.Profile.UnlockedFeatures.DailyChallenges) = value != 0;
+            get => Private.IsNotYetAnnounced(game.Profile.UnlockedFeatures.DailyChallenges) ? 1 : 0;
+            set => Private.IsNotYetAnnounced(game.Profile.UnlockedFeatures.DailyChallenges) = value != 0;
         }
         public ref bool bCanShowMpUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.Races);
         public ref bool bCanShowDcUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.DailyChallenges);
@@ -1151,7 +1151,7 @@ public static class GivenPelloranGame
         public void HandlingCanvasManager()
         {
             Screens.ShowPanelsOfScreen();
-            RaceManager.ContinueAfterCatch();
+            RaceManager.ContinueRaceAfterCatch();
         }
         public void disableAllCanvas() => Private.HidePanelsAfterRun(null);
 
@@ -1611,8 +1611,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref string inviterFriendCode(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPowerUp owner);
-        [UnsafeAccessor(Field, Name = "<IsAnnouncementPending>k__BackingField")]
-        public static extern ref bool IsAnnouncementPending(UnlockableFeature owner);
+        [UnsafeAccessor(Field, Name = "<IsNotYetAnnounced>k__BackingField")]
+        public static extern ref bool IsNotYetAnnounced(UnlockableFeature owner);
         [UnsafeAccessor(Field, Name = "<IsAnyActive>k__BackingField")] public static extern ref bool IsAnyActive(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<IsBagSnatched>k__BackingField")] public static extern ref bool IsBagSnatched(Robbery owner);
         [UnsafeAccessor(Field, Name = "<IsBagThrownBack>k__BackingField")] public static extern ref bool IsBagThrownBack(BagReturn owner);

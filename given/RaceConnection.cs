@@ -16,7 +16,7 @@ public static class GivenRaceConnection
         public static void UpdateLocalPlayerScore(int score) => RaceManager.Standings.UpdateAndSendPlayerScore(score);
         public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckCompletion();
         public static void checkPlayerStatus() => Private.ScheduleRewardIfRankIsFinal(RaceManager.Standings);
-        public static void finalUpdateGameOverData() => Private.ReadRacersFromRoom(RaceManager.Standings);
+        public static void finalUpdateGameOverData() => Private.ReadRacerStatesFromRoom(RaceManager.Standings);
         public static void UpdateGameLocalPlayerRank() => RaceManager.Standings.UpdateGlobalRanks();
 
         // ---- race/rooms/RaceConnection.Result.cs
@@ -24,7 +24,7 @@ public static class GivenRaceConnection
         public void setGameOverBeforTime() => Private.PayReward(connection);
         public void setGameOverDelay() => Private.PayRewardAndEndRace(connection);
         public static void updateGameOverStatus() => Private.EndRace(null);
-        public static void MP_Player_GameOverPoints() => Private.AddRewardToProgress(Latest);
+        public static void MP_Player_GameOverPoints() => Private.AddRewardToLeagueProgress(Latest);
         public void WinnerTxtAnim() => Private.ShowRankBanner(connection);
 
         public static void MP_disconnectAllPlayersLocally()
@@ -102,12 +102,12 @@ public static class GivenRaceConnection
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void AddRewardToProgress(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void AddRewardToLeagueProgress(RaceConnection owner);
         [UnsafeAccessor(StaticMethod)] public static extern void EndRace(RaceConnection? type);
         [UnsafeAccessor(Field)] public static extern ref bool isRoomSearchRequested(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);
         [UnsafeAccessor(Field, Name = "<RequestedSeatCount>k__BackingField")] public static extern ref int RequestedSeatCount(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ScheduleRewardIfRankIsFinal(RaceStandings owner);

@@ -30,7 +30,7 @@ public static class GivenRaceController
         public double dRoomTimeWaitingForStart => controller.Session.Schedule.NormalStartDelaySeconds;
 
         public void MasterUpdate() => controller.Session.Schedule.UpdateRaceTimes();
-        public void MasterClientSwitched_OnJoined() => controller.Session.Schedule.InitializeRoom();
+        public void MasterClientSwitched_OnJoined() => controller.Session.Schedule.InitializeRoomTimes();
         public void MaxPlayerReached() => controller.Session.Schedule.ScheduleEarlierStartIfFull();
         public void UpdateSqlFilter_1() => controller.Session.Schedule.OpenRoomToAllLeagues();
         public void GameStart() => controller.Session.UpdateSession(Clock.RealTime);

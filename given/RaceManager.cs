@@ -66,7 +66,7 @@ public static class GivenRaceManager
         public ref List<GroupScoreDisplay> GroupRankImage => ref Private.groupScoreDisplays(manager.RacerListDisplay);
         public ref int nMP_EndlessScoreGap => ref GetState(manager).nMP_EndlessScoreGap;
         public ref int nBasePos => ref GetState(manager).nBasePos;
-        public ref Color Col_MeColor => ref Private.playerNameColor(manager);
+        public ref Color Col_MeColor => ref Private.localPlayerNameColor(manager);
         public ref Color Col_DefaulrColor => ref Private.opponentColor(manager);
         public ref float fSizeDeltaY => ref Private.racerRowHeight(RaceResultScreen.Current);
         public ref float fGameOverGapVal => ref Private.RacerRowSpacing(RaceResultScreen.Current);
@@ -123,7 +123,7 @@ public static class GivenRaceManager
         [UnsafeAccessor(Field)] public static extern ref RaceLobbyScreen lobby(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject lobbyPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref Color opponentColor(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref Color playerNameColor(RaceManager owner);
+        [UnsafeAccessor(Field)] public static extern ref Color localPlayerNameColor(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref SeededRandom?[] raceGenerators(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<RaceLevelNumber>k__BackingField")] public static extern ref int RaceLevelNumber(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceStandings owner);

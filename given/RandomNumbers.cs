@@ -8,9 +8,9 @@ internal static class GivenRandomNumbers
 {
     extension(RandomNumbers numbers)
     {
-        internal ref int MainCount => ref Private.mainStreamSynchronizer(numbers).TakenNumberCount;
-        internal ref int ObjectCount => ref Private.objectStreamSynchronizer(numbers).TakenNumberCount;
-        internal ref int LetterCount => ref Private.letterStreamSynchronizer(numbers).TakenNumberCount;
+        internal ref int MainCount => ref Private.mainStreamSynchronizer(numbers).TakenNumberCountOnStreet;
+        internal ref int ObjectCount => ref Private.objectStreamSynchronizer(numbers).TakenNumberCountOnStreet;
+        internal ref int LetterCount => ref Private.letterStreamSynchronizer(numbers).TakenNumberCountOnStreet;
 
         internal ref SeededRandom DefaultGeneratorState
         {

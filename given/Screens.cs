@@ -356,7 +356,7 @@ public static class GivenScreens
             else RaceManager.Lobby.OpenCharacterMenu();
         }
 
-        public void finalScoreUpdate() => Private.ReadRacersFromRoom(RaceManager.Standings);
+        public void finalScoreUpdate() => Private.ReadRacerStatesFromRoom(RaceManager.Standings);
 
         /// <summary>Lets a coin fly up to the counter at the top of the screen.</summary>
         public static void MP_Interface_AddCoinAnim()
@@ -840,7 +840,7 @@ public static class GivenScreens
         public static void setScreenMode(int screenIDx)
         {
             Screens.ChangeScreen((GameScreen)screenIDx);
-            RaceManager.ContinueAfterCatch();
+            RaceManager.ContinueRaceAfterCatch();
         }
         public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(Screens, (GameScreen)screenID);
         public static void homeScreenButtonEvents() => Screens.OpenHomeScreen();
@@ -1685,7 +1685,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref SceneObject quitRaceDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurationChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string raceKindChancesSetting(RaceSettings owner);
-        [UnsafeAccessor(Method)] public static extern void ReadRacersFromRoom(RaceStandings owner);
+        [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);
         [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner, Run lastRun);
         [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);

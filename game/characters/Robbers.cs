@@ -83,7 +83,7 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Loads how often each robber was chased and caught. Missing or damaged statistics start at 0.</summary>
     internal void LoadStatistics()
     {
-        List<string> stored = JsonRecords.SplitRecords(SaveData.Get(Constants.CaughtRobbersKey, ""));
+        List<string> stored = JsonRecords.SplitRecords(SaveData.Get(Constants.CatchStatisticsKey, ""));
         statistics = [.. profiles.Select((profile, i) =>
         {
             CatchStatistics? record = i < stored.Count ? Json.Deserialize<CatchStatistics>(stored[i]) : null;
@@ -95,7 +95,7 @@ internal sealed class Robbers(Hero hero)
     // Saves the statistics of all robbers as one text.
     private void SaveStatistics()
     {
-        SaveData.Set(Constants.CaughtRobbersKey, JsonRecords.JoinRecords(statistics));
+        SaveData.Set(Constants.CatchStatisticsKey, JsonRecords.JoinRecords(statistics));
         SaveData.Save();
     }
 

@@ -92,7 +92,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     {
         int[] scores = [.. Racers.Select(static racer => racer.GetScore())];
         RacerRanks[] ranks = RacerRanks.CalculateForAllRacers(ScoreGroup.GroupRacersByScore(scores));
-        return ([.. Racers.Select((racer, i) => new RacerState(ranks[i].UniqueRank, scores[i], Session.HasFinished(racer), racer.IsLocal))],
+        return ([.. Racers.Select((racer, i) => new RacerState(ranks[i].UniqueRank, scores[i], Session.HasRacerFinished(racer), racer.IsLocal))],
             string.Join(" ", Racers.Select((racer, i) => $"{racer.PlayerNumber}:{ranks[i].RankWithTies}/{scores[i]}")));
     }
 

@@ -35,7 +35,7 @@ internal sealed class SmallMap(Run run)
     }
 
     private float GetDirectionDegrees(Vector3 position) =>
-        Geometry.GetClockwiseAngle(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position), run.Hero.Model.Forward);
+        Geometry.GetClockwiseAngleDegrees(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position), run.Hero.Model.Forward);
 
     private float GetRoundedDistance(Vector3 position) =>
         MathF.Round(Vector3.Distance(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;

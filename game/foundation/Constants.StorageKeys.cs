@@ -64,7 +64,7 @@ public static partial class Constants
 
     internal const string ChaseHighScoreKey = "ud1cxense4he0";
     internal const string TotalChaseScoreKey = "dgvednvnekf7448lhe0";
-    internal const string CaughtRobbersKey = "ajhfuhaeifj47tybfnajsg"; // string
+    internal const string CatchStatisticsKey = "ajhfuhaeifj47tybfnajsg"; // string
     internal const string ChaseCountKey = "snfuhawsnf347534wjbvkhfbd";
     internal const string BottleHitCountKey = "fmlkefn7328r74w5r";
     internal const string BallHitCountKey = "knhc382rnclhjvefc";
@@ -92,8 +92,8 @@ public static partial class Constants
 
     // ---- Races
 
-    internal const string LeaguePointsKey = "playerprefmppointsnumdetails";
-    internal const string LeagueLevelKey = "playerprefmplevelnumdetails";
+    internal const string PointsTowardsNextLeagueLevelKey = "playerprefmppointsnumdetails";
+    internal const string CurrentLeagueLevelKey = "playerprefmplevelnumdetails";
     internal const string CurrentLeagueKey = "playerprefmpleaguenumdetails";
     internal const string PreviousLeagueKey = "playerprefmpprevleaguenumdetails";
     internal const string AllLeaguesWonKey = "getworldchamppoint";
@@ -136,13 +136,13 @@ public static partial class Constants
     // ---- Friends, leaderboards and sign-in
 
     internal const string InviteFriendsDialogShownKey = "FriendsUpdateFirst";
-    internal const string PreviousFriendIdsKey = "0ldfriends2findnew"; // string
+    internal const string KnownFriendIdsKey = "0ldfriends2findnew"; // string
     internal const string FriendActionOutboxKey = "waitingforserver"; // string
-    internal const string CoinRequestTimesKey = "asktime7stringask1"; // string
+    internal const string CoinRequestTimesByFriendKey = "asktime7stringask1"; // string
     internal const string FriendListKey = "friendlisttoAddServer"; // string
     internal const string GlobalLeaderboardKeyPrefix = "LeaderBoardlisttoAddServer"; // string
     internal const string PlayerKnownToServerKey = "frdtjsjpohrtcajulfl";
-    internal const string FirstStartDoneKey = "mdfljcnf7r87m3m2b4bkm";
+    internal const string HasStartedGameBeforeKey = "mdfljcnf7r87m3m2b4bkm";
     internal const string InvitationLinkKey = "ppcdynlinkoncreation12345"; // string
 
     // ---- Sharing

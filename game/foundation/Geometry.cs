@@ -19,7 +19,7 @@ public static class Geometry
     }
 
     /// <summary>Returns the clockwise angle from a reference direction to the direction from A to B, from 0 to 360.</summary>
-    internal static float GetClockwiseAngle(Vector3 pointA, Vector3 pointB, Vector3 referenceDirection)
+    internal static float GetClockwiseAngleDegrees(Vector3 pointA, Vector3 pointB, Vector3 referenceDirection)
     {
         Vector3 fromBToA = (pointA - pointB).Normalized();
         float angle = fromBToA.GetAngleDegreesTo(referenceDirection);

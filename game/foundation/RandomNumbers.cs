@@ -79,7 +79,7 @@ internal sealed class RandomNumbers
     // ---- The same numbers for all racers
 
     /// <summary>Creates the streams of a race. The seed is the same for all racers.</summary>
-    public void SeedRace(int seed)
+    public void SeedRaceGenerators(int seed)
     {
         for (int i = 0; i < raceGenerators.Length; i++) raceGenerators[i] = new(seed);
     }
@@ -90,7 +90,9 @@ internal sealed class RandomNumbers
     /// </summary>
     public void PrepareForRun()
     {
-        mainStreamSynchronizer.TakenNumberCount = objectStreamSynchronizer.TakenNumberCount = letterStreamSynchronizer.TakenNumberCount = 0;
+        mainStreamSynchronizer.TakenNumberCountOnStreet = 0;
+        objectStreamSynchronizer.TakenNumberCountOnStreet = 0;
+        letterStreamSynchronizer.TakenNumberCountOnStreet = 0;
         streetRandomStreams = null;
     }
 

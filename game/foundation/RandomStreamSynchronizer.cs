@@ -9,7 +9,7 @@ namespace Game;
 internal struct RandomStreamSynchronizer(int reservedNumbersPerStreet)
 {
     /// <summary>The number of random numbers that the racer has taken since he entered the street.</summary>
-    public int TakenNumberCount;
+    public int TakenNumberCountOnStreet;
 
     // A copy of the stream from the moment when all reserved numbers had been taken. Null until then.
     private SeededRandom? streamAfterReservedNumbers;
@@ -17,15 +17,15 @@ internal struct RandomStreamSynchronizer(int reservedNumbersPerStreet)
     /// <summary>Must be called before each number that is taken from the stream.</summary>
     public void CountTakenNumber(SeededRandom stream)
     {
-        if (TakenNumberCount == reservedNumbersPerStreet) streamAfterReservedNumbers = stream.Copy();
-        TakenNumberCount++;
+        if (TakenNumberCountOnStreet == reservedNumbersPerStreet) streamAfterReservedNumbers = stream.Copy();
+        TakenNumberCountOnStreet++;
     }
 
     /// <summary>Sets the stream to the first number of the next street.</summary>
     public void SkipToNextStreet(SeededRandom stream)
     {
-        if (TakenNumberCount > reservedNumbersPerStreet) stream.CopyStateFrom(streamAfterReservedNumbers!);
-        for (; TakenNumberCount < reservedNumbersPerStreet; TakenNumberCount++) stream.Next(0, 100);
-        TakenNumberCount = 0;
+        if (TakenNumberCountOnStreet > reservedNumbersPerStreet) stream.CopyStateFrom(streamAfterReservedNumbers!);
+        for (; TakenNumberCountOnStreet < reservedNumbersPerStreet; TakenNumberCountOnStreet++) stream.Next(0, 100);
+        TakenNumberCountOnStreet = 0;
     }
 }

@@ -192,5 +192,5 @@ internal static partial class SaveData
         return string.Concat(characters);
     }
 
-    private static long ComputeChecksum(string encoded) => Wire.Checksum.Compute(encoded + ChecksumSalt);
+    private static long ComputeChecksum(string encodedValue) => Wire.Checksum.Compute(encodedValue + ChecksumSalt);
 }

@@ -11,9 +11,9 @@ internal sealed class PlayerSettings
 
     public void Load()
     {
-        isMusicOn = LoadSwitch(Constants.MusicDisabledKey);
-        isSoundOn = LoadSwitch(Constants.SoundDisabledKey);
-        areRemindersOn = LoadSwitch(Constants.RemindersDisabledKey);
+        isMusicOn = LoadSwitchState(Constants.MusicDisabledKey);
+        isSoundOn = LoadSwitchState(Constants.SoundDisabledKey);
+        areRemindersOn = LoadSwitchState(Constants.RemindersDisabledKey);
     }
 
     public void ToggleSound() => Toggle(ref isSoundOn, Constants.SoundDisabledKey);
@@ -21,7 +21,7 @@ internal sealed class PlayerSettings
     public void ToggleReminders() => Toggle(ref areRemindersOn, Constants.RemindersDisabledKey);
 
     // A switch that is on is stored as 0, which is also the initial value.
-    private static bool LoadSwitch(string key) => SaveData.GetOrAdd(key, 0) == 0;
+    private static bool LoadSwitchState(string key) => SaveData.GetOrAdd(key, 0) == 0;
 
     private static void Toggle(ref bool isOn, string key)
     {

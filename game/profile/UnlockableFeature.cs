@@ -10,7 +10,7 @@ namespace Game;
 internal sealed class UnlockableFeature(string usedKey, string announcementKey, int pendingAnnouncementCode)
 {
     public bool IsMarkedAsNew { get; private set; } = true;
-    public bool IsAnnouncementPending { get; private set; } = pendingAnnouncementCode == 0;
+    public bool IsNotYetAnnounced { get; private set; } = pendingAnnouncementCode == 0;
 
     /// <summary>Whether the player has unlocked this part since the start of the game, and the dialog wasn't shown yet.</summary>
     public bool CanBeAnnounced { get; private set; }
@@ -18,13 +18,13 @@ internal sealed class UnlockableFeature(string usedKey, string announcementKey, 
     public void Load()
     {
         IsMarkedAsNew = SaveData.GetOrAdd(usedKey, 1) == 0;
-        IsAnnouncementPending = SaveData.GetOrAdd(announcementKey, 1) == pendingAnnouncementCode;
+        IsNotYetAnnounced = SaveData.GetOrAdd(announcementKey, 1) == pendingAnnouncementCode;
         CanBeAnnounced = false;
     }
 
     public void Unlock()
     {
-        IsMarkedAsNew = IsAnnouncementPending = CanBeAnnounced = true;
+        IsMarkedAsNew = IsNotYetAnnounced = CanBeAnnounced = true;
         SaveData.Set(usedKey, 0);
         SaveData.Set(announcementKey, pendingAnnouncementCode);
         SaveData.Save();
@@ -32,7 +32,7 @@ internal sealed class UnlockableFeature(string usedKey, string announcementKey, 
 
     public void MarkAsAnnounced()
     {
-        IsAnnouncementPending = CanBeAnnounced = false;
+        IsNotYetAnnounced = CanBeAnnounced = false;
         SaveData.Set(announcementKey, 1 - pendingAnnouncementCode);
     }
 

@@ -17,7 +17,7 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
         new(Constants.DailyChallengesUsedKey, Constants.DailyChallengeAnnouncementPendingKey, pendingAnnouncementCode: 1);
 
     /// <summary>Whether a dialog on the home screen will announce something.</summary>
-    public bool IsAnyAnnouncementDue => Chase.IsAnnouncementPending || DailyChallenges.CanBeAnnounced || Races.CanBeAnnounced;
+    public bool IsAnyAnnouncementDue => Chase.IsNotYetAnnounced || DailyChallenges.CanBeAnnounced || Races.CanBeAnnounced;
 
     /// <summary>Whether the home screen marks at least one part of the game as new, because the player hasn't used it yet.</summary>
     public bool IsAnyFeatureMarkedAsNew => Chase.IsMarkedAsNew || Races.IsMarkedAsNew || DailyChallenges.IsMarkedAsNew;
@@ -43,8 +43,8 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
         int unlockedLevel = mapProgress.HighestUnlockedLevel;
         if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
-        else if (Races.IsAnnouncementPending && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
-        else if (DailyChallenges.IsAnnouncementPending && unlockedLevel >= ChallengesUnlockLevel) DailyChallenges.Unlock();
+        else if (Races.IsNotYetAnnounced && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
+        else if (DailyChallenges.IsNotYetAnnounced && unlockedLevel >= ChallengesUnlockLevel) DailyChallenges.Unlock();
     }
 
     /// <summary>
@@ -58,7 +58,7 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
         else if (IsLocked(Races) && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
         else if (IsLocked(DailyChallenges) && unlockedLevel >= ChallengesUnlockLevel) DailyChallenges.Unlock();
 
-        static bool IsLocked(UnlockableFeature feature) => feature is { IsAnnouncementPending: true, CanBeAnnounced: false };
+        static bool IsLocked(UnlockableFeature feature) => feature is { IsNotYetAnnounced: true, CanBeAnnounced: false };
     }
 
     private void UnlockChase()

@@ -43,7 +43,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 break;
             case RunEvent.CatchFinished:
                 screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught); // a tap on RobberCaughtScreen continues the chase
-                run.RaceManager.ContinueAfterCatch(); // a race doesn't wait for the tap
+                run.RaceManager.ContinueRaceAfterCatch(); // a race doesn't wait for the tap
                 break;
             case RunEvent.NextRobberComes:
                 screens.ChangeScreen(None); // the display stays hidden until the robber has picked up the bag

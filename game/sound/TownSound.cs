@@ -6,13 +6,13 @@ namespace Game;
 public sealed class TownSound : GameComponent
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchMusicVolume = 0.7f;
-    private const float SoundFadeSeconds = 1.5f, DialogFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
+    private const float SoundFadeSeconds = 1.5f, DialogMusicFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
 
-    private SoundSource dialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
-    private SoundClip? beforeBagSnatchClip, afterBagSnatchClip, cheerClip, bystanderShoutClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private SoundSource missionDialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
+    private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, bystanderShoutClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
     private Deadline nextBystanderShoutDeadline;
     private bool areSoundsPaused;
-    private int bystanderShoutCount;
+    private int playedBystanderShoutCount;
 
     private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
 
@@ -22,16 +22,16 @@ public sealed class TownSound : GameComponent
         trafficSource = CreateSource("Traffic");
         bystanderSource = CreateSource("Caller");
         crowdSource = CreateSource("Crowd");
-        beforeBagSnatchClip = LoadClip("robbery_creep");
-        afterBagSnatchClip = LoadClip("robbery_hit");
+        beforeBagSnatchMusicClip = LoadClip("robbery_creep");
+        afterBagSnatchMusicClip = LoadClip("robbery_hit");
         cheerClip = LoadClip("cheer");
         bystanderShoutClip = LoadClip("bravo");
         wonMusicClip = LoadClip("result_won");
         lostMusicClip = LoadClip("result_lost");
-        dialogMusicSource = CreateSource("Card");
-        dialogMusicSource.Clip = LoadClip("card_waits");
-        dialogMusicSource.Loops = true;
-        dialogMusicSource.Volume = 0;
+        missionDialogMusicSource = CreateSource("Card");
+        missionDialogMusicSource.Clip = LoadClip("card_waits");
+        missionDialogMusicSource.Loops = true;
+        missionDialogMusicSource.Volume = 0;
         trafficSource.Clip = LoadClip("town");
         trafficSource.Loops = true;
         trafficSource.Volume = 0;
@@ -49,26 +49,26 @@ public sealed class TownSound : GameComponent
         if (areSoundsPaused) return;
         UpdateShortMusic();
         UpdateTrafficVolume();
-        UpdateDialogMusic();
+        UpdateMissionDialogMusic();
     }
 
     // Plays music during the dialog before a mission, between the menu music and the music of the run.
-    private void UpdateDialogMusic()
+    private void UpdateMissionDialogMusic()
     {
         bool isReading = Profile.Settings.IsMusicOn && Screens.CurrentScreen == GameScreen.MissionInfo && !RaceManager.CurrentRace.IsInRace
             && !IsRobberyInProgress && !Sounds.Music.Source.IsPlaying;
         float maxVolume = Sounds.Music.MaxVolume;
-        float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogFadeSeconds;
-        dialogMusicSource.Volume = Math.Clamp(dialogMusicSource.Volume + change, 0, maxVolume);
-        if (dialogMusicSource.Volume == 0) dialogMusicSource.Stop();
-        else if (!dialogMusicSource.IsPlaying) dialogMusicSource.Play();
+        float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogMusicFadeSeconds;
+        missionDialogMusicSource.Volume = Math.Clamp(missionDialogMusicSource.Volume + change, 0, maxVolume);
+        if (missionDialogMusicSource.Volume == 0) missionDialogMusicSource.Stop();
+        else if (!missionDialogMusicSource.IsPlaying) missionDialogMusicSource.Play();
     }
 
     private void SetSoundsPaused(bool arePaused)
     {
         if (arePaused == areSoundsPaused) return;
         areSoundsPaused = arePaused;
-        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[dialogMusicSource, shortMusicSource, trafficSource, bystanderSource, crowdSource])
+        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[missionDialogMusicSource, shortMusicSource, trafficSource, bystanderSource, crowdSource])
         {
             if (areSoundsPaused) voice.Pause();
             else voice.Resume();
@@ -83,12 +83,12 @@ public sealed class TownSound : GameComponent
         if (currentClip is not null && currentClip != lastShortMusicClip && Profile.Settings.IsMusicOn)
         {
             shortMusicSource.Clip = currentClip;
-            if (currentClip == beforeBagSnatchClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
-            else if (currentClip == afterBagSnatchClip) shortMusicSource.Volume = AfterBagSnatchMusicVolume * maxVolume; // louder than the others
+            if (currentClip == beforeBagSnatchMusicClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
+            else if (currentClip == afterBagSnatchMusicClip) shortMusicSource.Volume = AfterBagSnatchMusicVolume * maxVolume; // louder than the others
             else shortMusicSource.Volume = maxVolume;
             shortMusicSource.Play();
         }
-        else if (currentClip is not null && currentClip == beforeBagSnatchClip)
+        else if (currentClip is not null && currentClip == beforeBagSnatchMusicClip)
             shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
         lastShortMusicClip = currentClip;
 
@@ -102,7 +102,7 @@ public sealed class TownSound : GameComponent
     {
         if (Sounds.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return Town.Robbery.IsBagSnatched ? afterBagSnatchClip : beforeBagSnatchClip;
+        return Town.Robbery.IsBagSnatched ? afterBagSnatchMusicClip : beforeBagSnatchMusicClip;
     }
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
@@ -145,8 +145,8 @@ public sealed class TownSound : GameComponent
         if (!Profile.Settings.IsSoundOn || !nextBystanderShoutDeadline.HasPassed || !IsRunActive) return;
         nextBystanderShoutDeadline = Deadline.FromNow(SecondsBetweenBystanderShouts);
         bystanderSource.Object.Position = bystander.Position;
-        float pitch = 0.82f + 0.09f * (bystanderShoutCount * 3 % 7); // there are seven pitches, so that the people have different voices
-        bystanderShoutCount++;
+        float pitch = 0.82f + 0.09f * (playedBystanderShoutCount * 3 % 7); // there are seven pitches, so that the people have different voices
+        playedBystanderShoutCount++;
         bystanderSource.PlayOnce(bystanderShoutClip, BystanderShoutVolume, pitch);
     }
 }

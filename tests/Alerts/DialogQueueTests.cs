@@ -209,7 +209,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Home_screen_opens_one_dialog_per_start_and_postpones_the_others(int unlockedLevel, string firstDialog)
     {
         foreach ((string key, int value) in ((string, int)[])[
-            (Constants.FirstStartDoneKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
+            (Constants.HasStartedGameBeforeKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
             (Constants.HasPlayedChaseKey, 1), (Constants.ChaseAnnouncedKey, 1), (MapProgress.HighestUnlockedLevelKey, unlockedLevel),
             (Constants.RaceAnnouncementPendingKey, unlockedLevel == 8 ? 1 : 0)]) SaveData.Set(key, value);
         SaveData.Set(Constants.NewestGameVersionKey, "99.0.0");

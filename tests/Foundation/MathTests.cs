@@ -23,7 +23,7 @@ public sealed class MathTests
     [InlineData(0, -1, 360)]
     [InlineData(0, 0, 180)]
     public void Bearing_ranges_from_0_to_360(float x, float z, float expectedBearing) =>
-        Assert.Equal(expectedBearing, Geometry.GetClockwiseAngle(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
+        Assert.Equal(expectedBearing, Geometry.GetClockwiseAngleDegrees(V(x, 0, z), Vector3.Zero, Vector3.UnitZ), 3);
 
     [Fact]
     public void Lines_intersect_only_within_the_first_one()

@@ -9,7 +9,7 @@ public sealed class RandomTests : TestGame
         Start.ResetGame();
         PelloranGame.Current = new();
         RaceManager.CurrentRace.bMultiPlayerMode = true;
-        PelloranGame.RandomNumbers.SeedRace(roomSeed);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(roomSeed);
     }
 
     private static List<float> GetRandomNumbers()

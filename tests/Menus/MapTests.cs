@@ -107,7 +107,7 @@ public sealed class MapTests : TownGame
         OpenMap(level);
         Game.RunModeState = RunMode.Mission;
         RaceManager.CurrentRace.bMultiPlayerMode = true;
-        PelloranGame.RandomNumbers.SeedRace(1);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(1);
         Game.PrepareNextRun(level - 1);
         RaceManager.CurrentRace.bMultiPlayerMode = false;
         RunStarter.StartMapLevel(level);

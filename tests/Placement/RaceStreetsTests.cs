@@ -14,7 +14,7 @@ public sealed class RaceStreetsTests : TownGame
         OpenHomeScreen();
         Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
         RaceManager.CurrentRace.bMultiPlayerMode = true;
-        PelloranGame.RandomNumbers.SeedRace(RoomSeed);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(RoomSeed);
         Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, levelIndex));
         Run.RaceRun.PrepareRaceDisplay();
         Assert.True(Game.Run.IsRace);

@@ -13,8 +13,8 @@ public sealed class PlayedRaceTests : RaceGame
         int lastLevel = League.LevelRulesByLeague[league - 1, 0] - 1;
         var progress = new LeagueProgress(league - 1, lastLevel, League.GetPointsToCompleteLevel(league - 1, lastLevel) - 5);
         CurrentRace currentRace = RaceManager.CurrentRace;
-        SaveData.Set(Constants.LeaguePointsKey, progress.Points);
-        SaveData.Set(Constants.LeagueLevelKey, progress.Level);
+        SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, progress.Points);
+        SaveData.Set(Constants.CurrentLeagueLevelKey, progress.Level);
         RaceManager.PlayerLeague.LeagueProgress = progress;
         currentRace.nPrevLeague = progress.LeagueIndex;
         currentRace.nPrevLevel = progress.Level;

@@ -27,7 +27,7 @@ public sealed class RaceKindTests : ScreenGame
     {
         OpenHomeScreen();
         RaceManager.CurrentRace.bMultiPlayerMode = true;
-        PelloranGame.RandomNumbers.SeedRace(4);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(4);
         Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, 10));
         Run.RaceRun.PrepareRaceDisplay();
         Run.Mission.RaceWords = ["BOOK", "", "", "", ""];
@@ -60,7 +60,7 @@ public sealed class RaceKindTests : ScreenGame
 
     private static string GetTask(int level, int roomSeed)
     {
-        PelloranGame.RandomNumbers.SeedRace(roomSeed);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(roomSeed);
         if (PelloranGame.Current.Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Game.LevelIndexState = level;
         Run.RaceRun.CreateMissionForRaceLevel();

@@ -39,7 +39,7 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         Screens.nMP_FreeTrialcount = 5;
         RaceManager.CurrentRace.nCurrLevel = 1;
-        SaveData.Set(Constants.LeaguePointsKey, League.GetPointsToCompleteLevel(0, 1) - 5);
+        SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, League.GetPointsToCompleteLevel(0, 1) - 5);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -162,7 +162,7 @@ public sealed class RaceResultTests : RaceGame
 
         Start.ResetGame();
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (SaveData.Get(Constants.LeaguePointsKey, 0), SaveData.Get(Constants.CoinBalanceKey, 0)));
+            (SaveData.Get(Constants.PointsTowardsNextLeagueLevelKey, 0), SaveData.Get(Constants.CoinBalanceKey, 0)));
     }
 
     [Fact]

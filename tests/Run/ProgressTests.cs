@@ -11,7 +11,7 @@ public sealed class ProgressTests : TownGame
     {
         OpenHomeScreen();
         Assert.Equal((100, 3), (SaveData.Get(Constants.CoinBalanceKey, -1), SaveData.Get(Constants.KeyBalanceKey, -1)));
-        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsAnnouncementPending, SaveData.Get(Constants.HasPlayedChaseKey, -1)));
+        Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsNotYetAnnounced, SaveData.Get(Constants.HasPlayedChaseKey, -1)));
         Assert.True(Levels.DailyChallenges.UsesTable);
         Assert.Equal(Town.Robbers.Profiles.Select(static robber => robber.Name), Town.Robbers.Statistics.Select(static record => record.Name));
 

@@ -277,8 +277,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void SetRaceProgress(LeagueProgress progress)
     {
         SaveData.Set(Constants.CurrentLeagueKey, progress.LeagueIndex);
-        SaveData.Set(Constants.LeagueLevelKey, progress.Level);
-        SaveData.Set(Constants.LeaguePointsKey, progress.Points);
+        SaveData.Set(Constants.CurrentLeagueLevelKey, progress.Level);
+        SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, progress.Points);
         RaceManager.PlayerLeague.LeagueProgress = progress;
         RaceManager.CurrentRace.nPrevLeague = progress.LeagueIndex;
         RaceManager.CurrentRace.nPrevLevel = progress.Level;

@@ -47,7 +47,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
         set => SaveData.Set(StoredFriendIdsKey, FriendLists.JoinIds(value));
     }
 
-    private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PreviousFriendIdsKey);
+    private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.KnownFriendIdsKey);
 
     public FriendEntry.JsonFriendList? Find(string friendId) => leaderboard.Find(friend => friend.Id == friendId);
 

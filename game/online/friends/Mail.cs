@@ -205,14 +205,14 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
 
     private void SaveCoinRequestTimes()
     {
-        SaveData.Set(Constants.CoinRequestTimesKey, string.Concat(lastCoinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
+        SaveData.Set(Constants.CoinRequestTimesByFriendKey, string.Concat(lastCoinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
         SaveData.Save();
     }
 
     /// <summary>Loads when the player has asked friends for coins. Friends with an invalid time can be asked again.</summary>
     public void LoadCoinRequestTimes()
     {
-        string stored = SaveData.Get(Constants.CoinRequestTimesKey, "");
+        string stored = SaveData.Get(Constants.CoinRequestTimesByFriendKey, "");
         if (stored.Length == 0) return;
         lastCoinRequestTimes = [];
         foreach (string ask in stored.Split('~'))

@@ -61,15 +61,15 @@ public sealed class PlayerLeague
 
     internal void LoadLeagueProgress() => LeagueProgress = new(
         SaveData.Get(Constants.CurrentLeagueKey, CurrentLeagueIndex),
-        SaveData.Get(Constants.LeagueLevelKey, CurrentLeagueLevel),
-        SaveData.Get(Constants.LeaguePointsKey, PointsTowardsNextLevel));
+        SaveData.Get(Constants.CurrentLeagueLevelKey, CurrentLeagueLevel),
+        SaveData.Get(Constants.PointsTowardsNextLeagueLevelKey, PointsTowardsNextLevel));
 
     internal void CountFinishedRace() => SaveData.Set(Constants.FinishedRaceCountKey, ++FinishedRaceCount);
 
     /// <summary>Adds the points and coins for a race. <see cref="SaveRewardAndCheckNewLevel"/> saves them.</summary>
     internal void AddRaceReward(int points, float coins)
     {
-        PointsTowardsNextLevel = SaveData.Get(Constants.LeaguePointsKey, PointsTowardsNextLevel) + points;
+        PointsTowardsNextLevel = SaveData.Get(Constants.PointsTowardsNextLeagueLevelKey, PointsTowardsNextLevel) + points;
         LastRaceRewardCoins = coins;
     }
 
@@ -83,8 +83,8 @@ public sealed class PlayerLeague
         SaveData.SaveTogether(() =>
         {
             SaveData.Set(Constants.PreviousLeagueKey, PreviousLeagueIndex);
-            SaveData.Set(Constants.LeaguePointsKey, newProgress.Points);
-            SaveData.Set(Constants.LeagueLevelKey, newProgress.Level);
+            SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, newProgress.Points);
+            SaveData.Set(Constants.CurrentLeagueLevelKey, newProgress.Level);
             SaveData.Set(Constants.CurrentLeagueKey, newProgress.LeagueIndex);
             Wallet.Add(Currency.Coin, (int)LastRaceRewardCoins);
             // Pay the reward for a new league now, although the lobby animates it later.

@@ -71,7 +71,7 @@ public sealed partial class RaceConnection
     private void PayRewardAndScheduleBanner()
     {
         RaceManager.Standings.UpdateScoresAndRewards();
-        AddRewardToProgress();
+        AddRewardToLeagueProgress();
         CallAfter(RaceManager.ResultScreen.IsRacerListAppearing ? LongRankBannerDelaySeconds : RankBannerDelaySeconds, ShowRankBanner);
     }
 
@@ -84,7 +84,7 @@ public sealed partial class RaceConnection
     }
 
     /// <summary>Adds the player's reward for the race to the league points and coins. Called only once in each race.</summary>
-    private void AddRewardToProgress()
+    private void AddRewardToLeagueProgress()
     {
         if (!Screens.IsRaceResultShown) return;
         if (RaceManager.LocalRacer is { } me)

@@ -25,7 +25,7 @@ public sealed partial class RaceConnection : GameComponent, IRoomListener
 
     void IRoomListener.OnConnected()
     {
-        RaceManager.OnConnectionChanged(RaceConnectionState.SearchingRoom);
+        RaceManager.OnConnectionStateChanged(RaceConnectionState.SearchingRoom);
         ReportConnectionEvent(RaceConnectionEvent.Connected);
     }
 
@@ -52,7 +52,7 @@ public sealed partial class RaceConnection : GameComponent, IRoomListener
     {
         if (!isRoomSearchRequested || !Web.IsConnected || RaceManager.Controller is not { } controller) return;
 
-        RaceManager.OnConnectionChanged(RaceConnectionState.Connecting);
+        RaceManager.OnConnectionStateChanged(RaceConnectionState.Connecting);
         isRoomSearchRequested = false;
         RoomClient.GameVersion = RaceManager.Settings.MustMatchRaceVersion ? Version : "1";
         controller.Session.BeginRoomSearch();

@@ -109,7 +109,7 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
 
     private static void ReportJoinedRoom()
     {
-        RaceManager.OnConnectionChanged(RaceConnectionState.InRoom);
+        RaceManager.OnConnectionStateChanged(RaceConnectionState.InRoom);
         RaceManager.Connection?.ReportConnectionEvent(RaceConnectionEvent.JoinedRoom);
         string leagueAndLevel = $"{RaceManager.PlayerLeague.CurrentLeagueIndex}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
@@ -120,14 +120,14 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     void IRaceSessionEvents.OnRaceStarted(IReadOnlyList<RoomPlayer> racers)
     {
         raceStartTime = Clock.RealTime;
-        RaceManager.OnConnectionChanged(RaceConnectionState.Racing);
+        RaceManager.OnConnectionStateChanged(RaceConnectionState.Racing);
         RaceManager.SetRacers(racers);
         RaceManager.StartRaceFromRoom();
     }
 
     void IRaceSessionEvents.OnRaceFailed(RaceFailure reason)
     {
-        RaceManager.OnConnectionChanged(RaceConnectionState.Disconnected);
+        RaceManager.OnConnectionStateChanged(RaceConnectionState.Disconnected);
         if (GetAnalyticsName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
         if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.Completion.IsPlayerRankFinal)
         {

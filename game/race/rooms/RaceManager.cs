@@ -24,7 +24,7 @@ public sealed partial class RaceManager
 #nullable restore annotations
     private RaceController? controller;
 
-    private Color playerNameColor = new(1, 1, 0), opponentColor = Color.White;
+    private Color localPlayerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
     internal RaceManager(Screens screens, RunStarter runStarter, Func<Run> getCurrentRun)
     {
@@ -59,7 +59,7 @@ public sealed partial class RaceManager
     /// <summary>The number of the current race level, or −1 if unknown.</summary>
     internal int RaceLevelNumber { get; private set; } = -1;
 
-    internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? playerNameColor : opponentColor;
+    internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? localPlayerNameColor : opponentColor;
 
     // ---- The result
 
@@ -125,7 +125,7 @@ public sealed partial class RaceManager
     internal bool ReplacesPanelsOfScreen(GameScreen screen) => CurrentRace.IsInRace && screen is GameScreen.InRun or GameScreen.RobberCaught;
 
     /// <summary>During a race, lets the run continue at once after a catch. Other chases wait until the player taps the screen.</summary>
-    internal void ContinueAfterCatch()
+    internal void ContinueRaceAfterCatch()
     {
         if (!CurrentRace.IsInRace || screens.CurrentScreen != GameScreen.RobberCaught) return;
         screens.ChangeScreen(GameScreen.None);
@@ -148,7 +148,7 @@ public sealed partial class RaceManager
             RacerListDisplay.Update();
         }
         else if (screens.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
-        PlayerCharacter.PlaceCharacter();
+        PlayerCharacter.PlaceCharacterBetweenMarkers();
     }
 
     // ---- Connection to the race rooms
@@ -169,16 +169,16 @@ public sealed partial class RaceManager
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
     internal bool IsRaceStartImminent { get; private set; }
 
-    internal void OnConnectionChanged(RaceConnectionState state) => ConnectionState = state;
+    internal void OnConnectionStateChanged(RaceConnectionState state) => ConnectionState = state;
 
     internal void SetRaceStartImminent(bool isImminent) => IsRaceStartImminent = isImminent;
 
-    private SceneObject PlayerObject => Scene.FindTagged(Constants.PlayerTag) ?? screens.Object;
+    private SceneObject RaceComponentOwner => Scene.FindTagged(Constants.PlayerTag) ?? screens.Object;
 
     internal void CreateConnection()
     {
         if (Connection is { IsRemoved: false }) return;
-        Connection = PlayerObject.Add<RaceConnection>();
+        Connection = RaceComponentOwner.Add<RaceConnection>();
     }
 
     private void DestroyConnection()
@@ -196,7 +196,7 @@ public sealed partial class RaceManager
 
     private void CreateController()
     {
-        if (Controller is null) controller = PlayerObject.Add<RaceController>();
+        if (Controller is null) controller = RaceComponentOwner.Add<RaceController>();
     }
 
     internal void DestroyController()
@@ -237,10 +237,10 @@ public sealed partial class RaceManager
         StartRaceLevel();
     }
 
-    private void PrepareRace(int seed)
+    private void PrepareRace(int streetSeed)
     {
-        CurrentRace.BeginRace(seed);
-        PelloranGame.RandomNumbers.SeedRace(seed);
+        CurrentRace.BeginRace(streetSeed);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(streetSeed);
     }
 
     private void StartRaceLevel()

@@ -47,7 +47,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
     private const double MaxSecondsAloneInRoom = 20, StartDelaySecondsWhenAlone = 25;
     private const double SmallRoomOpenToAllLeaguesDelaySeconds = 10, LargeRoomOpenToAllLeaguesDelaySeconds = 15;
 
-    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneStartTime, storedEndTime;
+    private double roomCreationTime, lastHeartbeatSentTime, lastHeartbeatReceivedTime, aloneStartTime, endTimeStoredInRoom;
     private int raceDurationSeconds = room.GetRaceDurationSeconds();
     private bool mustRescheduleStart, isOpenToAllLeagues, isRoomDissolved;
 
@@ -80,7 +80,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
     public void OnRoomJoined()
     {
         StartTime = room.GetTimeProperty(RoomPropertyKeys.RaceStartTime);
-        storedEndTime = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
+        endTimeStoredInRoom = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
         roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.RoomCreationTime);
         raceDurationSeconds = room.GetRaceDurationSeconds();
         lastHeartbeatReceivedTime = aloneStartTime = room.SharedClockTime;
@@ -90,7 +90,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
     public void OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changedProperties)
     {
         if (changedProperties.ContainsKey(RoomPropertyKeys.RaceStartTime)) StartTime = room.GetTimeProperty(RoomPropertyKeys.RaceStartTime);
-        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceEndTime)) storedEndTime = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
+        if (changedProperties.ContainsKey(RoomPropertyKeys.RaceEndTime)) endTimeStoredInRoom = room.GetTimeProperty(RoomPropertyKeys.RaceEndTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.RoomCreationTime))
             roomCreationTime = room.GetTimeProperty(RoomPropertyKeys.RoomCreationTime);
         if (changedProperties.ContainsKey(RoomPropertyKeys.RaceDurationSeconds)) raceDurationSeconds = room.GetRaceDurationSeconds();
@@ -130,7 +130,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
 
         if (room.IsLocalPlayerMaster)
         {
-            if (roomCreationTime <= 0) InitializeRoom();
+            if (roomCreationTime <= 0) InitializeRoomTimes();
             if (currentTime - lastHeartbeatSentTime > timeSettings.HeartbeatIntervalSeconds) SendHeartbeat(currentTime);
             if (!isOpenToAllLeagues && currentTime - roomCreationTime > OpenToAllLeaguesDelaySeconds) OpenRoomToAllLeagues();
             if (HasOtherPlayers) UpdateRaceTimes();
@@ -147,7 +147,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
     }
 
     /// <summary>Stores the creation time of the room, and sends the first heartbeat. Only the master calls this.</summary>
-    public void InitializeRoom()
+    public void InitializeRoomTimes()
     {
         double currentTime = room.SharedClockTime;
         roomCreationTime = aloneStartTime = currentTime;
@@ -172,8 +172,8 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
 
         if (SecondsUntilStart <= RoomClosingSecondsBeforeStart) CloseRoomForNewPlayers();
         // The end can change after the start has been set, because the duration of the race may become known later.
-        if (storedEndTime == EndTime) return;
-        storedEndTime = EndTime;
+        if (endTimeStoredInRoom == EndTime) return;
+        endTimeStoredInRoom = EndTime;
         room.SetRoomProperties((RoomPropertyKeys.RaceEndTime, EndTime));
     }
 
@@ -189,7 +189,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
     private void ScheduleStart(double delaySeconds)
     {
         StartTime = room.SharedClockTime + delaySeconds;
-        storedEndTime = EndTime;
+        endTimeStoredInRoom = EndTime;
         room.SetRoomProperties((RoomPropertyKeys.RaceStartTime, StartTime), (RoomPropertyKeys.RaceEndTime, EndTime));
     }
 

@@ -75,7 +75,7 @@ internal sealed class RaceSession : IRoomListener
     public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && roomClient.SharedClockTime >= Schedule.EndTime + LastScoresDelaySeconds;
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
-    public bool HasFinished(RoomPlayer racer) =>
+    public bool HasRacerFinished(RoomPlayer racer) =>
         HaveFinalScoresArrived || !roomClient.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
 
     /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
@@ -206,7 +206,7 @@ internal sealed class RaceSession : IRoomListener
         foreach (RoomPlayer other in roomClient.Players.Where(static player => !player.IsLocal).ToArray()) roomClient.ThrowOutPlayer(other);
         eventReceiver.ChooseRace();
         roomClient.SetRoomOpen(true);
-        Schedule.InitializeRoom();
+        Schedule.InitializeRoomTimes();
     }
 
     void IRoomListener.OnRoomPropertiesChanged(IReadOnlyDictionary<string, Value> changed)

@@ -45,7 +45,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
 
     public void UpdateScoresAndRewards()
     {
-        ReadRacersFromRoom();
+        ReadRacerStatesFromRoom();
         UpdateRanks();
         CalculateRewards();
     }
@@ -60,7 +60,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
     }
 
     // Reads the scores and states of all racers from the room. Racers who have left the room count as finished.
-    private void ReadRacersFromRoom()
+    private void ReadRacerStatesFromRoom()
     {
         if (raceManager.Controller is not { Session: { IsInRoom: true } session }) return;
         foreach (Racer racer in Racers)
@@ -70,7 +70,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
             racer.UpdateScore(score, waitsForRowAnimation: !screens.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
-            racer.UpdateFinishState(session.HasFinished(player), hasLeft);
+            racer.UpdateFinishState(session.HasRacerFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
             racer.UpdateGlobalRank(racer.IsLocal ? sentRank : GamesService.FindRankByName(racer.Name, sentRank));
         }

@@ -7,13 +7,13 @@ internal sealed record ScoreGroup(int Score, List<int> RacerIndices)
 {
     /// <summary>Groups the racers by score, the lowest score first.</summary>
     /// <param name="scores">The scores of all racers.</param>
-    /// <param name="scoreRange">The size of the score ranges whose racers form a group. With 0, only racers with equal scores do.</param>
-    public static List<ScoreGroup> GroupRacersByScore(IReadOnlyList<int> scores, int scoreRange = 0)
+    /// <param name="scoreRangeSize">The size of the score ranges whose racers form a group. With 0, only racers with equal scores do.</param>
+    public static List<ScoreGroup> GroupRacersByScore(IReadOnlyList<int> scores, int scoreRangeSize = 0)
     {
         List<ScoreGroup> scoreGroups = [];
         for (int racerIndex = 0; racerIndex < scores.Count; racerIndex++)
         {
-            int score = scoreRange > 0 ? scores[racerIndex] / scoreRange * scoreRange : scores[racerIndex];
+            int score = scoreRangeSize > 0 ? scores[racerIndex] / scoreRangeSize * scoreRangeSize : scores[racerIndex];
             int groupIndex = scoreGroups.FindIndex(group => group.Score >= score);
             if (groupIndex < 0) groupIndex = scoreGroups.Count;
             if (groupIndex == scoreGroups.Count || scoreGroups[groupIndex].Score != score) scoreGroups.Insert(groupIndex, new(score, []));

@@ -48,8 +48,8 @@ public sealed class GroupScoreDisplay
         mustShow = mustHide = false;
         if (!isMoving) return;
 
-        elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, RacerRowAnimation.MoveSeconds);
-        bool isFirstHalf = elapsedSeconds < RacerRowAnimation.MoveSeconds / 2;
+        elapsedSeconds = Math.Min(elapsedSeconds + Clock.DeltaTime, RacerRowAnimation.MoveDurationSeconds);
+        bool isFirstHalf = elapsedSeconds < RacerRowAnimation.MoveDurationSeconds / 2;
         position.Y = isFirstHalf ? startPosition.Y : targetPosition.Y;
         Widget widget = scoreObject.Get<Widget>()!;
         widget.AnchoredPosition = new(0, position.Y);
@@ -57,7 +57,7 @@ public sealed class GroupScoreDisplay
         else if (isAppearing && isFirstHalf) widget.Alpha = 0;
         else widget.Alpha = 1 - RacerRowAnimation.GetMoveAsideFraction(elapsedSeconds);
 
-        if (elapsedSeconds < RacerRowAnimation.MoveSeconds) return;
+        if (elapsedSeconds < RacerRowAnimation.MoveDurationSeconds) return;
         startPosition.Y = position.Y;
         elapsedSeconds = 0;
         isMoving = false;

@@ -30,7 +30,7 @@ public sealed class RaceResultScreen : PanelComponent
     private const float MaxTextOffsetY = 34;
 
     // Layout in a wide window, where the board is beside the character.
-    private const float WideBoardBottomMargin = 60, WideMaxRowHeight = 42;
+    private const float WideWindowBoardBottomMargin = 60, WideWindowMaxRowHeight = 42;
 
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
     private readonly Dictionary<int, RacerResultRow> resultRows = [];
@@ -224,7 +224,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         float height = Object.Get<Widget>()!.Size.Y, heightAboveRows = ResultBoardTopMargin + BoardHeaderHeight;
         RacerRowSpacing = Object.Get<Canvas>()!.HasSideSpace
-            ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideBoardBottomMargin) / racerCount, MinRowHeight, WideMaxRowHeight)
+            ? Math.Clamp((height - heightAboveRows - BoardBottomMargin - WideWindowBoardBottomMargin) / racerCount, MinRowHeight, WideWindowMaxRowHeight)
             : Math.Clamp(
                 (height * (1 - CharacterHeightFraction) - heightAboveRows - BoardBottomMargin - CharacterFeetHeight) / racerCount, MinRowHeight, MaxRowHeight);
         racerRowHeight = RacerRowSpacing - RowGap;

@@ -47,7 +47,7 @@ internal sealed class RaceScreenCharacter(Screens screens)
         originalPose ??= (character.Position, character.LocalScale, character.EulerAngles);
         feetMarker = panel.GetWidget<Widget>("Figure/Feet");
         headMarker = panel.GetWidget<Widget>("Figure/Head");
-        PlaceCharacter();
+        PlaceCharacterBetweenMarkers();
         character.EulerAngles = new(0, mood == CharacterMood.Cheers ? 0 : 180, 0); // the cheering animation itself turns the character round
         character.IsActive = true;
         if (character.Get<Animator>() is not { } animator) return;
@@ -60,7 +60,7 @@ internal sealed class RaceScreenCharacter(Screens screens)
     /// Places the character between two widgets of the panel that mark its feet and head. Called in each frame, because these widgets move when the
     /// size of the window changes.
     /// </summary>
-    public void PlaceCharacter()
+    public void PlaceCharacterBetweenMarkers()
     {
         if (originalPose is null || Character is not { } character) return;
 

@@ -12,7 +12,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     internal const float ResultListTopY = 40;
 
     internal const int MaxRacerCount = 8, TopRacerNameY = -30;
-    private const float RacerRowX = 70, RankRefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
+    private const float RacerNameX = 70, RankRefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
 
     /// <summary>The scores above the groups of racers. The first group has the lowest score.</summary>
     private List<GroupScoreDisplay> groupScoreDisplays = [];
@@ -43,7 +43,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
             nameLine.Name = racer.SeatNumber.ToString(CultureInfo.InvariantCulture);
             Text text = nameLine.Get<Text>()!;
             text.Value = racer.Name.ToLower(CultureInfo.CurrentCulture);
-            text.AnchoredPosition = new(RacerRowX, y);
+            text.AnchoredPosition = new(RacerNameX, y);
             text.Color = raceManager.GetRacerNameColor(racer);
             nameLine.IsActive = true;
         }
@@ -158,7 +158,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     {
         racer.UpdateRowAnimation(movesAside: !IsResultShown);
         if (!IsResultShown)
-            raceManager.Display.GetRacerNameText(racer).AnchoredPosition = new(RacerRowX + racer.RowAnimation.OvertakingOffsetX, racer.RowAnimation.CurrentY);
+            raceManager.Display.GetRacerNameText(racer).AnchoredPosition = new(RacerNameX + racer.RowAnimation.OvertakingOffsetX, racer.RowAnimation.CurrentY);
     }
 
     private void AnimateGroupScores()

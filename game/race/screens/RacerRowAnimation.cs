@@ -9,12 +9,12 @@ namespace Game;
 internal sealed class RacerRowAnimation
 {
     /// <summary>The time that a row takes to move to its new place.</summary>
-    internal const float MoveSeconds = 1;
+    internal const float MoveDurationSeconds = 1;
 
-    private const float MoveAsideSeconds = 0.22f, MoveAsideWidth = 70, DropHeight = 44, FadeInSeconds = 0.25f;
+    private const float MoveAsideDurationSeconds = 0.22f, MoveAsideWidth = 70, DropHeight = 44, FadeInSeconds = 0.25f;
 
     private Vector3 position, startPosition, targetPosition;
-    private float elapsedSeconds, durationSeconds = MoveSeconds;
+    private float elapsedSeconds, durationSeconds = MoveDurationSeconds;
 
     /// <summary>How many columns the row moves to the right while it passes other rows.</summary>
     private int overtakingColumn;
@@ -41,7 +41,7 @@ internal sealed class RacerRowAnimation
         targetPosition.Y = targetY;
         IsMoving = true;
         elapsedSeconds = Math.Min(elapsedSeconds, 0); // keeps a negative time, which is the delay before the row drops
-        durationSeconds = MoveSeconds;
+        durationSeconds = MoveDurationSeconds;
     }
 
     /// <summary>Sets the column for passing other rows. Has no effect on a row that is already moving.</summary>
@@ -50,13 +50,13 @@ internal sealed class RacerRowAnimation
         if (elapsedSeconds == 0) overtakingColumn = column;
     }
 
-    /// <summary>Lets the row drop to its place from above, but not from higher than <paramref name="maxY"/>.</summary>
-    public void StartDrop(float maxY, float delaySeconds)
+    /// <summary>Lets the row drop to its place from above, but not from higher than <paramref name="maxStartY"/>.</summary>
+    public void StartDrop(float maxStartY, float delaySeconds)
     {
-        position.Y = startPosition.Y = Math.Min(maxY, targetPosition.Y + DropHeight);
+        position.Y = startPosition.Y = Math.Min(maxStartY, targetPosition.Y + DropHeight);
         IsMoving = true;
         elapsedSeconds = -delaySeconds;
-        durationSeconds = MoveSeconds;
+        durationSeconds = MoveDurationSeconds;
     }
 
     /// <summary>Adapts the positions to another distance between the rows. The height <paramref name="topY"/> stays the same.</summary>
@@ -83,7 +83,7 @@ internal sealed class RacerRowAnimation
             EndMove();
             return true;
         }
-        float delay = movesAside ? MoveAsideSeconds : 0, duration = MoveSeconds - 2 * delay;
+        float delay = movesAside ? MoveAsideDurationSeconds : 0, duration = MoveDurationSeconds - 2 * delay;
         float time = Math.Clamp(elapsedSeconds - delay, 0, duration);
         position.Y = EasingFunctions.InterpolateLinearly(time, startPosition.Y, targetPosition.Y, duration);
         return false;
@@ -110,7 +110,7 @@ internal sealed class RacerRowAnimation
     /// <summary>Returns how far a row has moved aside: 0 at the beginning and at the end of its move, 1 in between.</summary>
     internal static float GetMoveAsideFraction(float elapsedMoveSeconds)
     {
-        float secondsFromStartOrEnd = Math.Min(elapsedMoveSeconds, MoveSeconds - elapsedMoveSeconds);
-        return Math.Clamp(secondsFromStartOrEnd / MoveAsideSeconds, 0, 1);
+        float secondsFromStartOrEnd = Math.Min(elapsedMoveSeconds, MoveDurationSeconds - elapsedMoveSeconds);
+        return Math.Clamp(secondsFromStartOrEnd / MoveAsideDurationSeconds, 0, 1);
     }
 }

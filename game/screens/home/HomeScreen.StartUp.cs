@@ -18,12 +18,12 @@ public sealed partial class HomeScreen
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.
     private static void ShowStartUpDialog()
     {
-        bool isFirstStart = SaveData.Get(Constants.FirstStartDoneKey, 0) == 0;
+        bool isFirstStart = SaveData.Get(Constants.HasStartedGameBeforeKey, 0) == 0;
         bool wasInvitationShown = SaveData.Get(Constants.InviteFriendsDialogShownKey, 0) != 0;
         if (isFirstStart)
         {
             if (Web.IsConnected && GamesService.IsActivated) GamesService.SignIn();
-            SaveData.Set(Constants.FirstStartDoneKey, 1);
+            SaveData.Set(Constants.HasStartedGameBeforeKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {

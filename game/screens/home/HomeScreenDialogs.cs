@@ -32,7 +32,7 @@ public sealed class HomeScreenDialogs : PanelComponent
     internal void AnnounceUnlockedFeature()
     {
         UnlockedFeatures features = Profile.UnlockedFeatures;
-        chaseUnlockedDialog.IsActive = features.AreLessonsFinished && features.Chase.IsAnnouncementPending;
+        chaseUnlockedDialog.IsActive = features.AreLessonsFinished && features.Chase.IsNotYetAnnounced;
         racesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && features.Races.CanBeAnnounced;
         challengesUnlockedDialog.IsActive = !chaseUnlockedDialog.IsActive && !racesUnlockedDialog.IsActive && features.DailyChallenges.CanBeAnnounced;
         backdrop.IsActive = chaseUnlockedDialog.IsActive || racesUnlockedDialog.IsActive || challengesUnlockedDialog.IsActive;
