@@ -843,7 +843,7 @@ public static class GivenPelloranGame
         public ref bool b10thEnemyCaught => ref game.Run.IsLastRobberCaughtState;
         public static bool bPauseButton { get => Physics.IsPaused; set => PelloranGame.CurrentOrUnused.Run.SetPaused(value); }
 
-        // ---- profile/PlayerRecords.cs, Hero.StartUp.cs
+        // ---- profile/PlayerRecords.cs, PelloranGame.StartUp.cs
 
         public ref int nHigh_Score_Chase => ref Private.ChaseHighScore(game.Profile.Records);
         public ref int nTotScore_Chase => ref Private.TotalChaseScore(game.Profile.Records);
@@ -1082,7 +1082,7 @@ public static class GivenPelloranGame
             Screens.SpecialOffers.Update();
         }
 
-        // ---- Hero.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
+        // ---- PelloranGame.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
 
         public void setActivitySpinner(bool bStart) => Screens.SetWaitingSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();

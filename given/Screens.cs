@@ -431,6 +431,7 @@ public static class GivenScreens
 
         // ---- screens/home/HomeScreen.cs
 
+        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime(UnusedComponents.PanelOrUnused<HomeScreen>());
         public static ref SceneObject HomeScreenCanvas => ref Screens.GetPanelReference<HomeScreen>();
         public static ref bool bLeaderBoardbtnClick => ref bLeaderBoardbtnClick;
         public static ref bool bGoogleLbbtnClick => ref bGoogleLbbtnClick;
@@ -871,7 +872,6 @@ public static class GivenScreens
             }
         }
 
-        public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime(UnusedComponents.PanelOrUnused<HomeScreen>());
         public static void _Start() { }
 
         public SceneObject? CountDownCanvas => RunPanels.FindPanel(RunPanel.Countdown);

@@ -25,8 +25,8 @@ public sealed partial class Screens : Component
     // ---- Dialogs that the player hasn't requested, and what results show
 
     internal RatingRequest RatingRequest;
-    internal AchievementAnnouncements AchievementAnnouncements { get => field ??= new(this); private set; }
-    internal Suggestions Suggestions { get => field ??= new(this); private set; }
+    internal AchievementAnnouncements AchievementAnnouncements => field ??= new(this);
+    internal Suggestions Suggestions => field ??= new(this);
     internal SpecialOffers SpecialOffers => field ??= new(game.Online.RemoteSettings);
     internal ResultScreenCharacters ResultScreenCharacters => field ??= new(game.Hero.Characters);
 
