@@ -21,7 +21,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
 
     internal void Run()
     {
-        Start.InstallServices();
+        Start.InstallBuiltInAdverts();
         Start.OpenLoadingScreen();
         using var gameEnded = new ManualResetEventSlim();
         // When the system ends the game, the player's progress is saved first.

@@ -9,20 +9,20 @@ internal sealed class AppEvents(PelloranGame game)
     /// Whether the player has lost a life by switching to another window during a run. He gets it back on return, but not if he closes the game
     /// instead.
     /// </summary>
-    private bool isLifeTakenForLeaving;
+    private bool isLifeTakenForLeavingApp;
 
-    private bool LeavingCostsLife =>
+    private bool LeavingAppCostsLife =>
         game.Run.LifeLoss.CanFailureCostLife
-        && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsPausedOnOtherScreen || game.Run.LossStage == LossStage.ReasonShown);
+        && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsRunPausedOnOtherScreen || game.Run.LossStage == LossStage.ReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
-    private bool IsPausedOnOtherScreen => Physics.IsPaused && !game.Screens.CurrentScreenProperties.BelongsToRun;
+    private bool IsRunPausedOnOtherScreen => Physics.IsPaused && !game.Screens.CurrentScreenProperties.BelongsToRun;
 
     /// <summary>
     /// Lets the game continue while the player uses another window: until the home screen is ready, during a race, because the other racers don't wait,
     /// and while the result of a race shows the reward. Called in each frame.
     /// </summary>
-    public void UpdateRunsInBackground() =>
+    public void DecideWhetherGameRunsInBackground() =>
         App.RunsInBackground = PelloranGame.StartPhase != StartPhase.Complete || game.RaceManager.Controller is not null
             || game.Screens.IsRaceResultShown && game.RaceManager.ResultScreen.HasRaceJustEnded;
 
@@ -35,8 +35,8 @@ internal sealed class AppEvents(PelloranGame game)
             SaveData.Save();
             return;
         }
-        isLifeTakenForLeaving = LeavingCostsLife && Wallet.Lives.HasLife;
-        if (isLifeTakenForLeaving) Wallet.Remove(Currency.Life, 1);
+        isLifeTakenForLeavingApp = LeavingAppCostsLife && Wallet.Lives.HasLife;
+        if (isLifeTakenForLeavingApp) Wallet.Remove(Currency.Life, 1);
         game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
         if (game.Screens.IsInRun)
@@ -55,15 +55,15 @@ internal sealed class AppEvents(PelloranGame game)
 
         Services.Reminders.OnAppInForeground();
         AdvertRules.OnReturnToGame(game.Online.Adverts, game.Screens.CurrentScreenProperties);
-        if (isLifeTakenForLeaving) Wallet.Add(Currency.Life, 1);
-        isLifeTakenForLeaving = false;
+        if (isLifeTakenForLeavingApp) Wallet.Add(Currency.Life, 1);
+        isLifeTakenForLeavingApp = false;
     }
 
     public void OnAppQuitting()
     {
         if (!PelloranGame.IsLoaded) return;
         // The calls below take a life if the result costs one. Return the life that was taken for leaving, so that the player doesn't lose two.
-        if (isLifeTakenForLeaving && (game.Run.RunEnd.IsWinUnsaved || game.Run.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
+        if (isLifeTakenForLeavingApp && (game.Run.RunEnd.IsWinUnsaved || game.Run.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (game.Run.RunEnd.IsWinUnsaved) game.Run.Score.SaveWonMission();
         else if (game.Run.RunEnd.IsLossUnsaved) game.Run.RunEnd.SaveLoss();
         else if (game.Run.RobberCatch.IsCatchUnsaved) game.Run.RobberCatch.CheerAndSaveCatch();

@@ -47,7 +47,7 @@ public sealed partial class PelloranGame : Component
     private Run CreateRunWithScreens(RunKind kind, bool isRestart)
     {
         Run run = new(this, kind, isRestart);
-        run.Happened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
+        run.EventHappened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
         return run;
     }
 
@@ -98,7 +98,7 @@ public sealed partial class PelloranGame : Component
         Screens.EnergyLossDisplay.HideAfterRun();
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
-        Run.Lessons.SlowDownBeforeObstacle();
+        Run.Lessons.SlowGameDownBeforeObstacle();
         RunPause.HandleBackKey();
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
@@ -106,7 +106,7 @@ public sealed partial class PelloranGame : Component
         Online.ShareRewards.PayNextDueReward();
         AddFreeSpinOnHomeScreen();
         Sounds.Music.ChangeTrackDuringLongChase();
-        AppEvents.UpdateRunsInBackground();
+        AppEvents.DecideWhetherGameRunsInBackground();
     }
 
     private void AddFreeSpinOnHomeScreen()

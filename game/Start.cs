@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Starts the game, in a window as well as in tests.</summary>
 public static class Start
 {
-    private static readonly string[] layerNames =
+    private static readonly string[] layerNamesByNumber =
     [
         "Default", "", "", "", "", "UI", "", "",
         Constants.CollisionLayerName, Constants.CharacterLayerName, Constants.CharacterMenuLayerName, Constants.ResultScreenCharacterLayerName,
@@ -14,21 +14,21 @@ public static class Start
     private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());
 
     /// <summary>Called at the end of each reset. Other assemblies then reset their own static state.</summary>
-    public static List<Action> ResetActions { get; } = [];
+    public static List<Action> ActionsAfterReset { get; } = [];
 
     /// <summary>Resets the static state of engine and game to its initial values.</summary>
     public static void ResetGame()
     {
         Frame.ResetEngine();
         GameComponentFactory.AssembliesWithComponents = [typeof(Start).Assembly];
-        Layers.NamesByNumber = layerNames;
+        Layers.NamesByNumber = layerNamesByNumber;
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownStreetLines();
-        ResetActions.ForEach(static reset => reset());
+        ActionsAfterReset.ForEach(static reset => reset());
     }
 
     /// <summary>Connects the built-in adverts. Tests don't call this method, so that no adverts are shown.</summary>
-    public static void InstallServices() => Services.Adverts = new BuiltInAdverts();
+    public static void InstallBuiltInAdverts() => Services.Adverts = new BuiltInAdverts();
 
     /// <summary>Shows the loading screen, which loads the town and then opens the home screen.</summary>
     public static void OpenLoadingScreen()

@@ -18,8 +18,8 @@ public static class GivenChaseResultScreen
         public void LB_friendsBtn() => screen.OpenFriendsTab();
         public void LB_TopChaseBtn() => screen.OpenBestPlayersTab();
         public void LB_CaughtBtn() => screen.OpenRobbersTab();
-        public void Alt_gameOverScrollDataSel() => Private.ShowNewLeaderboards(screen);
-        public void draw_ChaseGameOverScreen() => Private.ShowNewLeaderboards(screen);
+        public void Alt_gameOverScrollDataSel() => Private.ShowReceivedLeaderboards(screen);
+        public void draw_ChaseGameOverScreen() => Private.ShowReceivedLeaderboards(screen);
 
         public static SceneObject? Lb_Friends => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("FriendsTab");
         public static SceneObject? Lb_TopChase => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("TopChaseTab");
@@ -59,8 +59,8 @@ public static class GivenChaseResultScreen
         public static Text Chs_Meters => Screens.ChaseResultScreen.Object.GetWidget<Text>("Plate/MetersTxt");
         public static float scoreCalcTime
         {
-            get => Private.scoreAnimation(Current).Progress;
-            set => Private.scoreAnimation(Current).Progress = value;
+            get => Private.scoreAnimation(Current).ProgressFraction;
+            set => Private.scoreAnimation(Current).ProgressFraction = value;
         }
 
         public static Text? Chs_ScoreNumber => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("ScoreCountTxt");
@@ -94,7 +94,7 @@ public static class GivenChaseResultScreen
         [UnsafeAccessor(Field)] public static extern ref RunCoinsDisplay runCoinsDisplay(ChaseResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref ScoreAnimation scoreAnimation(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowHighScore(ChaseResultScreen owner);
-        [UnsafeAccessor(Method)] public static extern void ShowNewLeaderboards(ChaseResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowReceivedLeaderboards(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void UpdateLeaderboards(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void UpdateScore(ChaseResultScreen owner);
     }

@@ -395,10 +395,10 @@ public static partial class QEL_Constants
         set => Private.offerTimerStartTime(PelloranGame.CurrentOrUnused.Run.Revive) = Private.reviveTime(PelloranGame.CurrentOrUnused.Run.Protection) = ToRunTime(value);
     }
 
-    public const float useKeyTotLifeTime = HeroRevive.OfferSeconds;
+    public const float useKeyTotLifeTime = HeroRevive.OfferDurationSeconds;
     public static float fUseKeyCountDownStrtTime { get => ToSceneTime(Private.countdownStartTime(PelloranGame.CurrentOrUnused.Run.Revive)); set => Private.countdownStartTime(PelloranGame.CurrentOrUnused.Run.Revive) = ToRunTime(value); }
     public static float fResumeCountDownStartTime;
-    public static float fSurviveScreenStrtTime { get => ToSceneTime(Private.offerTime(PelloranGame.CurrentOrUnused.Run.Revive)); set => Private.offerTime(PelloranGame.CurrentOrUnused.Run.Revive) = ToRunTime(value); }
+    public static float fSurviveScreenStrtTime { get => ToSceneTime(Private.offerStartTime(PelloranGame.CurrentOrUnused.Run.Revive)); set => Private.offerStartTime(PelloranGame.CurrentOrUnused.Run.Revive) = ToRunTime(value); }
     public static float fPauseScreenStrtTime
     {
         get => (float)Private.pauseStartTime(Private.clock(PelloranGame.CurrentOrUnused.Run));
@@ -592,7 +592,7 @@ public static partial class QEL_Constants
     public static ref int nTotNoOfCoins => ref Private.coinBalance();
     public static ref int nTotKeysCount => ref Private.keyBalance();
     public static ref int nNoOfCollectedCoins => ref Private.CoinCount(PelloranGame.CurrentOrUnused.Run.Score);
-    public static ref int nNoOfKeysToRevive => ref Private.KeyPrice(PelloranGame.CurrentOrUnused.Run.Revive);
+    public static ref int nNoOfKeysToRevive => ref Private.PriceInKeys(PelloranGame.CurrentOrUnused.Run.Revive);
     public static ref int[] nUpgrade_CurState => ref Private.levelsByKind(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public static ref int Multiplier_Score => ref Private.ChaseScoreFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public static ref float Multiplier_MedPlus => ref Private.SmallHealthItemEnergy(PelloranGame.CurrentOrUnused.Profile.Upgrades);
@@ -659,7 +659,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(StaticField)] public static extern ref string[] itemPaths(GamePictures? type = null);
         [UnsafeAccessor(Field, Name = "<ItemChancePercent>k__BackingField")] public static extern ref int ItemChancePercent(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
-        [UnsafeAccessor(Field, Name = "<KeyPrice>k__BackingField")] public static extern ref int KeyPrice(HeroRevive owner);
+        [UnsafeAccessor(Field, Name = "<PriceInKeys>k__BackingField")] public static extern ref int PriceInKeys(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChasePowerUpTime(PowerUpPlacer owner);
         [UnsafeAccessor(StaticField, Name = "<LeagueNames>k__BackingField")]
         public static extern ref string[] LeagueNames([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
@@ -684,7 +684,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref int[] requiredBallHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref int[] requiredThrownObjectHits(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref float countdownStartTime(HeroRevive owner);
-        [UnsafeAccessor(Field)] public static extern ref float offerTime(HeroRevive owner);
+        [UnsafeAccessor(Field)] public static extern ref float offerStartTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float offerTimerStartTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float reviveTime(HeroProtection owner);
         [UnsafeAccessor(Field, Name = "<ChaseScoreFactor>k__BackingField")] public static extern ref int ChaseScoreFactor(Upgrades owner);

@@ -23,7 +23,7 @@ internal static class GivenNames
     internal static void Initialize()
     {
         Connect();
-        Start.ResetActions.Add(static () =>
+        Start.ActionsAfterReset.Add(static () =>
         {
             initialStaticState.RestoreInitialValues();
             Connect();
@@ -33,7 +33,7 @@ internal static class GivenNames
     private static void Connect()
     {
         if (!GameComponentFactory.AssembliesWithComponents.Contains(assembly)) GameComponentFactory.AssembliesWithComponents.Add(assembly);
-        RunScore.GetImportedScore = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
+        RunScore.GetImportedScoreByLevelIndex = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
         MusicPlayer.MusicStartingOrStopping = static () =>
         {
             foreach (string name in musicRequests) PelloranGame.Current.CancelCalls(name);

@@ -30,7 +30,7 @@ public static class GivenGreetingScreen
         public void OfferEndsTimeAssign() => Private.ShowOfferTimeLeft(screen);
         public static void ShowOfferDatas() => Private.ShowDiscounts(Current);
         public void createCharacters() => Private.CreateFigures(screen);
-        public int getCharacterToDisplayInStartup(int slotIndex) => Private.ChooseSlotCharacter(screen, slotIndex);
+        public int getCharacterToDisplayInStartup(int slotIndex) => Private.ChooseAndShowSlotCharacter(screen, slotIndex);
         public void destryoCharacters() => Private.DestroyFigures(screen);
         public void AvatarBtnClick() => screen.ShowAllCharacters();
         public void AvatarPurchaseEvent(int slotIndex) => screen.BuyCharacter(slotIndex);
@@ -59,13 +59,13 @@ public static class GivenGreetingScreen
 
         // ---- dialogs/SpecialOffers.cs
 
-        public static ref double dOfferAvatarTimeVal => ref Private.EndUnixSeconds(Screens.SpecialOffers);
+        public static ref double dOfferAvatarTimeVal => ref Private.OfferEndUnixSeconds(Screens.SpecialOffers);
         public static ref List<int> offersIDVal => ref Private.characterModelNumbers(Screens.SpecialOffers);
         public static ref List<int> offersIDOfferPrice => ref Private.reducedPrices(Screens.SpecialOffers);
         public static ref bool hasAnyOffers => ref Private.HadOffersAtLastUpdate(Screens.SpecialOffers);
-        public static ref bool hasOfferInRange1 => ref Private.slotHasOffer(Screens.SpecialOffers)[0];
-        public static ref bool hasOfferInRange2 => ref Private.slotHasOffer(Screens.SpecialOffers)[1];
-        public static ref bool hasOfferInRange3 => ref Private.slotHasOffer(Screens.SpecialOffers)[2];
+        public static ref bool hasOfferInRange1 => ref Private.hasOfferBySlotIndex(Screens.SpecialOffers)[0];
+        public static ref bool hasOfferInRange2 => ref Private.hasOfferBySlotIndex(Screens.SpecialOffers)[1];
+        public static ref bool hasOfferInRange3 => ref Private.hasOfferBySlotIndex(Screens.SpecialOffers)[2];
         public void getOfferDetails() => Screens.SpecialOffers.Update();
         public static ref bool has3Offers => ref has3Offers;
 
@@ -97,7 +97,7 @@ public static class GivenGreetingScreen
         public static ref SceneObject Go_SignInAlert => ref Private.signInDialog(Current);
         public static ref SceneObject PrivacyWebView => ref Private.privacyPage(Current);
         public ref SceneObject MasterObj => ref screen.Dialog;
-        public static bool ChooseAlert(int kind) => Current.PrepareDialog((GreetingDialog)kind);
+        public static bool ChooseAlert(int kind) => Current.TryPrepareDialog((GreetingDialog)kind);
         public void CloseStartUpAlert(bool sound) => screen.Close(sound);
         public void closeAlertAfterTime() => screen.Hide();
         public void GDPR_OK() => screen.GiveConsent();
@@ -131,13 +131,13 @@ public static class GivenGreetingScreen
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject characterDialog(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text characterDialogTitle(GreetingScreen owner);
-        [UnsafeAccessor(Method)] public static extern int ChooseSlotCharacter(GreetingScreen owner, int slotIndex);
+        [UnsafeAccessor(Method)] public static extern int ChooseAndShowSlotCharacter(GreetingScreen owner, int slotIndex);
         [UnsafeAccessor(Method)] public static extern void ChooseCharacterDialogTitle(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject analyticsConsentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void CreateFigures(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref GreetingDialog currentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void DestroyFigures(GreetingScreen owner);
-        [UnsafeAccessor(Field, Name = "<EndUnixSeconds>k__BackingField")] public static extern ref double EndUnixSeconds(SpecialOffers owner);
+        [UnsafeAccessor(Field, Name = "<OfferEndUnixSeconds>k__BackingField")] public static extern ref double OfferEndUnixSeconds(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject figureCameraObject(GreetingScreen owner);
         [UnsafeAccessor(Field, Name = "<HadOffersAtLastUpdate>k__BackingField")] public static extern ref bool HadOffersAtLastUpdate(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> characterModelNumbers(SpecialOffers owner);
@@ -148,7 +148,7 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Method)] public static extern void ShowDiscounts(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowOfferTimeLeft(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject signInDialog(GreetingScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool[] slotHasOffer(SpecialOffers owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] hasOfferBySlotIndex(SpecialOffers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] characterSlotWidgets(GreetingScreen owner);
     }
 }

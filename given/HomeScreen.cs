@@ -122,7 +122,7 @@ public static class GivenHomeScreen
         public bool canShowOfferBtnHandTabEnableWithTime() => Private.HasUnseenOffer(screen);
 
         public string getOfferTime() =>
-            ShopScreen.getgetTimeStringFromMinutes(Screens.SpecialOffers.EndUnixSeconds, CurrentTime.GetUnixSeconds());
+            ShopScreen.getgetTimeStringFromMinutes(Screens.SpecialOffers.OfferEndUnixSeconds, CurrentTime.GetUnixSeconds());
 
         // ---- profile/UnlockedFeatures.cs
 

@@ -21,7 +21,7 @@ public static class GivenLivesDialog
         public ref SceneObject MasterObj => ref dialog.Dialog;
         public ref SceneObject LifePlusOne => ref Private.nextLifeIcon(dialog);
         public ref Text RemainingLivesTxt => ref dialog.TitleText;
-        public ref Text TimeTxt => ref dialog.TimeText;
+        public ref Text TimeTxt => ref dialog.NextLifeCountdownText;
         public void CloseNoMoreLives(bool sound) => dialog.Close(sound);
         public void CloseAlertAfterTime() => dialog.Hide();
         public void HS_GetFree() => dialog.OpenFreeRewards();

@@ -12,12 +12,12 @@ public static class GivenLossReasonPanel
 
         public ref Text? contentTxt => ref panel.MessageText;
         public void closeAlert() => Private.Close(panel);
-        public void closeAlertAfterTime() => Private.EndRun(panel);
+        public void closeAlertAfterTime() => Private.AcknowledgeLossAndHide(panel);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern void Close(LossReasonPanel owner);
-        [UnsafeAccessor(Method)] public static extern void EndRun(LossReasonPanel owner);
+        [UnsafeAccessor(Method)] public static extern void AcknowledgeLossAndHide(LossReasonPanel owner);
     }
 }

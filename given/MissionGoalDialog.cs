@@ -14,7 +14,7 @@ public static class GivenMissionGoalDialog
         public ref SceneObject MasterObj => ref Private.goalDialog(dialog);
         public ref SceneObject TapToContinueObj => ref Private.tapHint(dialog);
         public ref SceneObject HandTapAnim => ref Private.tappingHand(dialog);
-        public ref ClipPlayer currAnim => ref Private.goalAnimation(dialog);
+        public ref ClipPlayer currAnim => ref Private.goalDialogAnimation(dialog);
         public ref Vector2 pTouchPositon => ref dialog.TouchStartPosition;
         public ref bool didSwipe => ref Private.hasSwipedUp(dialog);
         public void MissionInfoTopToBottomComplete() => Private.ShowTapHint(dialog);
@@ -74,7 +74,7 @@ public static class GivenMissionGoalDialog
     {
         [UnsafeAccessor(Method)] public static extern void Close(MissionGoalDialog owner, bool sound);
         [UnsafeAccessor(Method)] public static extern void ShowTapHint(MissionGoalDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref ClipPlayer goalAnimation(MissionGoalDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer goalDialogAnimation(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject goalDialog(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasSwipedUp(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject raceGoalDialog(MissionGoalDialog owner);

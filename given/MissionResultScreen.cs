@@ -17,7 +17,7 @@ public static class GivenMissionResultScreen
         public void AssignDataForFriendsScroll() => Private.RequestRowUpdate(screen);
         public void MsnFriendsTab() => screen.OpenFriendsTab();
         public void MsnWorldTab() => screen.OpenBestPlayersTab();
-        public void Alt_missionCompletedScrollDataSel() => Private.ShowNewLeaderboards(screen);
+        public void Alt_missionCompletedScrollDataSel() => Private.ShowReceivedLeaderboards(screen);
 
         public static SceneObject? Lb_MsnFriends => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget("FriendsTab");
         public static SceneObject? Lb_MsnWorld => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget("WorldTab");
@@ -37,7 +37,7 @@ public static class GivenMissionResultScreen
         public SceneObject? OrigFrndObj => screen.ParentObj!.Children[0];
 
         public void MsnLb_RetryBtn() => Private.resultLists(screen).Retry();
-        public void draw_MissionGameOverScreen() => Private.ShowNewLeaderboards(screen);
+        public void draw_MissionGameOverScreen() => Private.ShowReceivedLeaderboards(screen);
 
         // ---- dialogs/MissionResultScreen.Widgets.cs
 
@@ -98,8 +98,8 @@ public static class GivenMissionResultScreen
 
         public static float scoreCalcTime
         {
-            get => Private.scoreAnimation(Current).Progress;
-            set => Private.scoreAnimation(Current).Progress = value;
+            get => Private.scoreAnimation(Current).ProgressFraction;
+            set => Private.scoreAnimation(Current).ProgressFraction = value;
         }
 
         public void CloseAllShare() => Screens.FindPanel<InviteDialog>()?.Hide();
@@ -131,7 +131,7 @@ public static class GivenMissionResultScreen
         [UnsafeAccessor(Field)] public static extern ref ScoreAnimation scoreAnimation(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text scoreText(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject secondStar(MissionResultScreen owner);
-        [UnsafeAccessor(Method)] public static extern void ShowNewLeaderboards(MissionResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void ShowReceivedLeaderboards(MissionResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowNextButtonHint(MissionResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowSecondStar(MissionResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowThirdStar(MissionResultScreen owner);

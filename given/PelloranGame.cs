@@ -303,10 +303,10 @@ public static class GivenPelloranGame
         public void BringBackItem_instantiation(int id, Vector3 position) =>
             Private.CreateLostItem(game.Run.BringBackMission, (BringBackItemType)id, position);
         public void tutorial_DataSel() => new LessonPreparation(game.Run).PlaceObjects();
-        public void destroyUnwantedSceneObjects() => game.Run.DestroyRunObjects();
+        public void destroyUnwantedSceneObjects() => game.Run.DestroyObjectsOfRun();
         public static void DestroyAllObjectsUsingTAG(string tagName) => Private.DestroyTaggedObjects(null, tagName);
 
-        public void destroyUnwantedGameobjects() => game.Run.DestroyRunObjects();
+        public void destroyUnwantedGameobjects() => game.Run.DestroyObjectsOfRun();
 
         /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
         public void ReStartGame()
@@ -520,7 +520,7 @@ public static class GivenPelloranGame
         public ref int nScore_Current => ref Private.Points(game.Run.Score);
         public ref int nScore_Coin_Chase => ref Private.pendingCoinPoints(game.Run.Score);
         public ref int nStar_Current => ref Private.StarCount(game.Run.Score);
-        public float fDispChaseScoreTime { get => ToSceneTime(Private.lastDisplayTime(game.Run.Score)); set => Private.lastDisplayTime(game.Run.Score) = ToRunTime(value); }
+        public float fDispChaseScoreTime { get => ToSceneTime(Private.lastDisplayUpdateTime(game.Run.Score)); set => Private.lastDisplayUpdateTime(game.Run.Score) = ToRunTime(value); }
         public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(game.Run.RaceRun);
         public ref string sDispChaseScore => ref Private.DisplayedPoints(game.Run.Score);
         public ref int DisplayVar => ref Private.previousBestScore(game.Run.Score);
@@ -922,7 +922,7 @@ public static class GivenPelloranGame
             set => Private.frameRateSampleCount(game.Town.GraphicsQuality) = (int)value;
         }
         public ref double fDispFPS => ref Private.frameRate(game.Town.GraphicsQuality);
-        public ref float fDispChaseScoreTotTime => ref Private.displayIntervalSeconds(game.Run.Score);
+        public ref float fDispChaseScoreTotTime => ref Private.displayUpdateIntervalSeconds(game.Run.Score);
         public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
         public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown);
@@ -1558,7 +1558,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref RaceDisplay display(RaceManager owner);
         [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field, Name = "<DisplayedPoints>k__BackingField")] public static extern ref string DisplayedPoints(RunScore owner);
-        [UnsafeAccessor(Field)] public static extern ref float displayIntervalSeconds(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref float displayUpdateIntervalSeconds(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float distanceBetweenPlacementSteps(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? doubleCoinPicture(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
@@ -1653,7 +1653,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 lastHitBottlePosition(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
-        [UnsafeAccessor(Field)] public static extern ref float lastDisplayTime(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastDisplayUpdateTime(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double lastObstacleIncreaseTime(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 lastPickupPosition(HeroContacts owner);

@@ -16,7 +16,7 @@ public static class GivenRatingRequest
 
         // ---- dialogs/RatingRequest.cs
 
-        public static int nTotRateItAlertCount => RatingRequest.MaxRequests;
+        public static int nTotRateItAlertCount => RatingRequest.MaxRequestCount;
         public string PREF_RateIt_Finished => RatingRequest.AnsweredKey;
         public string PREF_LastShownTime => RatingRequest.LastRequestTimeKey;
         public string PREF_ShownCount => RatingRequest.RequestCountKey;
@@ -42,10 +42,10 @@ public static class GivenRatingRequest
         public ref string bodyTxt => ref request.FeedbackText;
         public float currentTimeInSeconds() => Private.GetSecondsSinceAugust2017(request);
         public void canShowRateItAlert(int missionIDx) => request.AskAfterMission(missionIDx);
-        public void OnShowEvent() => request.AskAndCountRequest();
+        public void OnShowEvent() => request.AskForRatingAndCountRequest();
         public void ForceShowRateitAlert() => request.AskAfterChase();
         public void InitAskRateit() => request.AskForRating();
-        public void setRateitFinished() => request.StopAsking();
+        public void setRateitFinished() => request.StopAskingForRating();
         public void RateitNow() => request.OpenRatingPage();
         public void sendMail() => request.SendFeedback();
         public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails) =>

@@ -11,7 +11,7 @@ public static class GivenRobberFaceAnimation
         // ---- dialogs/RobberFaceAnimation.cs
 
         public ref Image[] Chs_AI_Faces => ref animation.Faces;
-        public ref Image[] Chs_AI_FacesCaught => ref Private.crosses(animation);
+        public ref Image[] Chs_AI_FacesCaught => ref Private.crossImages(animation);
         public ref ClipPlayer[] AI_FaceAnim => ref Private.faceAnimations(animation);
         public ref ClipPlayer[] AI_FaceCaughtAnim => ref Private.crossAnimations(animation);
         public ref int iVal => ref Private.nextFaceIndex(animation);
@@ -22,7 +22,7 @@ public static class GivenRobberFaceAnimation
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] crossAnimations(RobberFaceAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref Image[] crosses(RobberFaceAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref Image[] crossImages(RobberFaceAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] faceAnimations(RobberFaceAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnyFaceAppeared(RobberFaceAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref bool haveAllFacesAppeared(RobberFaceAnimation owner);

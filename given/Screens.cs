@@ -119,7 +119,7 @@ public static class GivenScreens
 
         // ---- run/HeroRevive.cs
 
-        public static void UsekeyButEvent(bool bKey) => PelloranGame.Current.Run.Revive.Begin(bKey);
+        public static void UsekeyButEvent(bool bKey) => PelloranGame.Current.Run.Revive.BeginRevive(bKey);
         public static void surviveCloseButEvents() => PelloranGame.Current?.Run.MakeLossFinal();
 
         // ---- dialogs/GreetingDialogs.cs
@@ -651,7 +651,7 @@ public static class GivenScreens
         public static ref List<int> difficultyLevels => ref Private.adjustedLevelIndices(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> difficultyFactor => ref Private.difficultyStepsOfLevels(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref List<int> rateitLevels =>
-            ref Screens.RatingRequest is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersBeforeRequest(Screens.RatingRequest);
+            ref Screens.RatingRequest is null ? ref ratingLevelsBeforeStart : ref Private.missionNumbersFollowedByRequest(Screens.RatingRequest);
         public static ref float chaseSpeedFactor => ref Private.heroSpeedFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseObstacleFactor => ref Private.obstacleFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static ref float chaseBallBottleDistFactor => ref Private.throwableGapFactorInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
@@ -1228,8 +1228,8 @@ public static class GivenScreens
         public static ref Tween pAnim_permission => ref pAnim_permission;
 
         /// <summary>The open list beside the result of a chase (0 friends, 1 all players, 2 robbers) and of a mission (0 friends, 1 all players).</summary>
-        public static int nGameoverScrollType => Screens.FindPanel<ChaseResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
-        public static int nMC_ScrollType => Screens.FindPanel<MissionResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.OpenTabIndex ?? 0;
+        public static int nGameoverScrollType => Screens.FindPanel<ChaseResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.SelectedTabIndex ?? 0;
+        public static int nMC_ScrollType => Screens.FindPanel<MissionResultScreen>()?.Object.FindInChildren<ResultLists>(includeHidden: true)?.SelectedTabIndex ?? 0;
 
         /// <summary>1 if there is no network connection to load the leaderboards, otherwise 0.</summary>
         public static int nLeaderBoard_Mission_DispState => Web.IsConnected ? 0 : 1;
@@ -1658,7 +1658,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersBeforeRequest(RatingRequest owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersFollowedByRequest(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
         [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrops(RacerListDisplay owner);

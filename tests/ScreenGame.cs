@@ -77,7 +77,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>
     protected static void ShowStartupDialog(GreetingDialog dialog)
     {
-        Assert.True(Screens.GreetingScreen.PrepareDialog(dialog));
+        Assert.True(Screens.GreetingScreen.TryPrepareDialog(dialog));
         Screens.GreetingScreen.Show();
     }
 

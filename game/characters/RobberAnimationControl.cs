@@ -126,6 +126,6 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
         Hero.Animate(Cheering);
         Hero.AnimationControl.OnHeroCheering();
         Run.RobberCatch.PlayCheerAnimation(holdsRobber: true);
-        Run.Lessons.CancelGesture();
+        Run.Lessons.CancelGestureRequest();
     }
 }

@@ -12,15 +12,15 @@ internal sealed class AverageBot(PelloranGame game, int seed) : SkilledBot(game,
     private const float VisitedStreetPenaltyDistance = 30;
 
     private readonly SeededRandom random = new(seed);
-    private readonly Dictionary<Vector3, bool> noticedByObjectPosition = [];
+    private readonly Dictionary<Vector3, bool> isNoticedByObjectPosition = [];
     private readonly List<int> visitedStreetIndices = [];
 
     // Caches the decision for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
     protected override bool HasNoticed(StreetObject streetObject)
     {
-        if (noticedByObjectPosition.TryGetValue(streetObject.Position, out bool isNoticed)) return isNoticed;
+        if (isNoticedByObjectPosition.TryGetValue(streetObject.Position, out bool isNoticed)) return isNoticed;
         isNoticed = random.Next(0, 100) >= OverlookedObjectPercent;
-        noticedByObjectPosition[streetObject.Position] = isNoticed;
+        isNoticedByObjectPosition[streetObject.Position] = isNoticed;
         return isNoticed;
     }
 
@@ -44,10 +44,10 @@ internal sealed class AverageBot(PelloranGame game, int seed) : SkilledBot(game,
 
     // Returns the straight-line distance from the far end of a street to the goal. The small map shows players where the goal is, but not which
     // streets lead there.
-    private float GetDistanceToGoal(NextStreet nextStreet, int goalStreetIndex)
+    private float GetDistanceToGoal(NextStreet startStreet, int goalStreetIndex)
     {
-        int lastWaypointIndex = nextStreet.IsStreetReversed ? 0 : HeroPath.WaypointCounts[nextStreet.StreetIndex] - 1;
-        Vector3 streetEnd = HeroPath.GetWaypoint(nextStreet.StreetIndex, lastWaypointIndex);
+        int lastWaypointIndex = startStreet.IsStreetReversed ? 0 : HeroPath.WaypointCounts[startStreet.StreetIndex] - 1;
+        Vector3 streetEnd = HeroPath.GetWaypoint(startStreet.StreetIndex, lastWaypointIndex);
         return Vector3.Distance(streetEnd, HeroPath.GetWaypoint(goalStreetIndex, HeroPath.WaypointCounts[goalStreetIndex] / 2));
     }
 }

@@ -10,11 +10,11 @@ internal sealed class BeginnerBot(PelloranGame game, int seed, double minReactio
 {
     private static readonly Key[] gestureKeys = [Key.Left, Key.Right, Key.Up, Key.Down, Key.Space];
 
-    private const double MinSecondsToCancelKeyPress = 0.2, MaxRandomKeysSeconds = 2, MaxSecondsBetweenKeys = 0.2;
+    private const double MinSecondsToCancelKeyPress = 0.2, MaxRandomKeyPressesSeconds = 2, MaxSecondsBetweenRandomKeyPresses = 0.2;
 
     private readonly SeededRandom random = new(seed);
     private LessonGesture nextGesture = LessonGesture.None;
-    private double gestureKeyTime, randomKeysEndTime, nextRandomKeyTime;
+    private double nextGestureKeyPressTime, randomKeyPressesEndTime, nextRandomKeyPressTime;
 
     protected override void ControlHero()
     {
@@ -24,16 +24,16 @@ internal sealed class BeginnerBot(PelloranGame game, int seed, double minReactio
             return;
         }
         LessonGesture shownGesture = Game.Screens.GestureHint.VisibleGesture;
-        bool isDue = nextGesture != LessonGesture.None && Clock.RealTime >= gestureKeyTime;
-        if (isDue) PressKey(GetKey(nextGesture));
+        bool isDue = nextGesture != LessonGesture.None && Clock.RealTime >= nextGestureKeyPressTime;
+        if (isDue) PressKey(GetKeyForGesture(nextGesture));
         // Like a person, the bot can't stop in the last moment before a key press.
-        bool canChange = nextGesture == LessonGesture.None || Clock.RealTime < gestureKeyTime - MinSecondsToCancelKeyPress;
+        bool canChange = nextGesture == LessonGesture.None || Clock.RealTime < nextGestureKeyPressTime - MinSecondsToCancelKeyPress;
         if (!isDue && (shownGesture == nextGesture || !canChange)) return;
         nextGesture = shownGesture;
-        gestureKeyTime = Clock.RealTime + minReactionSeconds + (maxReactionSeconds - minReactionSeconds) * random.NextDouble();
+        nextGestureKeyPressTime = Clock.RealTime + minReactionSeconds + (maxReactionSeconds - minReactionSeconds) * random.NextDouble();
     }
 
-    private static Key GetKey(LessonGesture gesture) => gesture switch
+    private static Key GetKeyForGesture(LessonGesture gesture) => gesture switch
     {
         LessonGesture.Left => Key.Left,
         LessonGesture.Right => Key.Right,
@@ -45,12 +45,12 @@ internal sealed class BeginnerBot(PelloranGame game, int seed, double minReactio
     private bool TryPressRandomKey()
     {
         double time = Clock.RealTime;
-        if (mistakeCount > 0 && time >= randomKeysEndTime && random.Next(0, 40) == 0)
-            randomKeysEndTime = time + MaxRandomKeysSeconds * random.NextDouble();
-        if (mistakeCount == 0 || time >= randomKeysEndTime) return false;
-        if (time < nextRandomKeyTime) return true;
+        if (mistakeCount > 0 && time >= randomKeyPressesEndTime && random.Next(0, 40) == 0)
+            randomKeyPressesEndTime = time + MaxRandomKeyPressesSeconds * random.NextDouble();
+        if (mistakeCount == 0 || time >= randomKeyPressesEndTime) return false;
+        if (time < nextRandomKeyPressTime) return true;
 
-        nextRandomKeyTime = time + MaxSecondsBetweenKeys * random.NextDouble();
+        nextRandomKeyPressTime = time + MaxSecondsBetweenRandomKeyPresses * random.NextDouble();
         mistakeCount--;
         return PressKey(random.Next(0, 30) == 0 ? Key.Back : gestureKeys[random.Next(0, gestureKeys.Length)]);
     }

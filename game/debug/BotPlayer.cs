@@ -13,7 +13,7 @@ internal abstract class BotPlayer(PelloranGame game)
     /// <summary>Presses a key or taps on the screen if necessary. Must be called before every frame.</summary>
     public void PlayFrame()
     {
-        if (!Game.Run.IsActive || !Game.Run.IsMissionDialogClosed) TapDialogOrHint();
+        if (!Game.Run.IsActive || !Game.Run.IsMissionDialogClosed) CloseDialogOrHintByTap();
         else ControlHero();
     }
 
@@ -21,14 +21,14 @@ internal abstract class BotPlayer(PelloranGame game)
     protected abstract void ControlHero();
 
     /// <summary>Plays a mission and returns whether the bot has won it. Gives up after half an hour of game time.</summary>
-    /// <param name="kind">The level of the map or the daily challenge.</param>
+    /// <param name="runKind">The level of the map or the daily challenge.</param>
     /// <param name="stepFrame">Calculates the next frame.</param>
-    public bool TryWin(RunKind kind, Action stepFrame)
+    public bool TryWinMission(RunKind runKind, Action stepFrame)
     {
         game.Screens.HomeScreen.Hide();
         game.Screens.MissionResultScreen.Hide();
         game.Screens.NickNameDialog.Hide(); // after some levels the game asks for a name
-        game.RunStarter.Start(kind);
+        game.RunStarter.Start(runKind);
         bool hasFallen = false;
         for (double startTime = Clock.SceneTime; Clock.SceneTime < startTime + 1800;)
         {
@@ -43,7 +43,7 @@ internal abstract class BotPlayer(PelloranGame game)
     }
 
     // Taps on the screen twice a second to close an open dialog or hint.
-    private void TapDialogOrHint()
+    private void CloseDialogOrHintByTap()
     {
         bool isDialogOpen = game.Screens.CurrentScreen is GameScreen.MissionInfo or GameScreen.RobberCaught;
         bool isHintShown = game.Run.IsPaused && game.Screens.IsInRun;

@@ -9,13 +9,13 @@ public sealed class DeveloperToolsPanel : PanelComponent
     private const int TestedFriendCodeCount = 20_000_000, GrantedKeyCount = 99_999, GrantedCoinCount = 99_999_999, GrantedLifeCount = 100;
 
     // The remote settings with numeric values, in the order in which they are logged.
-    private static readonly string[] numberSettingKeys =
+    private static readonly string[] numericRemoteSettingKeys =
     [
         "back_method", "shop_video_coins", "shop_video_interval", "shop_video_cancel_interval", "shop_whatsapp_coins", "shop_whatsapp_interval",
         "shop_mail_coins", "shop_mail_interval", "shop_msg_coins", "shop_msg_interval", "shop_twitter_coins", "shop_twitter_interval",
         "shop_moregames_coins", "shop_moregames_interval", "fps_low", "fps_medium",
     ];
-    private static readonly string[] textSettingKeys =
+    private static readonly string[] textRemoteSettingKeys =
     [
         "mp_room_prob", "mp_leag_coin", "mp_room_wait", "mp_mode_prob", "mp_master_check", "mp_version", "mp_scrbtn_prob", "mp_game_time_prob",
         "mp_game_time", "notify_mission_time", "notify_chase_time", "notify_luckywheel_time", "notify_dailychallenge_time",
@@ -24,7 +24,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     private static SceneObject? toolsPanel;
 
-    public Text? FrameRateText, FarDistanceText, ServerCallsText;
+    public Text? FrameRateText, FarPlaneDistanceText, ServerRequestCountsText;
 
     /// <summary>How often each friend code has been created.</summary>
     internal readonly Dictionary<string, int> FriendCodeCounts = [];
@@ -47,16 +47,16 @@ public sealed class DeveloperToolsPanel : PanelComponent
     }
 
     public override void OnCreated() =>
-        (FrameRateText, FarDistanceText, ServerCallsText) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
+        (FrameRateText, FarPlaneDistanceText, ServerRequestCountsText) = (FindLabel("FpsText"), FindLabel("AISpeed"), FindLabel("ServerHit"));
 
     private Text? FindLabel(string labelName) => Object.FindChild(labelName)?.Get<Text>();
 
     public override void FrameStep()
     {
         SetLabelText(FrameRateText, Town.GraphicsQuality.FrameRateText + Town.GraphicsQuality.QualityText);
-        SetLabelText(FarDistanceText, Town.Camera.FarPlaneDistance.ToString(CultureInfo.InvariantCulture));
+        SetLabelText(FarPlaneDistanceText, Town.Camera.FarPlaneDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
-            ServerCallsText,
+            ServerRequestCountsText,
             $"Lb {Online.ServerRequests.GetRequestCount(RequestTopic.Leaderboard)}\nFrnd {Online.ServerRequests.GetRequestCount(RequestTopic.Friends)}\n"
             + $"MG {Online.ServerRequests.GetRequestCount(RequestTopic.MoreGames)}\nPP {Online.ServerRequests.GetRequestCount(RequestTopic.Privacy)}");
 
@@ -123,7 +123,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 
-    public void OpenLevels(int id) => Profile.MapProgress.UnlockLevelAfter(id);
+    public void OpenLevels(int completedLevelNumber) => Profile.MapProgress.UnlockLevelAfter(completedLevelNumber);
 
     /// <summary>
     /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, only plays the animation of a
@@ -183,10 +183,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// <summary>Logs the current values of all remote settings.</summary>
     public void PrintRemoteSettings()
     {
-        foreach (string key in numberSettingKeys) LogNumberSetting(key);
+        foreach (string key in numericRemoteSettingKeys) LogNumberSetting(key);
         foreach (string key in (ReadOnlySpan<string>)["startupalert_alert_prob_v5", "offer_avatars", "chase_factor"]) LogTextSetting(key);
         LogNumberSetting("mp_button");
-        foreach (string key in textSettingKeys) LogTextSetting(key);
+        foreach (string key in textRemoteSettingKeys) LogTextSetting(key);
         LogNumberSetting("mp_freetrial");
         LogNumberSetting("ad_native_type");
 

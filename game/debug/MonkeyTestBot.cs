@@ -26,17 +26,17 @@ internal sealed class MonkeyTestBot(int seed)
     private double secondsSinceRunEnd;
 
     /// <summary>The longest time that the player had to wait for the next screen after a run, in seconds of game time.</summary>
-    public double LongestWaitSeconds { get; private set; }
+    public double LongestWaitAfterRunSeconds { get; private set; }
 
     /// <summary>The bot's last actions, one per line, to find the cause of a fault.</summary>
-    public string LastActions => string.Join("\n", loggedActions);
+    public string LastActionsText => string.Join("\n", loggedActions);
 
     /// <summary>Performs random actions. Must be called before every frame.</summary>
     public void PlayFrame()
     {
         bool isRunEnding = !Physics.IsPaused && Screens.CurrentScreen == GameScreen.None;
         secondsSinceRunEnd = isRunEnding ? secondsSinceRunEnd + Clock.DeltaTime : 0;
-        LongestWaitSeconds = Math.Max(LongestWaitSeconds, secondsSinceRunEnd);
+        LongestWaitAfterRunSeconds = Math.Max(LongestWaitAfterRunSeconds, secondsSinceRunEnd);
 
         frameNumber++;
         if (frameNumber >= nextActionFrame) StartRandomAction();

@@ -14,7 +14,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
     /// <summary>
     /// The objects on each recorded street, as a text. A street is recorded when objects have been placed on it, and again when the hero enters it.
     /// </summary>
-    public List<string> StreetRecords { get; } = [];
+    public List<string> StreetObjectRecords { get; } = [];
 
     /// <summary>Records the streets on which objects have just been placed. Must be called after every frame.</summary>
     public void RecordNewObjects()
@@ -37,7 +37,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
         IEnumerable<StreetObject> coins = Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == streetIndex);
         IEnumerable<string> objectTexts = Game.Run.PlacedObjects.GetObjectsExceptCoins(streetIndex).Concat(coins).Select(static streetObject =>
             FormattableString.Invariant($"{streetObject.Id}@{streetObject.DistanceFromStreetStart:f1}/{streetObject.LaneOffset:f1}"));
-        StreetRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
+        StreetObjectRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }
 
     protected override int ChooseTurnSide()

@@ -9,21 +9,21 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     private const double ResultRefreshSeconds = 4, FinishDelaySeconds = 1;
 
     private readonly Random random;
-    private readonly int raceSeconds;
+    private readonly int raceDurationSeconds;
     private readonly RaceCompletion raceCompletion = new();
 
-    private double currentTime, nextScoreTime, nextResultRefreshTime, finishTime = double.PositiveInfinity;
+    private double currentTime, nextScoringTime, nextResultRefreshTime, finishTime = double.PositiveInfinity;
     private bool hasFinished;
 
     /// <param name="roomService">The connection to the server.</param>
     /// <param name="random">The source of all random decisions.</param>
     /// <param name="racerCount">The number of racers in the race.</param>
-    /// <param name="raceSeconds">The duration of the race. It is only used if this racer opens the room.</param>
+    /// <param name="raceDurationSeconds">The duration of the race. It is only used if this racer opens the room.</param>
     /// <param name="playerName">The name that the other racers see.</param>
-    public SimulatedRacer(IRoomService roomService, Random random, int racerCount, int raceSeconds, string playerName = "")
+    public SimulatedRacer(IRoomService roomService, Random random, int racerCount, int raceDurationSeconds, string playerName = "")
     {
         this.random = random;
-        this.raceSeconds = raceSeconds;
+        this.raceDurationSeconds = raceDurationSeconds;
         RoomClient = new(roomService) { GameVersion = "4.0" };
         int league = random.Next(League.LeagueCount);
         RoomClient.LocalPlayer.SetName(playerName);
@@ -43,31 +43,31 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     public RaceFailure? Failure { get; private set; }
 
     /// <summary>How often the racer has received the reward for the race.</summary>
-    public int RewardCount { get; private set; }
+    public int ReceivedRewardCount { get; private set; }
 
     /// <summary>The final number, rank and score of each racer, as this racer sees them.</summary>
     public string? FinalStandings { get; private set; }
 
     /// <summary>How many points the racer gets each time it scores.</summary>
-    public int PointsPerScore { get; set; } = 1;
+    public int PointsPerScoreIncrease { get; set; } = 1;
 
     /// <summary>The level of the race. It is only used if this racer opens the room.</summary>
     public int? Level { get; set; }
 
     /// <summary>Advances the simulation to the given time in seconds.</summary>
-    public void AdvanceRaceTo(double targetTime)
+    public void AdvanceRaceTo(double targetTimeSeconds)
     {
-        currentTime = targetTime;
+        currentTime = targetTimeSeconds;
         Session.UpdateSession(currentTime);
         if (StartTime is not null && Failure is null && FinalStandings is null) UpdateRace();
     }
 
     private void UpdateRace()
     {
-        if (!hasFinished && currentTime >= nextScoreTime)
+        if (!hasFinished && currentTime >= nextScoringTime)
         {
-            nextScoreTime = currentTime + 0.5 + 2 * random.NextDouble();
-            RoomClient.LocalPlayer.SetScore(Score += PointsPerScore);
+            nextScoringTime = currentTime + 0.5 + 2 * random.NextDouble();
+            RoomClient.LocalPlayer.SetScore(Score += PointsPerScoreIncrease);
         }
         if (Session.Schedule.IsRaceOver) finishTime = Math.Min(finishTime, currentTime + FinishDelaySeconds);
         if (!hasFinished && currentTime >= finishTime)
@@ -82,7 +82,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
             raceCompletion.ScheduleRewardIfRankIsFinal(GetRaceState().RacerStates, currentTime);
         }
         RaceCompletionStep nextAction = raceCompletion.TakeDueStep(currentTime);
-        if (nextAction is RaceCompletionStep.PayReward or RaceCompletionStep.PayRewardAndEndRace) RewardCount++;
+        if (nextAction is RaceCompletionStep.PayReward or RaceCompletionStep.PayRewardAndEndRace) ReceivedRewardCount++;
         if (nextAction is not (RaceCompletionStep.PayRewardAndEndRace or RaceCompletionStep.EndRace)) return;
         FinalStandings = GetRaceState().Standings;
         Session.EndSession();
@@ -101,7 +101,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
     void IRaceSessionEvents.ChooseRace()
     {
         RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, Level ?? random.Next(35)));
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceSeconds));
+        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceDurationSeconds));
         RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, random.Next()));
     }
 

@@ -11,9 +11,9 @@ namespace Game;
 /// </summary>
 internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
 {
-    private const float HeroHalfWidth = 0.09f, TurnDecisionDistance = 1.7f, LastLaneChangeDistance = 2.3f;
+    private const float HeroHalfLength = 0.09f, TurnDecisionDistanceToStreetEnd = 1.7f, MinLaneChangeDistanceToStreetEnd = 2.3f;
 
-    private const int MaxRecentStreetCount = 6, RecentStreetPenalty = 30;
+    private const int MaxRecentStreetCount = 6, RecentStreetValuePenalty = 30;
 
     /// <summary>Whether the bot attacks the robber with balls and thrown objects, instead of only running after him.</summary>
     public bool ShouldAttackRobber { get; init; } = true;
@@ -33,14 +33,14 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
 
     protected override void ControlHero()
     {
-        if (!HeroPath.IsInJunction && !TryPressObstacleKey() && !TryPressDirectionKey() && ShouldAttackRobber) AttackRobber();
+        if (!HeroPath.IsInJunction && !TryPressKeyForObstacle() && !TryPressKeyForTurnOrLaneChange() && ShouldAttackRobber) AttackRobber();
     }
 
     // ---- Choosing a street
 
-    private bool TryPressDirectionKey()
+    private bool TryPressKeyForTurnOrLaneChange()
     {
-        if (HeroPath.DistanceToStreetEnd < TurnDecisionDistance)
+        if (HeroPath.DistanceToStreetEnd < TurnDecisionDistanceToStreetEnd)
         {
             if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex)
                 (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
@@ -50,7 +50,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         turnDecisionStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
         UpdateLanePlan();
-        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.Speed, HeroPath.DistanceToStreetEnd - LastLaneChangeDistance);
+        int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.Speed, HeroPath.DistanceToStreetEnd - MinLaneChangeDistanceToStreetEnd);
         return nextLane != CurrentLane && PressKey(nextLane < CurrentLane ? Arrow.Left : Arrow.Right);
     }
 
@@ -70,18 +70,18 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         {
             int nextStreetIndex = HeroPath.GetNextStreet(side).StreetIndex;
             int visitCount = recentStreetIndices.Count(streetIndex => streetIndex == nextStreetIndex);
-            return CalculateTurnValue(side, searchedStreetCount: 3) + random.Next(0, 3) - RecentStreetPenalty * visitCount;
+            return CalculateTurnValue(side, searchedStreetCount: 3) + random.Next(0, 3) - RecentStreetValuePenalty * visitCount;
         });
     }
 
     // Returns how useful the next streets are for the hero if he turns to the given side.
-    protected float CalculateTurnValue(int side, int searchedStreetCount) =>
-        CalculateStreetValue(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, side, searchedStreetCount);
+    protected float CalculateTurnValue(int turnSide, int searchedStreetCount) =>
+        CalculateStreetValue(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, turnSide, searchedStreetCount);
 
     // Returns how useful the next street and the best streets after it are. Objects add to the value, and long streets reduce it.
-    private float CalculateStreetValue(int currentStreetIndex, bool isReversed, int side, int searchedStreetCount)
+    private float CalculateStreetValue(int currentStreetIndex, bool isStreetReversed, int turnSide, int searchedStreetCount)
     {
-        if (StreetMap.Town.GetNextStreet(currentStreetIndex, isReversed, side) is not { Exists: true, StreetIndex: var streetIndex } next)
+        if (StreetMap.Town.GetNextStreet(currentStreetIndex, isStreetReversed, turnSide) is not { Exists: true, StreetIndex: var streetIndex } next)
             return -100;
         float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
         float value = objectValue - HeroPath.StreetLengths[streetIndex] / 2;
@@ -117,26 +117,26 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         {
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
             float halfWidth = streetObject.IsMissionItem ? 0 : streetObject.SizeAlongStreet / 2;
-            if (distanceAhead < -halfWidth - HeroHalfWidth || distanceAhead > LanePlanner.ViewDistance || streetObject.IsPassed) continue;
+            if (distanceAhead < -halfWidth - HeroHalfLength || distanceAhead > LanePlanner.ViewDistance || streetObject.IsPassed) continue;
             for (int lane = -1; lane <= 1; lane++)
-                if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfWidth);
+                if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfLength);
         }
         if (FindAttacker() is var (attackerLane, attackerDistance) && Math.Abs(attackerLane) <= 1)
             lanePlanner.AddObstacle(attackerLane, attackerDistance - 0.4f, attackerDistance + 0.4f);
     }
 
-    private void AddToLanePlan(StreetObject streetObject, int lane, float distanceAhead, float halfWidth)
+    private void AddToLanePlan(StreetObject streetObject, int lane, float distanceAhead, float halfLength)
     {
-        if (IsObstacle(streetObject)) lanePlanner.AddObstacle(lane, distanceAhead - halfWidth, distanceAhead + halfWidth);
-        else lanePlanner.AddObject(lane, distanceAhead, CalculateObjectValue(streetObject));
+        if (IsObstacle(streetObject)) lanePlanner.AddObstacle(lane, distanceAhead - halfLength, distanceAhead + halfLength);
+        else lanePlanner.AddObjectValue(lane, distanceAhead, CalculateObjectValue(streetObject));
         if (GetKeyForObstacle(streetObject) is not null)
-            lanePlanner.ForbidLaneChange(lane, distanceAhead - halfWidth - 0.15f * HeroPath.Speed, distanceAhead + halfWidth);
+            lanePlanner.ForbidLaneChange(lane, distanceAhead - halfLength - 0.15f * HeroPath.Speed, distanceAhead + halfLength);
     }
 
     private bool IsInLane(StreetObject streetObject, int lane) => IsInLane(streetObject, GetLaneOffset(lane));
 
     private bool IsInLane(StreetObject streetObject, float laneOffset) =>
-        MathF.Abs(laneOffset - HeroPath.GetLaneOffsetSeenByRunner(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfWidth;
+        MathF.Abs(laneOffset - HeroPath.GetLaneOffsetSeenByRunner(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfLength;
 
     private static bool IsObstacle(StreetObject streetObject) =>
         streetObject.Kind is Blocker or Vehicle || (PowerUpKind)streetObject.Id is PowerUpKind.Bomb or PowerUpKind.Trap;
@@ -190,36 +190,36 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     // ---- What the bot does
 
     // Presses the key for the next obstacle when it is close enough. After the key press, the hero is in the air from 0.125 s to 0.5 s.
-    private bool TryPressObstacleKey()
+    private bool TryPressKeyForObstacle()
     {
         foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex))
         {
             if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
-            if (TryPressWhenClose(key, HeroPath.GetDistanceAhead(streetObject))) return true;
+            if (TryPressKeyWhenClose(key, HeroPath.GetDistanceAhead(streetObject))) return true;
         }
         if (!HeroPath.IsInAlley)
         {
             // The attacker slides towards the hero's legs, so the hero has to jump.
-            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressWhenClose(Arrow.Up, attackerDistance);
+            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressKeyWhenClose(Arrow.Up, attackerDistance);
         }
-        foreach ((AlleyObjectKind kind, Arrow key) in alleyObstacles)
+        foreach ((AlleyObjectKind kind, Arrow key) in alleyObstacleKeys)
             foreach (SceneObject obstacle in Game.Town.AlleyObjects.GetCopies(kind))
             {
                 if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
-                if (TryPressWhenClose(key, Vector3.Dot(obstacle.Position - Game.Hero.Model.Position, Game.Hero.Model.Forward))) return true;
+                if (TryPressKeyWhenClose(key, Vector3.Dot(obstacle.Position - Game.Hero.Model.Position, Game.Hero.Model.Forward))) return true;
             }
         return false;
     }
 
     // The obstacles that only occur in alleys, and the key with which the hero passes them.
-    private static readonly (AlleyObjectKind Kind, Arrow Key)[] alleyObstacles =
+    private static readonly (AlleyObjectKind Kind, Arrow Key)[] alleyObstacleKeys =
     [
         (AlleyObjectKind.DroppedBox, Arrow.Up), (AlleyObjectKind.Box, Arrow.Up), (AlleyObjectKind.Barrel, Arrow.Up),
         (AlleyObjectKind.LiftedBox, Arrow.Down), (AlleyObjectKind.Ladder, Arrow.Down),
         (AlleyObjectKind.Planks, Arrow.Down), (AlleyObjectKind.BambooPoles, Arrow.Down),
     ];
 
-    private bool TryPressWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
+    private bool TryPressKeyWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
 
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()

@@ -4,25 +4,25 @@ namespace Game;
 internal sealed class AchievementAnnouncements(Screens screens)
 {
     // A later achievement replaces an earlier one of the same type.
-    private readonly Dictionary<AchievementType, string> pendingTexts = [];
+    private readonly Dictionary<AchievementType, string> pendingTextsByAchievementType = [];
 
     public bool IsAnyPending { get; private set; }
 
-    public void Add(AchievementType achievementType, string text)
+    public void Add(AchievementType achievementType, string achievementText)
     {
-        pendingTexts[achievementType] = text;
+        pendingTextsByAchievementType[achievementType] = achievementText;
         IsAnyPending = true;
-        if (!screens.IsResultShown) ShowNext(); // a result screen announces it later, when the player has seen the result
+        if (!screens.IsResultShown) ShowNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
 
     /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>
-    public void ShowNext()
+    public void ShowNextAchievement()
     {
-        if (pendingTexts.Count == 0 || !screens.IsScreenIdle || screens.RatingRequest.IsRatingDialogPending) return;
+        if (pendingTextsByAchievementType.Count == 0 || !screens.IsScreenIdle || screens.RatingRequest.IsRatingDialogPending) return;
 
-        (AchievementType achievementType, string text) = pendingTexts.First();
-        pendingTexts.Remove(achievementType);
-        IsAnyPending = pendingTexts.Count > 0;
+        (AchievementType achievementType, string text) = pendingTextsByAchievementType.First();
+        pendingTextsByAchievementType.Remove(achievementType);
+        IsAnyPending = pendingTextsByAchievementType.Count > 0;
         screens.AchievementDialog.Show(text);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Dialog that announces an achievement. A picture of a seal shrinks quickly, as if it were stamped on the dialog.</summary>
 public sealed class AchievementDialog : PanelComponent
 {
-    private const float SealStartScale = 4, SealEndScale = 0.8f, SealShrinkPerStep = 0.4f, SealStepsPerSecond = 60;
+    private const float SealStartScale = 4, SealEndScale = 0.8f, SealScaleLossPerStep = 0.4f, SealShrinkStepsPerSecond = 60;
 
     public SceneObject Seal = null!;
 
@@ -31,14 +31,15 @@ public sealed class AchievementDialog : PanelComponent
 
     public override void FrameStep()
     {
-        if (sealScale > SealEndScale) SetSealScale(MathF.Max(SealEndScale, sealScale - SealShrinkPerStep * SealStepsPerSecond * Clock.DeltaTime));
+        if (sealScale > SealEndScale)
+            SetSealScale(MathF.Max(SealEndScale, sealScale - SealScaleLossPerStep * SealShrinkStepsPerSecond * Clock.DeltaTime));
     }
 
     public void Close(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
-        Screens.AchievementAnnouncements.ShowNext();
+        Screens.AchievementAnnouncements.ShowNextAchievement();
     }
 
     private void SetSealScale(float scale)

@@ -56,7 +56,7 @@ public sealed partial class ChaseResultScreen
     public void OpenBestPlayersTab() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
     public void OpenRobbersTab() => resultLists.OnTabTapped(RobbersTabIndex);
 
-    private void ShowNewLeaderboards()
+    private void ShowReceivedLeaderboards()
     {
         if (Online.Leaderboards.Chase.TryUpdateRowsAfterRun()) RequestRowUpdate();
     }

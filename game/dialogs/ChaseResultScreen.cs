@@ -10,12 +10,13 @@ public sealed partial class ChaseResultScreen : PanelComponent
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
     private SceneObject newRecordLabel = null!;
-    private ScheduledCall? suggestion;
+    private ScheduledCall? scheduledUpgradeSuggestion;
 
     /// <summary>
     /// Whether the score of this chase is the player's highest. Always false for the first chase, because there is no score to compare with.
     /// </summary>
-    internal static bool IsBestScore => Profile.Records.ChaseCount > 1 && Run.Score.Points > 0 && Run.Score.Points >= Profile.Records.ChaseHighScore;
+    internal static bool IsNewBestScore =>
+        Profile.Records.ChaseCount > 1 && Run.Score.Points > 0 && Run.Score.Points >= Profile.Records.ChaseHighScore;
 
     public override void OnCreated()
     {
@@ -38,7 +39,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();
         runCoinsDisplay.Update(Run);
-        suggestion = CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
+        scheduledUpgradeSuggestion = CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
 
     protected override void OnClosed() => CancelAllCalls();
@@ -50,8 +51,8 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (suggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNext();
-        ShowNewLeaderboards();
+        if (scheduledUpgradeSuggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNextAchievement();
+        ShowReceivedLeaderboards();
         UpdateScore();
         runCoinsDisplay.Update(Run);
     }
@@ -61,7 +62,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     private void UpdateScore()
     {
         scoreAnimation.Update(Run.Score.Points);
-        if (scoreAnimation.Progress >= 1) newRecordLabel.IsActive = IsBestScore;
+        if (scoreAnimation.ProgressFraction >= 1) newRecordLabel.IsActive = IsNewBestScore;
     }
 
     // ---- Buttons

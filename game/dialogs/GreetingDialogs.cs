@@ -49,9 +49,9 @@ internal static class GreetingDialogs
     /// Returns a random dialog. If the player is already signed in, replaces the sign-in dialog by none, or sometimes by the one for inviting
     /// friends.
     /// </summary>
-    internal static GreetingDialog ChooseRandomDialog(string percentages, bool isSignedIn, RandomInRange randomInRange)
+    internal static GreetingDialog ChooseRandomDialog(string percentagesText, bool isSignedIn, RandomInRange randomInRange)
     {
-        string[] dialogPercentages = percentages.Split('~');
+        string[] dialogPercentages = percentagesText.Split('~');
         if (dialogPercentages.Length < dialogsInSettingsOrder.Length) return GreetingDialog.None;
 
         int[] weights = [.. dialogsInSettingsOrder.Select((_, i) => TableCell.TryParseInt(dialogPercentages[i], out int percent) ? percent : 0)];

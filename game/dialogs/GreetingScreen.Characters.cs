@@ -22,7 +22,7 @@ public sealed partial class GreetingScreen
     private Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
 
-    private readonly CachedText<string> offerEndText = new(static time => $"{Texts.OfferEndsIn} <color=#F9FF00>{time}</color>");
+    private readonly CachedText<string> cachedOfferEndText = new(static time => $"{Texts.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private Camera FigureCamera => figureCameraObject.Get<Camera>()!;
 
@@ -71,7 +71,7 @@ public sealed partial class GreetingScreen
         else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Texts.GrabOffer : Texts.SuperValueOffers;
     }
 
-    private void ShowOfferTimeLeft() => offerEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.DaysTemplate));
+    private void ShowOfferTimeLeft() => cachedOfferEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.DaysTemplate));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     private void ShowDiscounts()
@@ -87,12 +87,12 @@ public sealed partial class GreetingScreen
 
     private void CreateFigures()
     {
-        for (int i = 0; i < CharacterSlotCount; i++) SlotCharacterModelNumbers[i] = ChooseSlotCharacter(i);
+        for (int i = 0; i < CharacterSlotCount; i++) SlotCharacterModelNumbers[i] = ChooseAndShowSlotCharacter(i);
         for (int i = 0; i < CharacterSlotCount; i++) SlotFigures[i] = CreateCharacterFigure(SlotCharacterModelNumbers[i]);
     }
 
     /// <summary>Chooses a character for a slot at random, and shows its name and price there. Returns its model number.</summary>
-    private int ChooseSlotCharacter(int slotIndex)
+    private int ChooseAndShowSlotCharacter(int slotIndex)
     {
         CharacterForSale character = CharacterForSale.ChooseRandom(
             slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.CharacterModelNumbers, SpecialOffers.ReducedPrices, RandomStreams.MainStream);

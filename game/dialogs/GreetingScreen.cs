@@ -32,7 +32,7 @@ public sealed partial class GreetingScreen : PanelComponent
     }
 
     /// <summary>Prepares a dialog. Returns false if it can't be shown now, for example without a network.</summary>
-    internal bool PrepareDialog(GreetingDialog dialog)
+    internal bool TryPrepareDialog(GreetingDialog dialog)
     {
         bool isAvailable = dialog switch
         {

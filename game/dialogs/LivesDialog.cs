@@ -8,11 +8,11 @@ public sealed class LivesDialog : PanelComponent
 {
     public SceneObject Dialog = null!;
     private SceneObject nextLifeIcon = null!;
-    public Text TitleText = null!, TimeText = null!;
+    public Text TitleText = null!, NextLifeCountdownText = null!;
 
     private SceneObject livesFullLabel = null!; // replaces the countdown when the player has all lives
 
-    private readonly CachedText<long> countdownText = new(FormatMinutesAndSeconds);
+    private readonly CachedText<long> cachedCountdownText = new(FormatMinutesAndSeconds);
 
     internal static void Open()
     {
@@ -37,7 +37,7 @@ public sealed class LivesDialog : PanelComponent
     {
         Dialog = Object.GetWidget("MasterObj");
         TitleText = Dialog.GetWidget<Text>("RemainingLives");
-        TimeText = Dialog.GetWidget<Text>("TimeForNextLife");
+        NextLifeCountdownText = Dialog.GetWidget<Text>("TimeForNextLife");
         nextLifeIcon = Dialog.GetWidget("LifePlusOne");
         livesFullLabel = Dialog.GetWidget("AllThere");
     }
@@ -56,9 +56,9 @@ public sealed class LivesDialog : PanelComponent
     {
         bool hasAllLives = Wallet.Lives.IsFull;
         TitleText.Value = Wallet.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
-        TimeText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
+        NextLifeCountdownText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
-        if (!hasAllLives) countdownText.ShowIfChanged(TimeText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));
+        if (!hasAllLives) cachedCountdownText.ShowIfChanged(NextLifeCountdownText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));
     }
 
     public void Close(bool playsSound) => CloseWithAnimation(Dialog, Hide, playsSound);

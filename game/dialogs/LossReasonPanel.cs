@@ -25,11 +25,11 @@ public sealed class LossReasonPanel : PanelComponent
 
     private void Close()
     {
-        CallAfter(MessageClosingSeconds, EndRun);
+        CallAfter(MessageClosingSeconds, AcknowledgeLossAndHide);
         dialog.Get<ClipPlayer>()?.Play("AlertDisappearToRight");
     }
 
-    private void EndRun()
+    private void AcknowledgeLossAndHide()
     {
         Run.AcknowledgeLoss();
         Object.IsActive = false;

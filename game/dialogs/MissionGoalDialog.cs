@@ -12,7 +12,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         ["CatchRobber", "FindWord", "BringBack", "DoubleCollection", "TripleCollection", "SingleCollection"];
 
     private SceneObject goalDialog = null!, tapHint = null!, tappingHand = null!;
-    private ClipPlayer goalAnimation = null!;
+    private ClipPlayer goalDialogAnimation = null!;
 
     /// <summary>The position where the current touch began.</summary>
     public Vector2 TouchStartPosition;
@@ -20,12 +20,12 @@ public sealed partial class MissionGoalDialog : PanelComponent
     /// <summary>Whether the current touch is a swipe upwards, and not a tap.</summary>
     private bool hasSwipedUp;
 
-    private bool isTrackingTouch;
+    private bool hasTouchBegunInDialog;
 
     public override void OnCreated()
     {
         goalDialog = Object.GetWidget("MasterObj");
-        goalAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
+        goalDialogAnimation = Object.GetWidget<ClipPlayer>("MasterObj");
         FindRaceGoalDialog();
         tapHint = Object.GetWidget("TapToContinue");
         tappingHand = Object.GetWidget("HandTapMissionInfo");
@@ -33,7 +33,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
     protected override void OnOpened()
     {
-        isTrackingTouch = hasSwipedUp = false;
+        hasTouchBegunInDialog = hasSwipedUp = false;
         tapHint.IsActive = tappingHand.IsActive = false;
         goalDialog.IsActive = !Run.IsRace;
         raceGoalDialog.IsActive = Run.IsRace;
@@ -55,21 +55,21 @@ public sealed partial class MissionGoalDialog : PanelComponent
     {
         Mission mission = Run.Mission;
         string levelTitle = $"{Texts.Level} {Run.LevelIndex + 1}";
-        SetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? Texts.DailyChallenges : levelTitle);
+        SetWidgetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? Texts.DailyChallenges : levelTitle);
         SceneObject goalWidget;
         bool hasPicture = Run.GoalDescription.HasPicture;
         if (!hasPicture && Run.MissionType == MissionType.Word)
         {
             goalWidget = ShowGoalWidget("FindWord");
-            SetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
-            SetText(goalWidget, "Word", mission.Word);
+            SetWidgetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
+            SetWidgetText(goalWidget, "Word", mission.Word);
         }
         else if (!hasPicture)
         {
             goalWidget = ShowGoalWidget("CatchRobber");
-            SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+            SetWidgetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
             bool isChaseLesson = Run.IsLesson && Run.LevelIndex == Lesson.ChaseLevelIndex;
-            SetPicture(goalWidget, "AI_Face", isChaseLesson ? Run.Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
+            SetWidgetPicture(goalWidget, "AI_Face", isChaseLesson ? Run.Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
         }
         else if (Run.MissionType == MissionType.MultipleCollection)
         {
@@ -80,15 +80,15 @@ public sealed partial class MissionGoalDialog : PanelComponent
         else if (Run.MissionType == MissionType.BringBack)
         {
             goalWidget = ShowGoalWidget("BringBack");
-            SetText(goalWidget, "BringBackTxt", Run.GoalDescription.Text);
-            SetPicture(goalWidget, "BB_Img", Run.Pictures.GetBringBackItem(mission.BringBackItemType));
+            SetWidgetText(goalWidget, "BringBackTxt", Run.GoalDescription.Text);
+            SetWidgetPicture(goalWidget, "BB_Img", Run.Pictures.GetBringBackItem(mission.BringBackItemType));
         }
         else
         {
             goalWidget = ShowGoalWidget("SingleCollection");
-            SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
-            SetText(goalWidget, "NumObj", $"{mission.Target}");
-            if (Run.Pictures.MissionGoal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+            SetWidgetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+            SetWidgetText(goalWidget, "NumObj", $"{mission.Target}");
+            if (Run.Pictures.MissionGoal is { } picture) SetWidgetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
@@ -101,16 +101,17 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
     private static void ShowCollectionGoals(SceneObject goalWidget, Mission mission, int itemTypeCount)
     {
-        SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+        SetWidgetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
         for (int i = 0; i < itemTypeCount; i++)
         {
-            SetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.CollectionItems[mission.GetItemDetail(i, ItemDetail.Kind)]);
-            SetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
+            SetWidgetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.CollectionItems[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetWidgetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
     }
 
-    private static void SetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
-    private static void SetPicture(SceneObject parent, string widgetName, Picture? picture) => parent.GetWidget<Image>(widgetName).Picture = picture;
+    private static void SetWidgetText(SceneObject parent, string widgetName, string text) => parent.GetWidget<Text>(widgetName).Value = text;
+    private static void SetWidgetPicture(SceneObject parent, string widgetName, Picture? picture) =>
+        parent.GetWidget<Image>(widgetName).Picture = picture;
 
     /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
     private void ShowTapHint()
@@ -135,20 +136,20 @@ public sealed partial class MissionGoalDialog : PanelComponent
             if (touch.Phase == TouchPhase.Began)
             {
                 TouchStartPosition = touch.Position;
-                isTrackingTouch = true;
+                hasTouchBegunInDialog = true;
                 hasSwipedUp = false;
                 continue;
             }
             float upwardPixels = touch.Position.Y - TouchStartPosition.Y;
             bool hasMoved = touch.Phase == TouchPhase.Moved || touch.Phase == TouchPhase.Ended && upwardPixels > 0;
-            if (isTrackingTouch && hasMoved) hasSwipedUp = upwardPixels > MinSwipePixels;
+            if (hasTouchBegunInDialog && hasMoved) hasSwipedUp = upwardPixels > MinSwipePixels;
         }
     }
 
     public void CloseAndStartRun()
     {
         DetectUpwardSwipe(); // a quick swipe can end in the same frame as its tap
-        if (goalAnimation.IsPlaying || hasSwipedUp || !goalDialog.IsActive) return;
+        if (goalDialogAnimation.IsPlaying || hasSwipedUp || !goalDialog.IsActive) return;
 
         CancelAllCalls(); // otherwise the hints to tap would still appear
         tapHint.IsActive = tappingHand.IsActive = false;
@@ -161,7 +162,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
     private void Close(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        goalAnimation.Play("AlertDisappearToTop");
+        goalDialogAnimation.Play("AlertDisappearToTop");
         CallAfter(1.1f, Hide);
     }
 

@@ -26,7 +26,7 @@ public sealed partial class MissionResultScreen
     public void OpenFriendsTab() => resultLists.OnTabTapped(ResultLists.FriendsTabIndex);
     public void OpenBestPlayersTab() => resultLists.OnTabTapped(ResultLists.BestPlayersTabIndex);
 
-    private void ShowNewLeaderboards()
+    private void ShowReceivedLeaderboards()
     {
         if (Online.Leaderboards.Missions.TryUpdateRowsAfterRun()) RequestRowUpdate();
     }

@@ -8,14 +8,15 @@ public sealed partial class MissionResultScreen : PanelComponent
     /// <summary>The time from the opening of the screen until the animation of the last star has ended.</summary>
     internal const float SecondsUntilStarsLanded = 1.8f;
 
-    private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6, LossSuggestionDelaySeconds = 0.8f;
-    private const int SkipPriceCoins = 1000, FailuresBeforeSkip = 5;
+    private const float SecondsBetweenStars = 0.4f, NextButtonHintStartSeconds = 3, NextButtonHintEndSeconds = 6,
+        SuggestionDelayAfterLossSeconds = 0.8f;
+    private const int SkipLevelPriceInCoins = 1000, FailuresBeforeSkipOffer = 5;
 
     private readonly CachedText<int> totalScoreText = new();
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
 
-    private ScheduledCall? suggestion;
+    private ScheduledCall? scheduledSuggestion;
     private bool isNextButtonHintDue;
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
@@ -40,7 +41,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         skipButton.IsActive = CanSkipLevel;
         inviteButton.IsActive = !CanSkipLevel;
         missingCoinsDialog.IsActive = false;
-        suggestion = CallAfter(HasWon ? SecondsUntilStarsLanded : LossSuggestionDelaySeconds, SuggestActivityOrUpgrade);
+        scheduledSuggestion = CallAfter(HasWon ? SecondsUntilStarsLanded : SuggestionDelayAfterLossSeconds, SuggestActivityOrUpgrade);
         UpdateCoinsAndTotalScore();
     }
 
@@ -102,7 +103,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     }
 
     private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Profile.MapProgress.HighestUnlockedLevel
-        && Run.Mission.FailedRunCount >= FailuresBeforeSkip;
+        && Run.Mission.FailedRunCount >= FailuresBeforeSkipOffer;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.
     private void SuggestActivityOrUpgrade()
@@ -119,8 +120,8 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (suggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNext();
-        ShowNewLeaderboards();
+        if (scheduledSuggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNextAchievement();
+        ShowReceivedLeaderboards();
         tappingHand.IsActive = isNextButtonHintDue && Dialogs.Topmost == Object; // a dialog covers the button to which the hand points
         if (HasWon) scoreAnimation.Update(Run.Score.Points);
         UpdateCoinsAndTotalScore();
@@ -191,9 +192,9 @@ public sealed partial class MissionResultScreen : PanelComponent
     public void SkipLevel()
     {
         if (LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
-        if (!Wallet.TryPay(Currency.Coin, SkipPriceCoins, static () => Profile.MapProgress.StoreStarCount(Run.LevelIndex + 1, -1)))
+        if (!Wallet.TryPay(Currency.Coin, SkipLevelPriceInCoins, static () => Profile.MapProgress.StoreStarCount(Run.LevelIndex + 1, -1)))
         {
-            InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipPriceCoins));
+            InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipLevelPriceInCoins));
             return;
         }
         Object.IsActive = false;

@@ -50,14 +50,14 @@ public sealed class PauseDialog : PanelComponent
         if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
 
         if (Run.LifeLoss.DoesFailureNowCostLife) quitQuestion.IsActive = true;
-        else QuitRunAndLeave();
+        else QuitRunAndChangeScreen();
     }
 
     public void QuitAndLoseLife()
     {
         Sounds.PlayClick();
         Run.LifeLoss.TakeLifeForLostRun();
-        QuitRunAndLeave();
+        QuitRunAndChangeScreen();
     }
 
     public void CloseQuitQuestion(bool playsSound) => CloseWithAnimation(quitQuestion, HideQuitQuestion, playsSound);
@@ -66,7 +66,7 @@ public sealed class PauseDialog : PanelComponent
 
     private void HideQuitQuestion() => quitQuestion.IsActive = false;
 
-    private void QuitRunAndLeave()
+    private void QuitRunAndChangeScreen()
     {
         Run.Leave();
         Object.IsActive = false;

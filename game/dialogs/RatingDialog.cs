@@ -86,16 +86,16 @@ public sealed class RatingDialog : PanelComponent
             starImages[i].Picture = facePictures[starCount - 1];
         }
         RatingRequest.ChosenStarCount = starCount;
-        feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.CanReceiveFeedback;
+        feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.HasFeedbackRecipient;
         thanksText.Value = feedbackButton.IsActive ? "" : $"{Texts.ThanksForPlaying} Pelloran";
 
         // After StopAsking, ShowCurrentView closes the dialog.
-        if (starCount < MaxStars) RatingRequest.StopAsking();
+        if (starCount < MaxStars) RatingRequest.StopAskingForRating();
         else if (Online.Adverts.ShowsTextBeforeRatingPage) ShowRatingView(RatingView.RateNow);
         else
         {
             RatingRequest.OpenRatingPage();
-            RatingRequest.StopAsking();
+            RatingRequest.StopAskingForRating();
             CallAfter(ThanksMessageSeconds, ShowCurrentView);
         }
         if (starCount == MaxStars - 1) Analytics.ReportRatingDialog("star_4");
@@ -128,7 +128,7 @@ public sealed class RatingDialog : PanelComponent
         if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
         RatingRequest.FeedbackText = FeedbackInput.Value;
         RatingRequest.SendFeedback();
-        RatingRequest.StopAsking();
+        RatingRequest.StopAskingForRating();
         Object.IsActive = false;
         Screens.Toast.ShowText(Texts.Sent);
     }
@@ -137,7 +137,7 @@ public sealed class RatingDialog : PanelComponent
     {
         Sounds.PlayClick();
         RatingRequest.OpenRatingPage();
-        RatingRequest.StopAsking();
+        RatingRequest.StopAskingForRating();
         Object.IsActive = false;
     }
 

@@ -11,7 +11,7 @@ public sealed class RatingRequest
     /// <summary>The views of the dialog that asks for a rating.</summary>
     public enum RatingView { Stars, RateNow, Feedback, None }
 
-    internal const int MaxRequests = 7;
+    internal const int MaxRequestCount = 7;
 
     internal const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
     internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAfterMissionKeyPrefix = "RateItLevel_";
@@ -19,7 +19,7 @@ public sealed class RatingRequest
     private const int SecondsPerDay = Constants.SecondsPerDay;
 
     // The player is asked again two days after each of the first three requests, and a week after each later one.
-    private const int RequestsWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
+    private const int RequestCountWithShortInterval = 3, LongIntervalSeconds = 7 * SecondsPerDay, ShortIntervalSeconds = 2 * SecondsPerDay;
 
     // The stored times are seconds since this moment.
     private static readonly DateTime august2017 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
@@ -36,7 +36,7 @@ public sealed class RatingRequest
     public RatingView CurrentView;
 
     /// <summary>The missions after which the game may ask for a rating, from the remote settings.</summary>
-    private List<int> missionNumbersBeforeRequest = [];
+    private List<int> missionNumbersFollowedByRequest = [];
 
     public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
     private string productName = "Pelloran";
@@ -62,7 +62,7 @@ public sealed class RatingRequest
         foreach (string text in settings.GetText("rateit_levels").Split('~'))
         {
             if (!TableCell.TryParseInt(text, out int missionNumber)) return;
-            missionNumbersBeforeRequest.Add(missionNumber);
+            missionNumbersFollowedByRequest.Add(missionNumber);
         }
     }
 
@@ -79,24 +79,24 @@ public sealed class RatingRequest
             AskForRating();
             return;
         }
-        if (RequestCount >= MaxRequests || hasAnswered) return;
+        if (RequestCount >= MaxRequestCount || hasAnswered) return;
 
         string levelKey = AskedAfterMissionKeyPrefix + missionNumber;
-        if (missionNumbersBeforeRequest.Contains(missionNumber) && SaveData.Get(levelKey, 0) == 0)
+        if (missionNumbersFollowedByRequest.Contains(missionNumber) && SaveData.Get(levelKey, 0) == 0)
         {
             SaveData.Set(levelKey, 1);
-            AskAndCountRequest();
+            AskForRatingAndCountRequest();
         }
         else if (RequestCount > 0)
         {
-            int intervalSeconds = RequestCount <= RequestsWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
+            int intervalSeconds = RequestCount <= RequestCountWithShortInterval ? ShortIntervalSeconds : LongIntervalSeconds;
             float secondsSinceRequest = StoredTime.GetElapsedTime(ref lastRequestTime, GetSecondsSinceAugust2017(), LastRequestTimeKey);
-            if (secondsSinceRequest >= intervalSeconds) AskAndCountRequest();
+            if (secondsSinceRequest >= intervalSeconds) AskForRatingAndCountRequest();
         }
     }
 
     /// <summary>Asks for a rating, and counts the request.</summary>
-    internal void AskAndCountRequest()
+    internal void AskForRatingAndCountRequest()
     {
         StoredTime.SetToCurrentTime(ref lastRequestTime, GetSecondsSinceAugust2017(), LastRequestTimeKey);
         SaveData.Set(RequestCountKey, ++RequestCount);
@@ -135,7 +135,7 @@ public sealed class RatingRequest
 
     // ---- Handling the answer
 
-    internal void StopAsking()
+    internal void StopAskingForRating()
     {
         hasAnswered = true;
         SaveData.Set(AnsweredKey, 1);
@@ -152,7 +152,7 @@ public sealed class RatingRequest
     }
 
     /// <summary>Whether anybody except the player would receive feedback: the operator of a remote server, or a support address.</summary>
-    internal bool CanReceiveFeedback => !Server.IsLocal || !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
+    internal bool HasFeedbackRecipient => !Server.IsLocal || !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
 
     /// <summary>Sends the player's feedback to the server, and also opens it as a draft in the e-mail program.</summary>
     internal void SendFeedback()

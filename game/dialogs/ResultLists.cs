@@ -13,9 +13,9 @@ public sealed class ResultLists : PanelComponent
 
     private const int MaxFriendsForInviteButton = 3;
     // From this rank on, three dots above the player's row show that the list leaves out some ranks.
-    private const int MinOwnRankForGap = 5;
+    private const int MinPlayerRankForGap = 5;
 
-    private static readonly string[] crownPictureFiles = ["UI/rank_1", "UI/rank_2", "UI/rank_3"];
+    private static readonly string[] crownPicturePaths = ["UI/rank_1", "UI/rank_2", "UI/rank_3"];
 
     private Picture?[] crownPictures = [];
     private ResultTab[] tabs = [];
@@ -42,7 +42,7 @@ public sealed class ResultLists : PanelComponent
         internal bool IsFriendsList => RequestType == ServerRequestKind.FriendsLeaderboard;
     }
 
-    internal int OpenTabIndex { get; private set; }
+    internal int SelectedTabIndex { get; private set; }
 
     internal bool NeedsRowUpdate { get; set; }
 
@@ -61,20 +61,20 @@ public sealed class ResultLists : PanelComponent
         loadingIcon = Object.GetWidget("Loading_Img");
         retryButton = Object.GetWidget("RetryBtn");
         inviteButton = Object.GetWidget("FInviteBtn");
-        crownPictures = Array.ConvertAll(crownPictureFiles, Content.LoadPicture);
+        crownPictures = Array.ConvertAll(crownPicturePaths, Content.LoadPicture);
     }
 
     /// <summary>Handles a tap on the button of a tab.</summary>
     internal void OnTabTapped(int tabIndex)
     {
-        if (tabIndex == OpenTabIndex) return;
+        if (tabIndex == SelectedTabIndex) return;
         Sounds.PlayClick();
         OpenTab(tabIndex);
     }
 
     internal void OpenTab(int tabIndex)
     {
-        OpenTabIndex = tabIndex;
+        SelectedTabIndex = tabIndex;
         NeedsRowUpdate = true;
         for (int i = 0; i < tabs.Length; i++) tabs[i].HeaderButton.Picture = Content.LoadPicture(i == tabIndex ? "UI/tab_on" : "UI/tab_off");
     }
@@ -82,9 +82,9 @@ public sealed class ResultLists : PanelComponent
     public override void FrameStep()
     {
         if (tabs.Length == 0) return;
-        if (NeedsRowUpdate) FillListRows(tabs[OpenTabIndex]);
+        if (NeedsRowUpdate) FillListRows(tabs[SelectedTabIndex]);
         NeedsRowUpdate = false;
-        UpdateEmptyListStatus(tabs[OpenTabIndex]);
+        UpdateEmptyListStatus(tabs[SelectedTabIndex]);
     }
 
     // Shows why the visible list is empty: it is still loading, the request has failed, or there are no entries yet.
@@ -118,17 +118,17 @@ public sealed class ResultLists : PanelComponent
             row.IsActive = i < rowCount;
             if (i >= rowCount) continue;
             FillListRow(row, newRows[i], i, openTab);
-            if (IsOwnRow(newRows[i])) ownRow = row.Get<Widget>();
+            if (IsRowOfPlayer(newRows[i])) ownRow = row.Get<Widget>();
         }
         rowStack.UpdateLayout();
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 
-    private static bool IsOwnRow(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Online.Identity.PlayerId;
+    private static bool IsRowOfPlayer(ScoreRow rowData) => rowData.Id.Length > 0 && rowData.Id == Online.Identity.PlayerId;
 
     private void FillListRow(SceneObject row, ScoreRow rowData, int rowIndex, ResultTab openTab)
     {
-        bool isOwn = IsOwnRow(rowData);
+        bool isOwn = IsRowOfPlayer(rowData);
         bool hasCrown = int.TryParse(rowData.Rank, CultureInfo.InvariantCulture, out int rank) && rank <= crownPictures.Length;
         Text rankText = row.GetWidget<Text>("Rank1");
         Text nameText = row.GetWidget<Text>("Name1");
@@ -144,13 +144,13 @@ public sealed class ResultLists : PanelComponent
         rankText.IsEnabled = !hasCrown;
         row.GetWidget("Tile").IsActive = openTab.HasRowPictures;
         row.GetWidget("Own").IsActive = isOwn;
-        row.GetWidget("Gap").IsActive = isOwn && !openTab.IsFriendsList && rank >= MinOwnRankForGap && rowIndex > 0;
+        row.GetWidget("Gap").IsActive = isOwn && !openTab.IsFriendsList && rank >= MinPlayerRankForGap && rowIndex > 0;
     }
 
     public void Retry()
     {
         Sounds.PlayClick();
-        if (Web.IsConnected) tabs[OpenTabIndex].RepeatRequest?.Invoke();
+        if (Web.IsConnected) tabs[SelectedTabIndex].RepeatRequest?.Invoke();
     }
 
     public void Invite() => Screens.OpenDialog(Screens.InviteDialog);

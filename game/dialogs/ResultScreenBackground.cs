@@ -23,11 +23,12 @@ public sealed class ResultScreenBackground : PanelComponent
     public override void LateFrameStep() =>
         HeroFigure?.LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowFigureScale : NormalFigureScale);
 
-    /// <param name="isCelebrating">Whether to show rays of light and confetti.</param>
-    /// <param name="isDark">Whether to make the street darker, for a lost mission. Not used for chases, because nearly every chase ends with a loss.</param>
-    internal void SetLightAndConfetti(bool isCelebrating, bool isDark)
+    /// <param name="hasRaysAndConfetti">Whether to show rays of light and confetti.</param>
+    /// <param name="isStreetDark">Whether to make the street darker, for a lost mission. Not used for chases, because nearly every chase ends with a
+    /// loss.</param>
+    internal void SetLightAndConfetti(bool hasRaysAndConfetti, bool isStreetDark)
     {
-        lightRays.IsActive = confettiPanel.IsActive = isCelebrating;
-        darkOverlay.IsActive = isDark;
+        lightRays.IsActive = confettiPanel.IsActive = hasRaysAndConfetti;
+        darkOverlay.IsActive = isStreetDark;
     }
 }

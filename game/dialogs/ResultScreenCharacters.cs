@@ -54,12 +54,12 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
     }
 
     /// <summary>Draws a panel with the camera of the figures, so that the panel is behind the hero's figure.</summary>
-    public void DrawPanelBehindFigure(SceneObject panel, float cameraDistance = ResultPanelCameraDistance)
+    public void DrawPanelBehindFigure(SceneObject panel, float distanceFromCamera = ResultPanelCameraDistance)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || cameraObject is null) return;
         canvas.Camera = Camera;
-        canvas.DistanceFromCamera = cameraDistance;
+        canvas.DistanceFromCamera = distanceFromCamera;
     }
 
     /// <summary>Shows the hero's figure in front of a street in the evening.</summary>
@@ -72,7 +72,8 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
         if (backgroundPanel?.Get<ResultScreenBackground>() is { } background)
         {
             background.HeroFigure = figure;
-            background.SetLightAndConfetti(isCelebrating: !hasLost || run.IsChase && ChaseResultScreen.IsBestScore, isDark: hasLost && run.IsMission);
+            background.SetLightAndConfetti(
+                hasRaysAndConfetti: !hasLost || run.IsChase && ChaseResultScreen.IsNewBestScore, isStreetDark: hasLost && run.IsMission);
         }
         figure.IsActive = true;
         if (figure.Get<Animator>() is not { } animator) return;

@@ -5,8 +5,8 @@ namespace Game;
 /// <summary>Dialog that offers to revive the hero after a fall. The player has five seconds to pay with keys or to choose a video.</summary>
 public sealed class ReviveOfferDialog : PanelComponent
 {
-    private const float RaceMissingKeysDialogSeconds = 5; // in a race, the message about missing keys closes after this time
-    private const float MinOfferReadingSeconds = 1; // nobody can read the dialog in less time
+    private const float MissingKeysDialogSecondsInRace = 5; // in a race, the message about missing keys closes after this time
+    private const float MinSecondsToReadOffer = 1; // nobody can read the dialog in less time
 
     public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
     private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
@@ -51,7 +51,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         bool isEnglish = Run.Language.IsEnglish;
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
         translatedTitle.IsActive = !isEnglish;
-        keysOnlyPriceText.Value = keysPriceText.Value = $"{Run.Revive.KeyPrice}";
+        keysOnlyPriceText.Value = keysPriceText.Value = $"{Run.Revive.PriceInKeys}";
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
@@ -77,7 +77,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private void UpdateMissingKeysCountdown()
     {
-        int remainingSeconds = (int)(missingKeysDialogOpenTime + RaceMissingKeysDialogSeconds - Clock.SceneTime);
+        int remainingSeconds = (int)(missingKeysDialogOpenTime + MissingKeysDialogSecondsInRace - Clock.SceneTime);
         cachedMissingKeysCountdown.ShowIfChanged(CountdownText, remainingSeconds);
         if (remainingSeconds < 1) CloseMissingKeysDialog(false);
     }
@@ -85,7 +85,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     private void UpdateOfferCountdown()
     {
         secondsSinceOffer = Run.Revive.SecondsSinceOffer;
-        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / HeroRevive.OfferSeconds;
+        redTitle.FillAmount = RedSmiley.FillAmount = secondsSinceOffer / HeroRevive.OfferDurationSeconds;
     }
 
     private void UpdateVideoOffer()
@@ -103,15 +103,15 @@ public sealed class ReviveOfferDialog : PanelComponent
         if (Run.LossStage == LossStage.Final) return;
         // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
         bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Run.Revive.SecondsSinceOffer < MinOfferReadingSeconds) return;
+        if (isKeyPress && Run.Revive.SecondsSinceOffer < MinSecondsToReadOffer) return;
         Sounds.PlayClick();
-        if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.KeyPrice) > 0)
+        if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.PriceInKeys) > 0)
         {
             ShowMissingKeysDialog();
             return;
         }
         Object.IsActive = false;
-        Run.Revive.Begin(paysWithKeys: true);
+        Run.Revive.BeginRevive(paysWithKeys: true);
     }
 
     public void ReviveWithVideo()

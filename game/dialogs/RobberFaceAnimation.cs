@@ -11,7 +11,7 @@ public sealed class RobberFaceAnimation : PanelComponent
     private static readonly Color unknownRobberColor = new(0.513f, 0.513f, 0.513f);
 
     public Image[] Faces = [];
-    private Image[] crosses = [];
+    private Image[] crossImages = [];
     private ClipPlayer[] faceAnimations = [], crossAnimations = [];
 
     /// <summary>The index of the robber whose face appears next.</summary>
@@ -24,7 +24,7 @@ public sealed class RobberFaceAnimation : PanelComponent
     {
         Faces = FindAll<Image>("AI_");
         faceAnimations = FindAll<ClipPlayer>("AI_");
-        crosses = FindAll<Image>("CaughtCross_");
+        crossImages = FindAll<Image>("CaughtCross_");
         crossAnimations = FindAll<ClipPlayer>("CaughtCross_");
 
         T[] FindAll<T>(string name) where T : class => [.. Enumerable.Range(0, FaceCount).Select(i => Object.GetWidget<T>(name + i))];
@@ -38,7 +38,7 @@ public sealed class RobberFaceAnimation : PanelComponent
         Faces[nextFaceIndex].Picture = Town.Robbers.Faces[nextFaceIndex];
         Faces[nextFaceIndex].Color = nextFaceIndex <= Run.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
-        if (nextFaceIndex < Run.RobberIndex || Run.IsLastRobberCaught) ShowImageOfNextRobber(crosses, crossAnimations);
+        if (nextFaceIndex < Run.RobberIndex || Run.IsLastRobberCaught) ShowImageOfNextRobber(crossImages, crossAnimations);
         nextFaceIndex++;
         hasAnyFaceAppeared = true;
         haveAllFacesAppeared = nextFaceIndex == FaceCount;
@@ -55,6 +55,6 @@ public sealed class RobberFaceAnimation : PanelComponent
         nextFaceIndex = 0;
         hasAnyFaceAppeared = false;
         haveAllFacesAppeared = false;
-        for (int i = 0; i < FaceCount; i++) Faces[i].IsEnabled = crosses[i].IsEnabled = false;
+        for (int i = 0; i < FaceCount; i++) Faces[i].IsEnabled = crossImages[i].IsEnabled = false;
     }
 }

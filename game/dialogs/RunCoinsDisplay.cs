@@ -9,7 +9,7 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
     private readonly SceneObject coinCounter = resultPanel.GetWidget("CoinCnt"), videoOffer = resultPanel.GetWidget("CoinCntWatchVideo");
     private readonly Text coinCountText = resultPanel.GetWidget<Text>("CoinCnt/CoinText");
     private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
-    private readonly CachedText<int> cachedCoinText = new(), cachedOfferText = new();
+    private readonly CachedText<int> cachedCoinCountText = new(), cachedVideoOfferText = new();
 
     internal void Update(Run run)
     {
@@ -17,8 +17,8 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
         bool isVideoOffered = coinDoubling.IsOffered;
         coinCounter.IsActive = !isVideoOffered;
         videoOffer.IsActive = isVideoOffered;
-        cachedOfferText.ShowIfChanged(videoOfferText, run.Score.CoinCount);
-        cachedCoinText.ShowIfChanged(coinCountText, coinDoubling.GetShownCoinCount(run.Score));
+        cachedVideoOfferText.ShowIfChanged(videoOfferText, run.Score.CoinCount);
+        cachedCoinCountText.ShowIfChanged(coinCountText, coinDoubling.GetShownCoinCount(run.Score));
         coinDoubling.UpdateCountingSound();
     }
 }

@@ -9,16 +9,16 @@ internal sealed class SpecialOffers(RemoteSettings remoteSettings)
     private List<int> characterModelNumbers = [], reducedPrices = [];
 
     // For each slot of the dialog with characters: whether a character that can appear there has a special offer.
-    private readonly bool[] slotHasOffer = new bool[GreetingScreen.CharacterSlotCount];
+    private readonly bool[] hasOfferBySlotIndex = new bool[GreetingScreen.CharacterSlotCount];
 
     /// <summary>Whether there were special offers at the last update. They may have ended since then.</summary>
     public bool HadOffersAtLastUpdate { get; private set; }
 
     /// <summary>Whether there is a special offer that hasn't ended.</summary>
-    public bool HasActiveOffers => HadOffersAtLastUpdate && EndUnixSeconds > CurrentTime.GetUnixSeconds();
+    public bool HasActiveOffers => HadOffersAtLastUpdate && OfferEndUnixSeconds > CurrentTime.GetUnixSeconds();
 
     /// <summary>The time at which the special offers end, in seconds since 1970.</summary>
-    public double EndUnixSeconds { get; private set; }
+    public double OfferEndUnixSeconds { get; private set; }
 
     /// <summary>The model numbers of the characters with a special offer.</summary>
     public IReadOnlyList<int> CharacterModelNumbers => characterModelNumbers;
@@ -26,7 +26,7 @@ internal sealed class SpecialOffers(RemoteSettings remoteSettings)
     /// <summary>The reduced prices, in the order of <see cref="CharacterModelNumbers"/>.</summary>
     public IReadOnlyList<int> ReducedPrices => reducedPrices;
 
-    public bool HasOfferInSlot(int slotIndex) => slotHasOffer[slotIndex];
+    public bool HasOfferInSlot(int slotIndex) => hasOfferBySlotIndex[slotIndex];
 
     /// <summary>Applies the newest settings from the server.</summary>
     public void Update()
@@ -36,16 +36,17 @@ internal sealed class SpecialOffers(RemoteSettings remoteSettings)
 
         CharacterOffers offers = CharacterOffers.Parse(
             offersText, OwnedCharacters.ModelNumbersByCharacterIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
-        EndUnixSeconds = offers.EndUnixSeconds;
+        OfferEndUnixSeconds = offers.EndUnixSeconds;
         characterModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         reducedPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];
         HadOffersAtLastUpdate = offers.Offers.Count > 0;
-        slotHasOffer[0] = offers.Offers.Any(static offer => offer.CharacterIndex <= 4);
-        slotHasOffer[1] = offers.Offers.Any(static offer => offer.CharacterIndex is > 4 and <= 8);
-        slotHasOffer[2] = offers.Offers.Any(static offer => offer.CharacterIndex > 8);
+        hasOfferBySlotIndex[0] = offers.Offers.Any(static offer => offer.CharacterIndex <= 4);
+        hasOfferBySlotIndex[1] = offers.Offers.Any(static offer => offer.CharacterIndex is > 4 and <= 8);
+        hasOfferBySlotIndex[2] = offers.Offers.Any(static offer => offer.CharacterIndex > 8);
     }
 
     /// <summary>Returns the time until the special offers end as a text for the player.</summary>
     /// <param name="daysTemplate">The text for more than a day. It contains the placeholder "99" for the number of days.</param>
-    public string FormatTimeLeft(string daysTemplate) => RemainingTime.FormatAsDaysOrHours(EndUnixSeconds - CurrentTime.GetUnixSeconds(), daysTemplate);
+    public string FormatTimeLeft(string daysTemplate) =>
+        RemainingTime.FormatAsDaysOrHours(OfferEndUnixSeconds - CurrentTime.GetUnixSeconds(), daysTemplate);
 }

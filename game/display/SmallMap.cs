@@ -24,7 +24,7 @@ internal sealed class SmallMap(Run run)
     {
         Vector3 robberPosition = run.Robber.Model!.Position;
         robberDirectionDegrees = GetDirectionDegrees(robberPosition);
-        if (run.Score.IsDisplayDue) shownDistance = GetRoundedDistance(robberPosition);
+        if (run.Score.IsDisplayUpdateDue) shownDistance = GetRoundedDistance(robberPosition);
     }
 
     /// <summary>Updates the direction and distance to the goal: the lost item, or the companion while the hero carries the item.</summary>

@@ -19,13 +19,13 @@ internal sealed class HeroActions(Run run)
         PerformRequestedAction();
         run.Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();
-        if (run.Lessons.IsActive) run.ObjectsAhead.UpdateLessonGesture();
+        if (run.Lessons.IsPlayingGestureLesson) run.ObjectsAhead.UpdateLessonGesture();
     }
 
     private void TakeNextAction()
     {
         run.PlayerInput.ProcessInput();
-        if (run.Lessons.IsActive) run.Lessons.TakeNextAction();
+        if (run.Lessons.IsPlayingGestureLesson) run.Lessons.TakeNextAction();
         else run.RequestedAction.TakeNextAction();
     }
 

@@ -50,7 +50,7 @@ internal sealed class TurnChoice(Run run)
     }
 
     // In a lesson, the hero can't turn into a street with tyres right behind the corner, because the player would see them too late.
-    public bool IsStreetBlockedInLesson(int streetIndex) => run.Lessons.IsActive && LessonObject.IsStreetBlockedByTyres(streetIndex);
+    public bool IsStreetBlockedInLesson(int streetIndex) => run.Lessons.IsPlayingGestureLesson && LessonObject.IsStreetBlockedByTyres(streetIndex);
 
     private bool DoesTurnLeadAwayFromRobber()
     {

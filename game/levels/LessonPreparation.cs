@@ -17,7 +17,7 @@ internal sealed class LessonPreparation(Run run)
         if (lessonIndex == Lesson.ChaseLevelIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
         if (lessonIndex == Lesson.CatchRobberLevelIndex)
         {
-            run.ApplyStartPosition();
+            run.ApplyMissionStartPosition();
             new MissionPreparation(run).PlaceRobber();
         }
 
@@ -47,7 +47,7 @@ internal sealed class LessonPreparation(Run run)
                 break;
         }
         SetHeroAndRobberSpeeds();
-        run.Lessons.CancelGesture();
+        run.Lessons.CancelGestureRequest();
     }
 
     private void SetHeroAndRobberSpeeds()

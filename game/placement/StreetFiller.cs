@@ -390,7 +390,7 @@ internal sealed class StreetFiller
         run.Town.ShownPickups.HidePowerUps();
         run.Town.ShownPickups.HideBombGlows();
 
-        run.DestroyRunObjects();
+        run.DestroyObjectsOfRun();
         run.Magnet.Hide();
     }
 

@@ -40,7 +40,7 @@ internal sealed class BringBackMission(Run run)
         run.Mission.StartStreetIndex = StreetMap.WoodenBridgeIndex;
         run.Mission.StartWaypointNumber = startWaypointIndex;
         run.Mission.IsStartStreetReversed = false;
-        run.ApplyStartPosition();
+        run.ApplyMissionStartPosition();
         Vector3 position = run.Hero.Path.GetStreetPosition(itemStreetIndex, itemDistanceOnStreet, 0);
         var definition = new ItemDefinition(0.5f, 0.25f, 0.35f, 0.25f, MinLifetimeSeconds: 5, MinGapToNextObject: 2);
         run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(

@@ -26,7 +26,7 @@ internal sealed class HeroFalls(Run run)
     private void StartFall(HeroFall heroFall)
     {
         LoseRunByFall(heroFall.Kind);
-        run.Lessons.CancelGesture();
+        run.Lessons.CancelGestureRequest();
         run.Sounds.Play(heroFall.Sound);
     }
 
@@ -41,7 +41,7 @@ internal sealed class HeroFalls(Run run)
     /// <param name="touchedObject">The person or the box that the hero touches.</param>
     public void FallOverPorters(SceneObject touchedObject, Collider touchedCollider)
     {
-        run.Lessons.CancelGesture();
+        run.Lessons.CancelGestureRequest();
         LoseRunByFall(touchedObject.Name switch
         {
             nameof(PorterAction.Drop) => HeroFallKind.Down,

@@ -9,14 +9,15 @@ namespace Game;
 internal sealed class GestureLessons(Run run)
 {
     private const PlayerAction NoAction = RequestedAction.None;
-    private const float LessonSlowDownDistance = 1, LessonStopDistance = 0.5f, SlowLessonTimeScale = 0.05f, MaxPostponeDistance = 3.5f;
-    private const float ExtraDistanceToLeaveLane = 0.3f, LaneChangeDistance = 1.5f, PassedObstacleDistance = 0.3f;
+    private const float SlowDownDistanceToObstacle = 1, StopDistanceToObstacle = 0.5f, SlowMotionTimeScale = 0.05f,
+        MaxDistanceToPostponeAction = 3.5f;
+    private const float ExtraDistanceForLaneChange = 0.3f, LaneChangeDistance = 1.5f, MaxDistanceBehindPassedObstacle = 0.3f;
 
     private float timeScale = 1;
     private PlayerAction postponedAction;
 
     /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
-    public bool IsActive => run.IsLesson && Lesson.BeginsWithRobbery(run.LevelIndex);
+    public bool IsPlayingGestureLesson => run.IsLesson && Lesson.BeginsWithRobbery(run.LevelIndex);
 
     public bool IsGameSlowedDown => timeScale < 1;
 
@@ -32,19 +33,19 @@ internal sealed class GestureLessons(Run run)
     internal void RequestGesture(LessonGesture gesture) => RequestedGesture = gesture;
 
     /// <summary>Asks the player to throw the object in the hero's hand if the robber is near.</summary>
-    internal void RequestThrowNearRobber()
+    internal void RequestThrowIfRobberIsNear()
     {
         if (!run.Throws.IsHoldingObject || run.Robber.Path is not { } robberPath || run.Robber.Pace.IsBeaten) return;
         bool isRobberNear = run.Hero.Path.CurrentStreetIndex == robberPath.CurrentStreetIndex && run.Robber.DistanceToHero < 8;
         if (isRobberNear && run.Hero.Path.DistanceOnStreet > 1) RequestGesture(LessonGesture.Tap);
     }
 
-    internal void CancelGesture() => RequestedGesture = LessonGesture.None;
+    internal void CancelGestureRequest() => RequestedGesture = LessonGesture.None;
 
     // ---- The obstacle ahead
 
     /// <summary>Slows the game down in front of an obstacle, until the player makes the right gesture.</summary>
-    public void SlowDownBeforeObstacle()
+    public void SlowGameDownBeforeObstacle()
     {
         float newTimeScale = CalculateTimeScale();
         if (newTimeScale == timeScale) return;
@@ -52,19 +53,19 @@ internal sealed class GestureLessons(Run run)
     }
 
     /// <summary>Lets the game run at its normal speed again, because the next run begins.</summary>
-    public void EndSlowDown()
+    public void EndSlowMotion()
     {
         if (IsGameSlowedDown) Clock.TimeScale = timeScale = 1;
     }
 
     private float CalculateTimeScale()
     {
-        if (!IsActive || !run.IsActive || run.Lanes.IsChangingLane || run.Hero.Path.IsInJunction) return 1;
+        if (!IsPlayingGestureLesson || !run.IsActive || run.Lanes.IsChangingLane || run.Hero.Path.IsInJunction) return 1;
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to change lanes than to jump.
-        if (GetGestureForObstacle(obstacle) == Left) distance -= ExtraDistanceToLeaveLane;
-        return distance > LessonSlowDownDistance ? 1 : SlowLessonTimeScale * Math.Clamp(4 * (distance - LessonStopDistance), 0, 1);
+        if (GetGestureForObstacle(obstacle) == Left) distance -= ExtraDistanceForLaneChange;
+        return distance > SlowDownDistanceToObstacle ? 1 : SlowMotionTimeScale * Math.Clamp(4 * (distance - StopDistanceToObstacle), 0, 1);
     }
 
     /// <summary>
@@ -80,12 +81,12 @@ internal sealed class GestureLessons(Run run)
             gesture = GetGestureForObstacle(obstacle);
             distance = obstacleDistance;
         }
-        bool isTooEarly = gesture is Up or Down && distance is > LessonSlowDownDistance and < MaxPostponeDistance;
+        bool isTooEarly = gesture is Up or Down && distance is > SlowDownDistanceToObstacle and < MaxDistanceToPostponeAction;
         if (isTooEarly && run.PlayerInput.NextAction == gesture)
             postponedAction = run.PlayerInput.TakeAction();
 
         if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
-        else if (postponedAction != NoAction && distance <= LessonSlowDownDistance)
+        else if (postponedAction != NoAction && distance <= SlowDownDistanceToObstacle)
         {
             run.PlayerInput.AddAction(postponedAction);
             postponedAction = NoAction;
@@ -97,7 +98,7 @@ internal sealed class GestureLessons(Run run)
     private void DiscardWrongGesture()
     {
         if (run.PlayerInput.NextAction is not (Up or Down)) return;
-        PlayerAction neededGesture = GetNeededGesture(run.Lanes.LaneOffset, LessonSlowDownDistance + ExtraDistanceToLeaveLane);
+        PlayerAction neededGesture = FindNeededGesture(run.Lanes.LaneOffset, SlowDownDistanceToObstacle + ExtraDistanceForLaneChange);
         if (neededGesture != NoAction && neededGesture != run.PlayerInput.NextAction) run.PlayerInput.TakeAction();
     }
 
@@ -105,17 +106,18 @@ internal sealed class GestureLessons(Run run)
     internal bool IsLaneChangeBlocked(PlayerAction side)
     {
         float newLaneOffset = run.Lanes.LaneOffset + (side == Left ? Lane.Left : Lane.Right);
-        return IsActive && GetNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
+        return IsPlayingGestureLesson && FindNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
     }
 
     // Returns the gesture for an obstacle in a lane that is at most maxDistance ahead, or that the hero is just passing. Balls are ignored, because
     // they don't stop the hero.
-    private PlayerAction GetNeededGesture(float laneOffset, float maxDistance)
+    private PlayerAction FindNeededGesture(float laneOffset, float maxDistanceAhead)
     {
         foreach (StreetObject obstacle in run.ObjectsAhead.StreetObjects)
         {
             float distance = run.Hero.Path.GetDistanceAhead(obstacle);
-            bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistance && distance + obstacle.SizeAlongStreet / 2 >= -PassedObstacleDistance;
+            bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistanceAhead
+                && distance + obstacle.SizeAlongStreet / 2 >= -MaxDistanceBehindPassedObstacle;
             bool isInLane = run.Hero.Path.GetSidewaysDistance(obstacle, laneOffset) <= 0;
             if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Tap)) return gesture;
         }

@@ -8,27 +8,27 @@ namespace Game;
 internal sealed class HeroRevive(Run run)
 {
     /// <summary>How long the player can accept the offer of a revive.</summary>
-    internal const float OfferSeconds = 5;
+    internal const float OfferDurationSeconds = 5;
 
     // Moves the revived hero back, so that his body isn't partly inside the obstacle.
-    private const float StepBackDistance = 0.15f;
+    private const float DistanceBackFromObstacle = 0.15f;
 
-    private float offerTime, countdownStartTime; // the time since the offer doesn't count as time of the run
+    private float offerStartTime, countdownStartTime; // the time since the offer doesn't count as time of the run
     private float offerTimerStartTime; // later than the offer if the player has opened another dialog
 
     /// <summary>The price in keys. It doubles each time the player pays for a revive in the same run.</summary>
-    public int KeyPrice { get; private set; } = 1;
+    public int PriceInKeys { get; private set; } = 1;
 
     // ---- The offer
 
     /// <summary>The time since the offer, or since it began again.</summary>
     public float SecondsSinceOffer => run.TimeAsFloat - offerTimerStartTime;
 
-    public void Offer()
+    public void OfferRevive()
     {
         run.OfferRevive();
         RestartOfferTimer();
-        offerTime = run.TimeAsFloat;
+        offerStartTime = run.TimeAsFloat;
         run.Report(RunEvent.ReviveOffered);
     }
 
@@ -41,10 +41,10 @@ internal sealed class HeroRevive(Run run)
     /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
     /// </summary>
     /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
-    public void Begin(bool paysWithKeys)
+    public void BeginRevive(bool paysWithKeys)
     {
         if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.DistanceBehindHero = 1;
-        if (paysWithKeys) Wallet.TryPay(Currency.Key, KeyPrice, () => KeyPrice *= 2);
+        if (paysWithKeys) Wallet.TryPay(Currency.Key, PriceInKeys, () => PriceInKeys *= 2);
         run.Hero.Shadows.PlaceShadowsUnderFeet();
         run.BeginRevive();
         countdownStartTime = run.TimeAsFloat;
@@ -53,7 +53,7 @@ internal sealed class HeroRevive(Run run)
         run.Hero.AnimationControl.Animator?.Play("Idle");
         if (run.HasRobber) run.Robber.AnimationControl?.Animator?.Play("Idle");
 
-        LeaveObstacleOrPit();
+        MoveHeroOutOfObstacleOrPit();
         if (run.IsRace) run.Continuation.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
         else
         {
@@ -63,14 +63,14 @@ internal sealed class HeroRevive(Run run)
     }
 
     /// <summary>Moves the fallen hero back in front of the obstacle, or out of the pit.</summary>
-    private void LeaveObstacleOrPit()
+    private void MoveHeroOutOfObstacleOrPit()
     {
         if (run.Hero.Path is { IsInAlley: true } path) run.Town.StreetModels.ShowSideStreets(path.CurrentStreetIndex, path.IsStreetReversed);
         bool hasFallenIntoPit = run.Hero.AnimationState == CharacterAnimation.FallingIntoPit;
         run.Hero.Animate(CharacterAnimation.Idle); // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
-            run.Runner.MoveBack(StepBackDistance);
+            run.Runner.MoveBack(DistanceBackFromObstacle);
             return;
         }
 
@@ -81,7 +81,7 @@ internal sealed class HeroRevive(Run run)
     }
 
     /// <summary>Lets the revived hero run again after the countdown.</summary>
-    public void ContinueRun()
+    public void ContinueRunAfterCountdown()
     {
         run.ContinueAfterRevive();
         run.Continuation.StartHeroAndRobber();
@@ -90,7 +90,7 @@ internal sealed class HeroRevive(Run run)
         if (run.Actions.ReachedObjectKind == StreetObjectKind.Pit) run.Hero.Model.LocalScale = Vector3.One;
 
         run.Protection.ProtectAfterRevive();
-        float offerSeconds = run.TimeAsFloat - offerTime;
+        float offerSeconds = run.TimeAsFloat - offerStartTime;
         run.Sounds.Music.ShiftChaseTrackStartTime(offerSeconds);
         run.RequestedAction.SetTurnSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
         run.Hero.Shadows.SetHeroShadowVisible(true);

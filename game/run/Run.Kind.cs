@@ -82,7 +82,7 @@ internal sealed partial class Run
     internal int RobberIndex => Town.Robbers.CurrentIndex;
 
     /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
-    internal int RobberRank => RobberIndex + 1;
+    internal int RobberNumber => RobberIndex + 1;
 
     /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
     internal bool IsLastRobber => IsChase && !IsRace && RobberIndex == Robbers.LastRobberIndex;

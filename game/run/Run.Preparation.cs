@@ -49,7 +49,7 @@ internal sealed partial class Run
         LoadMission();
         if (!IsRace) Mission.LimitRequiredHits();
         RemoteLevelAdjustment.ApplyToObstacleFrequency();
-        ApplyStartPosition();
+        ApplyMissionStartPosition();
         MissionRun = new(this, Mission);
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word, IsRace);
         HasRobber = Mission.HasRobber;
@@ -82,7 +82,7 @@ internal sealed partial class Run
         Analytics.ReportDailyChallenge(day, $"Diff_B{(int)MissionType}{Mission.Variant}_S{day / 25}");
     }
 
-    internal void ApplyStartPosition() =>
+    internal void ApplyMissionStartPosition() =>
         Hero.Path.SetStart(Mission.StartStreetIndex, Mission.StartWaypointNumber, Mission.IsStartStreetReversed);
 
     private void PlayIdleAnimations()
@@ -111,11 +111,11 @@ internal sealed partial class Run
         }
     }
 
-    internal void PlaceHeroAtStart(bool? isReversed = null)
+    internal void PlaceHeroAtStart(bool? isStreetReversed = null)
     {
         RunnerPath heroPath = Hero.Path;
         bool startsInSecondHalf = heroPath.StartWaypointNumber >= heroPath.WaypointCounts[heroPath.StartStreetIndex] / 2;
-        heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isReversed ?? startsInSecondHalf);
+        heroPath.EnterStreetInDirection(heroPath.StartStreetIndex, heroPath.StartWaypointNumber, isStreetReversed ?? startsInSecondHalf);
         Runner.PlaceAtStart();
 
         SpawnChances.PrepareForRun();
@@ -156,7 +156,7 @@ internal sealed partial class Run
     /// <summary>Removes all objects of this run from the town. Called before the next run begins.</summary>
     internal void RemoveFromTown()
     {
-        Lessons.EndSlowDown();
+        Lessons.EndSlowMotion();
         FlyingCoins.Clear();
         StreetFiller.RemoveObjects();
         Protection.EndPaleLook();
@@ -165,7 +165,7 @@ internal sealed partial class Run
     }
 
     /// <summary>Removes the objects that only exist during the current run.</summary>
-    internal void DestroyRunObjects()
+    internal void DestroyObjectsOfRun()
     {
         Town.Attackers.RemoveAttacker();
         DestroyTaggedObjects(Constants.BottleTag);

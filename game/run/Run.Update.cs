@@ -57,7 +57,7 @@ internal sealed partial class Run
         }
         if (IsRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScoreIfDue();
         Throws.MoveHeldObjectWithHand();
-        if (Lessons.IsActive) Lessons.RequestThrowNearRobber();
+        if (Lessons.IsPlayingGestureLesson) Lessons.RequestThrowIfRobberIsNear();
         if (IsMission && !IsMissionWon)
         {
             if (!IsRace) MissionRun.EndRunIfWonOrLost();

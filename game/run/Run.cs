@@ -77,10 +77,10 @@ internal sealed partial class Run
     // ---- Events
 
     /// <summary>Raised when something happens that the player sees on another screen or display.</summary>
-    internal event Action<RunEvent>? Happened;
+    internal event Action<RunEvent>? EventHappened;
 
     /// <summary>Reports an event of the run, so that the screens react to it.</summary>
-    internal void Report(RunEvent runEvent) => Happened?.Invoke(runEvent);
+    internal void Report(RunEvent runEvent) => EventHappened?.Invoke(runEvent);
 
     // ---- The course of the run
 

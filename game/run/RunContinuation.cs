@@ -31,7 +31,7 @@ internal sealed class RunContinuation(Run run)
     public void ContinueAfterCountdown()
     {
         if (IsResuming) ResumeRun();
-        if (run.IsReviving) run.Revive.ContinueRun();
+        if (run.IsReviving) run.Revive.ContinueRunAfterCountdown();
     }
 
     private void ResumeRun()
@@ -40,7 +40,7 @@ internal sealed class RunContinuation(Run run)
         IsResuming = false;
         run.Report(RunEvent.Continued);
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
-        run.Lessons.SlowDownBeforeObstacle();
+        run.Lessons.SlowGameDownBeforeObstacle();
         run.Report(RunEvent.PauseOver);
     }
 

@@ -112,7 +112,7 @@ internal sealed class RunEnd(Run run)
         run.WinMission();
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
-        run.Lessons.CancelGesture();
+        run.Lessons.CancelGestureRequest();
         run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Protection.EndPaleLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);
@@ -134,7 +134,7 @@ internal sealed class RunEnd(Run run)
         switch (run.LossStage)
         {
             case LossStage.Falling when IsFinalAnimationOver && IsHeroShown: OnLastAnimationEnded(); break;
-            case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferSeconds: run.MakeLossFinal(); break;
+            case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferDurationSeconds: run.MakeLossFinal(); break;
             case LossStage.Final: ShowLossResult(); break;
         }
     }
@@ -164,7 +164,7 @@ internal sealed class RunEnd(Run run)
             run.Sounds.Play(SoundEffect.PowerUp);
             run.Report(RunEvent.LessonFailed); // must be the last call, because the next run begins at once
         }
-        else if (!run.IsLostByRules && IsReviveWorthwhile) run.Revive.Offer();
+        else if (!run.IsLostByRules && IsReviveWorthwhile) run.Revive.OfferRevive();
         else run.MakeLossFinal();
     }
 

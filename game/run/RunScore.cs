@@ -8,12 +8,12 @@ namespace Game;
 internal sealed class RunScore(Run run)
 {
     private const int PointsPerCoin = 250;
-    private const float MaxScoringDistance = 30;
+    private const float MaxScoringDistanceToRobber = 30;
 
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     private int pendingCoinPoints;
 
-    private float lastDisplayTime, displayIntervalSeconds = 0.25f;
+    private float lastDisplayUpdateTime, displayUpdateIntervalSeconds = 0.25f;
 
     /// <summary>The player's best score in this level, without the current run. Only a field because other programs read it.</summary>
     private int previousBestScore;
@@ -30,12 +30,12 @@ internal sealed class RunScore(Run run)
     public string DisplayedPoints { get; private set; } = "0";
 
     /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
-    public bool IsDisplayDue => run.TimeAsFloat - lastDisplayTime > displayIntervalSeconds;
+    public bool IsDisplayUpdateDue => run.TimeAsFloat - lastDisplayUpdateTime > displayUpdateIntervalSeconds;
 
     public void AddCoin(int coinValue)
     {
         CoinCount += coinValue;
-        pendingCoinPoints = PointsPerCoin * coinValue * run.RobberRank * run.RobberRank;
+        pendingCoinPoints = PointsPerCoin * coinValue * run.RobberNumber * run.RobberNumber;
     }
 
     // ---- Chase
@@ -43,16 +43,16 @@ internal sealed class RunScore(Run run)
     /// <summary>Adds points for the distance that the hero runs near the robber. Later robbers give far more points.</summary>
     public void AddChasePoints()
     {
-        if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistance)
+        if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistanceToRobber)
         {
-            int newPoints = (int)(run.Hero.Path.Speed * Clock.DeltaTime * 100 * (run.RobberRank * run.RobberRank));
+            int newPoints = (int)(run.Hero.Path.Speed * Clock.DeltaTime * 100 * (run.RobberNumber * run.RobberNumber));
             Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ChaseScoreFactor));
             Points = AddWithoutOverflow(Points, pendingCoinPoints);
             pendingCoinPoints = 0;
-            if (IsDisplayDue)
+            if (IsDisplayUpdateDue)
             {
                 DisplayedPoints = Points.ToString(CultureInfo.InvariantCulture);
-                lastDisplayTime = run.TimeAsFloat;
+                lastDisplayUpdateTime = run.TimeAsFloat;
             }
         }
         Points = Math.Max(0, Points);
@@ -64,12 +64,12 @@ internal sealed class RunScore(Run run)
     // ---- Coins
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
-    private int CalculatePayment(bool isWon) =>
-        RunReward.CalculateCoins(run.Kind, wasWonBefore: run.Mission.StarCount != -1, isWon, CoinCount, run.MissionRun.ProgressTowardsTarget);
+    private int CalculateEarnedCoins(bool isRunWon) =>
+        RunReward.CalculateCoins(run.Kind, wasLevelWonBefore: run.Mission.StarCount != -1, isRunWon, CoinCount, run.MissionRun.ProgressTowardsTarget);
 
-    private static void PayCoins(int count)
+    private static void PayCoins(int coinCount)
     {
-        Wallet.Add(Currency.Coin, count);
+        Wallet.Add(Currency.Coin, coinCount);
         SaveData.Save();
     }
 
@@ -83,7 +83,7 @@ internal sealed class RunScore(Run run)
     /// <summary>Pays the coins of a race, and resets their number, so that they are paid only once.</summary>
     public void PayRaceCoins()
     {
-        PayCoins(CalculatePayment(isWon: false));
+        PayCoins(CalculateEarnedCoins(isRunWon: false));
         CoinCount = 0;
         run.MissionRun.ResetPaidCoins();
     }
@@ -91,9 +91,9 @@ internal sealed class RunScore(Run run)
     // ---- Saving the result of a run
 
     /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
-    public void SaveScoreAndCoins() => SaveResult(CalculatePayment(isWon: false));
+    public void SaveScoreAndCoins() => SaveScoreAndPayCoins(CalculateEarnedCoins(isRunWon: false));
 
-    private void SaveResult(int payment)
+    private void SaveScoreAndPayCoins(int earnedCoinCount)
     {
         if (!run.IsDailyChallenge && run.IsChase)
         {
@@ -102,8 +102,8 @@ internal sealed class RunScore(Run run)
         else if (!run.IsDailyChallenge && SaveData.Get(MissionHighScoreKey, 0) < Points)
             SaveData.Set(MissionHighScoreKey, Points);
 
-        PayCoins(payment);
-        CoinCount = payment; // the result screen shows this number
+        PayCoins(earnedCoinCount);
+        CoinCount = earnedCoinCount; // the result screen shows this number
     }
 
     /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
@@ -116,14 +116,15 @@ internal sealed class RunScore(Run run)
         }
         Mission mission = run.Mission;
         int starsBefore = mission.StarCount;
-        int payment = CalculatePayment(isWon: true); // depends on whether the level had been won before, so it is calculated before the stars change
-        if (run.Kind.IsTutorial) GiveMaxScore();
+        // Calculated before the stars change, because it depends on whether the level had been won before.
+        int payment = CalculateEarnedCoins(isRunWon: true);
+        if (run.Kind.IsTutorial) GiveMaxTutorialScore();
         else CalculateMissionScore();
 
         SaveData.SaveTogether(() =>
         {
             run.Profile.Records.SaveMissionScore();
-            SaveResult(payment);
+            SaveScoreAndPayCoins(payment);
             run.RemoteLevelAdjustment.RevertAdjustment(run.LevelIndex, mission);
             run.Levels.PlayedLevels.SaveWonLevel(run.LevelIndex, mission);
         });
@@ -139,7 +140,7 @@ internal sealed class RunScore(Run run)
     private void SaveWonDailyChallenge()
     {
         run.Levels.DailyChallenges.MarkPlayedChallengeAsWon();
-        SaveResult(CalculatePayment(isWon: true)); // saves the finished challenge too
+        SaveScoreAndPayCoins(CalculateEarnedCoins(isRunWon: true)); // saves the finished challenge too
         SetMaxScoreAndStars();
         run.Levels.StoredDailyLevels.StoreLevel(run.LevelIndex, run.Mission);
     }
@@ -150,19 +151,19 @@ internal sealed class RunScore(Run run)
         StarCount = run.Mission.StarCount = MissionScore.MaxStars;
     }
 
-    private void GiveMaxScore()
+    private void GiveMaxTutorialScore()
     {
         if (run.Mission.Score <= 0) run.Profile.Records.AddMissionScore(MissionScore.MaxScore);
         SetMaxScoreAndStars();
     }
 
     /// <summary>Returns the score with which a level was won in another installation, or 0. Only other programs import scores.</summary>
-    internal static Func<int, int> GetImportedScore = static _ => 0;
+    internal static Func<int, int> GetImportedScoreByLevelIndex = static _ => 0;
 
     private void CalculateMissionScore()
     {
         Mission mission = run.Mission;
-        previousBestScore = Math.Max(mission.Score, GetImportedScore(run.LevelIndex));
+        previousBestScore = Math.Max(mission.Score, GetImportedScoreByLevelIndex(run.LevelIndex));
         float performancePoints = run.MissionRun.CalculatePerformancePoints();
         Points = MissionScore.CalculateScore(performancePoints, run.SecondsRun);
         StarCount = MissionScore.GetStarCount(performancePoints);

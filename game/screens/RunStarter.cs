@@ -79,7 +79,7 @@ internal sealed class RunStarter(PelloranGame game)
         Run.CloseMissionDialog();
         if (Run.HasLessonScreen)
         {
-            Run.Lessons.CancelGesture();
+            Run.Lessons.CancelGestureRequest();
             Screens.ChangeScreen(GameScreen.InLesson);
         }
         else

@@ -79,7 +79,7 @@ public sealed partial class Screens : Component
         Map.HandleTouches();
         CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();
-        if (!IsResultShown) AchievementAnnouncements.ShowNext();
+        if (!IsResultShown) AchievementAnnouncements.ShowNextAchievement();
         Map.NextLevelAnimation.Update();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }

@@ -7,6 +7,6 @@ internal static class GivenBotPlayer
         // ---- debug/BotPlayer.cs
 
         public bool TryWinLevel(int levelIndex, Action stepFrame) =>
-            bot.TryWin(PelloranGame.Current.CreateRunKind(RunMode.Mission, levelIndex), stepFrame);
+            bot.TryWinMission(PelloranGame.Current.CreateRunKind(RunMode.Mission, levelIndex), stepFrame);
     }
 }

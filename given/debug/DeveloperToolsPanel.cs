@@ -10,8 +10,8 @@ public static class GivenDeveloperToolsPanel
         // ---- debug/DeveloperToolsPanel.cs
 
         public ref Text? fps => ref panel.FrameRateText;
-        public ref Text? AISpeed => ref panel.FarDistanceText;
-        public ref Text? ServerHit => ref panel.ServerCallsText;
+        public ref Text? AISpeed => ref panel.FarPlaneDistanceText;
+        public ref Text? ServerHit => ref panel.ServerRequestCountsText;
         public Dictionary<string, string> codemap1 => panel.FriendCodeCounts.Keys.ToDictionary(static code => code);
         public ref Dictionary<string, string> codemap2 => ref GetState(panel).codemap2;
         public Dictionary<string, int> duplicatemap =>

@@ -104,10 +104,11 @@ public sealed class ChaseResultTests : TownGame
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = Screens.LivesDialog;
-        Assert.Equal(expectedTime, (dialog.TimeText.IsEnabled ? dialog.TimeText : dialog.Dialog.GetWidget<Text>("AllThere")).Value);
+        Text shownText = dialog.NextLifeCountdownText.IsEnabled ? dialog.NextLifeCountdownText : dialog.Dialog.GetWidget<Text>("AllThere");
+        Assert.Equal(expectedTime, shownText.Value);
         Assert.Equal(expectedTitle, dialog.TitleText.Value);
 
-        Assert.NotEqual(dialog.TimeText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
+        Assert.NotEqual(dialog.NextLifeCountdownText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
         Widget missions = Screens.HomeScreen.Object.GetWidget<Widget>("Missions");

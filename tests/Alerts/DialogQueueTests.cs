@@ -144,7 +144,7 @@ public sealed class DialogQueueTests : ScreenGame
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
         PrepareEndOfRun(RunMode.Mission);
-        Screens.RatingRequest.AskAndCountRequest();
+        Screens.RatingRequest.AskForRatingAndCountRequest();
         StartNextRunQuickly();
         Screens.RatingRequest.AskAfterMission(5);
         Screens.ChangeScreen(GameScreen.MissionWon);

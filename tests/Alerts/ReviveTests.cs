@@ -34,7 +34,7 @@ public sealed class ReviveTests : TownGame
             StepSeconds(3.2);
         }
         Assert.Equal(expectedKeys, Wallet.KeyBalance);
-        Assert.Equal(expectedNextPrice, Run.Revive.KeyPrice);
+        Assert.Equal(expectedNextPrice, Run.Revive.PriceInKeys);
         Assert.Equal(expectedScreen, Screens.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.Get(Constants.KeyBalanceKey, -1));
     }
@@ -144,7 +144,7 @@ public sealed class ReviveTests : TownGame
         if (hasFallen) Run.Falls.LoseRunByFall(HeroFallKind.Down);
         else Run.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
-        Run.Revive.Begin(paysWithKeys: false);
+        Run.Revive.BeginRevive(paysWithKeys: false);
         StepSeconds(2);
         Assert.True(Hero.AnimationControl.Animator!.IsInState("Idle"));
 
@@ -162,7 +162,7 @@ public sealed class ReviveTests : TownGame
         Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
-        Run.Revive.Begin(paysWithKeys: false);
+        Run.Revive.BeginRevive(paysWithKeys: false);
         Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
         while (Run.IsOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
@@ -181,7 +181,7 @@ public sealed class ReviveTests : TownGame
         StartRun();
         float previousLetterTime = Run.StreetFiller.Letters.LastNeededLetterTime;
         ShowReviveDialog();
-        Run.Revive.Begin(paysWithKeys: false);
+        Run.Revive.BeginRevive(paysWithKeys: false);
         StepSeconds(2);
         RaceManager.CurrentRace.bMultiPlayerMode = isRace;
         StepSeconds(1.2);
@@ -197,10 +197,10 @@ public sealed class ReviveTests : TownGame
         Hero.Model.Position -= new Vector3(0, 3, 0);
         Hero.Animate(CharacterAnimation.FallingIntoPit);
         ShowReviveDialog();
-        Run.Revive.Begin(paysWithKeys: false);
+        Run.Revive.BeginRevive(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
         Assert.Equal(Run.Runner.LanePosition, Hero.Model.Position);
-        Assert.Equal(1, Run.Revive.KeyPrice);
+        Assert.Equal(1, Run.Revive.PriceInKeys);
     }
 }

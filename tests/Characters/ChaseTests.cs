@@ -118,7 +118,7 @@ public sealed class ChaseTests : ChaseGame
         StepSeconds(0.4);
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
-        Run.Revive.Begin(false);
+        Run.Revive.BeginRevive(false);
         StepSeconds(3.5);
         float distanceBefore = RobberPath.DistanceRun;
         FollowRobber(2);

@@ -27,6 +27,6 @@ public sealed class PlayedLevelsTests : TownGame
     private static bool TryWin(RunKind kind)
     {
         var bot = new SkilledBot(Game);
-        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWin(kind, () => StepFrames()));
+        return Enumerable.Range(0, MaxAttempts).Any(_ => bot.TryWinMission(kind, () => StepFrames()));
     }
 }

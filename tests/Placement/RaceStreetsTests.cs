@@ -33,7 +33,7 @@ public sealed class RaceStreetsTests : TownGame
             Run.SpawnChances.Attacker = 100;
             if (Town.Attackers.Current is { } attacker) attackers.Add($"{Game.surprisePlayerId} on street {attacker.StartStreetIndex}");
         }
-        return bot.StreetRecords;
+        return bot.StreetObjectRecords;
     }
 
     [Theory]

@@ -140,7 +140,7 @@ public sealed class RestlessTests : ScreenGame
         if (choice == 1) RunStarter.StartChase();
         else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.
-        else new SkilledBot(Game, random.Next(0, 100)).TryWin(RunKind.ForMapLevel(Profile.MapProgress.HighestUnlockedLevel - 1), StepAndCheck);
+        else new SkilledBot(Game, random.Next(0, 100)).TryWinMission(RunKind.ForMapLevel(Profile.MapProgress.HighestUnlockedLevel - 1), StepAndCheck);
     }
 
     private void StartRace()
@@ -171,7 +171,7 @@ public sealed class RestlessTests : ScreenGame
         TestGame.StepFrames();
         AssertHolds(LoggedErrors.Count == 0, string.Join("\n", LoggedErrors.Take(3)));
         CheckDialogs(dialogBefore, unrequestedBefore);
-        AssertHolds(childBot.LongestWaitSeconds < MaxSecondsToResult, "no result follows after a run");
+        AssertHolds(childBot.LongestWaitAfterRunSeconds < MaxSecondsToResult, "no result follows after a run");
         CheckMusic();
         CheckPossessions(ownedBefore, screenBefore);
     }
@@ -265,6 +265,6 @@ public sealed class RestlessTests : ScreenGame
     {
         if (isValid) return;
         LoggedErrors.Clear();
-        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {Screens.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActions}");
+        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {Screens.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActionsText}");
     }
 }

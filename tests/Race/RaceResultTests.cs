@@ -105,7 +105,7 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(2, 7, raceSeconds: 25);
         StartSearch();
         PlayRace(60, static () => Game.Run.IsRace);
-        Opponents[0].PointsPerScore = 100;
+        Opponents[0].PointsPerScoreIncrease = 100;
         PlayRace(8);
         Opponents[0].Session.EndSession();
         Opponents.RemoveAt(0);

@@ -25,7 +25,7 @@ internal sealed class UnstableRacer
 
     public double? StartTime => simulatedRacer.StartTime;
     public string? FinalOrder => simulatedRacer.FinalStandings;
-    public int PaymentCount => simulatedRacer.RewardCount;
+    public int PaymentCount => simulatedRacer.ReceivedRewardCount;
 
     /// <summary>The time at which the racer stops hanging. 0 if he never hung.</summary>
     public double HangEndTime { get; private set; }

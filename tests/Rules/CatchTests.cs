@@ -147,7 +147,7 @@ public sealed class CatchTests : ChaseGame
         while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
         Run.Score.CurrentCoinCount = 30;
         int expectedCoins = Wallet.CoinBalance + 30;
-        Run.Happened += runEvent =>
+        Run.EventHappened += runEvent =>
         {
             if (runEvent == RunEvent.CatchFinished) fileAtResult = File.ReadAllText(file);
         };

@@ -227,7 +227,7 @@ public sealed class CornerTests : TownGame
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         StepSeconds(2);
 
-        Run.Revive.Begin(paysWithKeys: false);
+        Run.Revive.BeginRevive(paysWithKeys: false);
         Vector3 waitingPosition = Hero.Model.Position;
         Assert.True(Vector3.Distance(waitingPosition, HeroPath.GetWaypoint(25, 0) - 0.4f * Vector3.UnitX) < 0.01f,
             $"the hero waits at {waitingPosition}");

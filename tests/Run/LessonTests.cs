@@ -15,7 +15,8 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         for (int lesson = Lesson.ChaseLevelIndex; lesson <= Lesson.KickLevelIndex; lesson++)
             for (int seed = 1; seed <= 3; seed++)
-                Assert.True(new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWin(RunKind.ForMapLevel(lesson), () => StepFrames()),
+                Assert.True(
+                    new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWinMission(RunKind.ForMapLevel(lesson), () => StepFrames()),
                     $"lesson {lesson}, beginner {seed}");
     }
 
@@ -28,7 +29,7 @@ public sealed class LessonTests : TownGame
         for (int seed = 1; seed <= 24; seed++)
         {
             int lesson = (seed % 4) switch { 0 => Lesson.KickLevelIndex, 1 => Lesson.ThrowLevelIndex, _ => Lesson.ChaseLevelIndex };
-            Assert.True(new BeginnerBot(Game, seed, 0.5, 2, mistakeCount: 100).TryWin(RunKind.ForMapLevel(lesson), () =>
+            Assert.True(new BeginnerBot(Game, seed, 0.5, 2, mistakeCount: 100).TryWinMission(RunKind.ForMapLevel(lesson), () =>
             {
                 if (Screens.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
                 Frame.Step(frameSeconds);
@@ -53,7 +54,7 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         var allocatedBytes = new List<long>();
-        Assert.True(new BeginnerBot(Game, 1).TryWin(RunKind.ForMapLevel(Lesson.ThrowLevelIndex), () =>
+        Assert.True(new BeginnerBot(Game, 1).TryWinMission(RunKind.ForMapLevel(Lesson.ThrowLevelIndex), () =>
         {
             long bytesBefore = GC.GetAllocatedBytesForCurrentThread();
             StepFrames();
@@ -70,7 +71,7 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         int throwsBefore = Profile.Records.ThrowHitCount, frameCount = 0;
-        Assert.True(new BeginnerBot(Game, 7, 1, 4).TryWin(RunKind.ForMapLevel(lesson), () =>
+        Assert.True(new BeginnerBot(Game, 7, 1, 4).TryWinMission(RunKind.ForMapLevel(lesson), () =>
         {
             StepFrames();
             bool wasHitOftenEnough = lesson == Lesson.ChaseLevelIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.ProgressTowardsTarget == 2;
@@ -90,7 +91,7 @@ public sealed class LessonTests : TownGame
         const double maxHiddenSeconds = 11;
         OpenHomeScreen();
         double lastVisibleTime = 0, longestHiddenSeconds = 0;
-        Assert.True(new BeginnerBot(Game, 1).TryWin(RunKind.ForMapLevel(lesson), () =>
+        Assert.True(new BeginnerBot(Game, 1).TryWinMission(RunKind.ForMapLevel(lesson), () =>
         {
             StepFrames();
             if (!Run.IsActive || Run.Robber.Pace.IsBeaten || Screens.GestureHint.VisibleGesture != LessonGesture.None) lastVisibleTime = Clock.RealTime;

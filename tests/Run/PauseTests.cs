@@ -86,9 +86,9 @@ public sealed class PauseTests : TownGame
         double runStart = Run.StartTime;
         float magnetStart = Run.PowerUps.Magnet.StartTime;
         Run.PhaseState = RunPhase.Lost;
-        Run.Revive.Offer();
+        Run.Revive.OfferRevive();
         StepSeconds(4);
-        Run.Revive.Begin(paysWithKeys: false);
+        Run.Revive.BeginRevive(paysWithKeys: false);
         StepSeconds(3.1);
 
         Assert.False(Run.IsOver);

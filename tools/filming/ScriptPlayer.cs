@@ -62,7 +62,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private void PlayScript(string[] lines)
     {
         Start.ResetGame();
-        Start.InstallServices();
+        Start.InstallBuiltInAdverts();
         if (options.ServerAddress is { } address) OnlineServices.Connect(ServerAddress.Parse(address), address);
         else
         {
@@ -137,7 +137,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 Screens.LuckyWheel.Open();
                 break;
             case ["greets", var dialog]:
-                Screens.GreetingScreen.PrepareDialog((GreetingDialog)ParseInteger(dialog));
+                Screens.GreetingScreen.TryPrepareDialog((GreetingDialog)ParseInteger(dialog));
                 Screens.GreetingScreen.Show();
                 break;
             case ["sale", var hours]:
@@ -269,7 +269,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         [
             .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])
             {
-                Level = raceLevel, PointsPerScore = isChase ? 900 : 1,
+                Level = raceLevel, PointsPerScoreIncrease = isChase ? 900 : 1,
             }),
         ];
     }

@@ -52,7 +52,7 @@ internal static class Campaign
         for (int attempt = 0; attempt < MaxAttempts && !isWon; attempt++)
         {
             double startTime = Clock.SceneTime;
-            isWon = new SkilledBot(Game, kind.LevelIndex + attempt).TryWin(kind, Running.Step);
+            isWon = new SkilledBot(Game, kind.LevelIndex + attempt).TryWinMission(kind, Running.Step);
             results += $" {(isWon ? "won" : "lost")} after {Clock.SceneTime - startTime:0} s,";
         }
         if (!isWon || Environment.GetEnvironmentVariable("EACH") is not null)
@@ -71,7 +71,8 @@ internal static class Campaign
             {
                 int winCount = 0;
                 for (int seed = 1; seed <= beginnerCount; seed++)
-                    if (new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWin(RunKind.ForMapLevel(lesson), Running.Step)) winCount++;
+                    if (new BeginnerBot(Game, seed, minReactionSeconds, maxReactionSeconds).TryWinMission(RunKind.ForMapLevel(lesson), Running.Step))
+                        winCount++;
                 Console.WriteLine($"lesson {lesson}, {minReactionSeconds} to {maxReactionSeconds} s after the hand: {winCount} of {beginnerCount} won");
             }
         }
@@ -95,7 +96,7 @@ internal static class Campaign
                 if (newLevelData is not null) Game.Levels.StoredLevels.UpdateRow(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
                 Game.Levels.StoredLevels.UpdateRow(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
-                if (bot.TryWin(RunKind.ForMapLevel(level), () =>
+                if (bot.TryWinMission(RunKind.ForMapLevel(level), () =>
                 {
                     newLevelData ??= Game.Levels.StoredLevels.FindData(level, dataType);
                     Running.Step();
@@ -157,7 +158,7 @@ internal static class Campaign
                 bot.PlayFrame();
                 Running.Step();
             }
-            Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitSeconds:0.0} s at most from the end of a run to its next screen");
+            Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitAfterRunSeconds:0.0} s at most from the end of a run to its next screen");
         }
     }
 

@@ -97,7 +97,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
         bot = new(Game, RaceManager.RaceLevelNumber);
         StepUntil("the result", static () => Screens.CurrentScreen == GameScreen.RaceOver);
-        foreach (string street in bot.StreetRecords) PrintRecord(raceMode, "met", street);
+        foreach (string street in bot.StreetObjectRecords) PrintRecord(raceMode, "met", street);
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",

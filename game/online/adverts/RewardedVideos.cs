@@ -66,7 +66,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
         if (screens.CurrentScreen == GameScreen.Revive)
         {
             hasVideoReviveLeft = false;
-            run.Revive.Begin(paysWithKeys: false);
+            run.Revive.BeginRevive(paysWithKeys: false);
         }
         else if (screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
     }

@@ -30,16 +30,16 @@ public sealed partial class MissionGoalDialog
         switch (goalWidgetName)
         {
             case "CatchRobber":
-                SetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
-                SetPicture(goalWidget, "AI_Face", Pictures.Chase);
+                SetWidgetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+                SetWidgetPicture(goalWidget, "AI_Face", Pictures.Chase);
                 break;
             case "FindWord":
-                SetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
-                SetText(goalWidget, "Word", string.Join(", ", Run.Mission.RaceWords.Where(static word => word.Length > 0)));
+                SetWidgetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
+                SetWidgetText(goalWidget, "Word", string.Join(", ", Run.Mission.RaceWords.Where(static word => word.Length > 0)));
                 break;
             default:
-                SetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
-                if (Pictures.MissionGoal is { } picture) SetPicture(goalWidget, "CollectImg", picture);
+                SetWidgetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+                if (Pictures.MissionGoal is { } picture) SetWidgetPicture(goalWidget, "CollectImg", picture);
                 break;
         }
     }

@@ -35,7 +35,7 @@ public sealed partial class HomeScreen
         if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
         else
         {
-            string offerEndTime = Screens.SpecialOffers.EndUnixSeconds.ToString(CultureInfo.InvariantCulture);
+            string offerEndTime = Screens.SpecialOffers.OfferEndUnixSeconds.ToString(CultureInfo.InvariantCulture);
             SaveData.Set(Constants.LastSeenOfferEndTimeKey, offerEndTime);
             SaveData.Save();
             OpenStartUpDialog(GreetingDialog.AvatarSelect);
@@ -48,6 +48,6 @@ public sealed partial class HomeScreen
         if (!Screens.SpecialOffers.HasActiveOffers) return false;
         string seenOfferText = SaveData.Get(Constants.LastSeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
-        return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.EndUnixSeconds;
+        return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.OfferEndUnixSeconds;
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class HomeScreen
 
     private static void OpenStartUpDialog(GreetingDialog dialog)
     {
-        if (!Screens.GreetingScreen.PrepareDialog(dialog)) return;
+        if (!Screens.GreetingScreen.TryPrepareDialog(dialog)) return;
         Screens.GreetingScreen.Show();
         Analytics.ReportDialog($"Alert_{dialog}");
     }
