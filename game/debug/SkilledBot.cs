@@ -61,7 +61,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     {
         if (GoalStreetIndex is { } goalStreetIndex
             && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed) is { } way)
-                return way.FirstTurnSide;
+            return way.FirstTurnSide;
 
         // Avoid recent streets, because few objects are left there. Otherwise the bot might run round the same two streets for ever.
         recentStreetIndices.Add(HeroPath.CurrentStreetIndex);
