@@ -97,8 +97,8 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
 
         float middle = (obstacle.LeftEdgeOffset + obstacle.RightEdgeOffset) / 2;
         float halfWidth = (obstacle.RightEdgeOffset - obstacle.LeftEdgeOffset) / 2;
-        float preferredLane = LaneChooser.GetPassingLaneOffset(isStreetReversed ? -middle : middle, halfWidth, isStreetReversed);
-        return FindLaneAround(obstacle, preferredLane) is { } freeLane ? (freeLane, GetDistanceLeftForLaneChange(obstacle)) : null;
+        float preferredLaneOffset = LaneChooser.GetPassingLaneOffset(isStreetReversed ? -middle : middle, halfWidth, isStreetReversed);
+        return FindLaneAround(obstacle, preferredLaneOffset) is { } freeLane ? (freeLane, GetDistanceLeftForLaneChange(obstacle)) : null;
     }
 
     /// <summary>Whether all lanes ahead of the runner are free of obstacles up to the given distance.</summary>
@@ -116,9 +116,9 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
         Math.Max(0, obstacle.NearEdgeDistance - MarginBeforeObstacle - RunnerDistanceOnStreet);
 
     // Returns the lane in which the runner can pass the obstacle: the preferred one, otherwise the nearest free one, or null if he can't reach any.
-    private float? FindLaneAround(LaneObstacle obstacleAhead, float preferredLane)
+    private float? FindLaneAround(LaneObstacle obstacleAhead, float preferredLaneOffset)
     {
-        if (CanPassInLane(preferredLane, obstacleAhead)) return preferredLane;
+        if (CanPassInLane(preferredLaneOffset, obstacleAhead)) return preferredLaneOffset;
 
         float? nearest = null;
         foreach (float laneOffset in Lane.All)

@@ -18,7 +18,7 @@ internal sealed class ObjectPool
         public bool IsUnused { get; set; }
 
         /// <summary>The number of the frame in which the copy was returned to the pool.</summary>
-        public long ReturnFrameNumber { get; set; }
+        public long LastReturnFrameNumber { get; set; }
 
         /// <summary>
         /// Whether the copy was last shown at this position and hasn't moved since. Its height is ignored, because some copies bounce.
@@ -59,7 +59,7 @@ internal sealed class ObjectPool
         {
             if (!pooledCopy.IsUnused || pooledCopy.Template != template) continue;
             if (pooledCopy.WasLastShownAt(position)) return pooledCopy;
-            bool mayBeNeededAtOldPlace = pooledCopy.ReturnFrameNumber >= Clock.FrameCount; // it was returned in this frame
+            bool mayBeNeededAtOldPlace = pooledCopy.LastReturnFrameNumber >= Clock.FrameCount; // it was returned in this frame
             if (!mayBeNeededAtOldPlace) unusedCopy = pooledCopy;
         }
         return unusedCopy;
@@ -71,7 +71,7 @@ internal sealed class ObjectPool
         foreach (PooledCopy pooledCopy in copies)
         {
             pooledCopy.LastShownPosition = new(float.NaN);
-            pooledCopy.ReturnFrameNumber = 0;
+            pooledCopy.LastReturnFrameNumber = 0;
         }
     }
 
@@ -87,6 +87,6 @@ internal sealed class ObjectPool
         }
         sceneObject.IsActive = false;
         pooledCopy.IsUnused = true;
-        pooledCopy.ReturnFrameNumber = Clock.FrameCount;
+        pooledCopy.LastReturnFrameNumber = Clock.FrameCount;
     }
 }

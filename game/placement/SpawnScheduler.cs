@@ -57,9 +57,9 @@ internal sealed class SpawnScheduler
     /// <summary>Whether the current street has a ball or bottle, or will get one.</summary>
     public bool WillStreetHaveThrowables => WillThrowablesBeOnStreet(ballSchedule) || WillThrowablesBeOnStreet(bottleSchedule);
 
-    private bool WillThrowablesBeOnStreet(SpawnSchedule throwables) => throwables.IsObjectKindAllowed
-        && (throwables.ObjectCountOnStreet > 0
-            || DistanceRunBeforeStreet + streetLength - throwables.DistanceRunAtLastObject >= throwables.ObjectGapOnCurrentStreet);
+    private bool WillThrowablesBeOnStreet(SpawnSchedule throwableSchedule) => throwableSchedule.IsObjectKindAllowed
+        && (throwableSchedule.ObjectCountOnStreet > 0
+            || DistanceRunBeforeStreet + streetLength - throwableSchedule.DistanceRunAtLastObject >= throwableSchedule.ObjectGapOnCurrentStreet);
 
     /// <summary>About how far the hero will have run when he enters the current street.</summary>
     private float DistanceRunBeforeStreet => progress.DistanceRun + 0.4f * context.Map.StreetLengths[progress.HeroStreetIndex];
@@ -149,17 +149,17 @@ internal sealed class SpawnScheduler
     }
 
     /// <summary>Whether a ball or bottle is due. If the last one is too near, the table rows of its kind are excluded.</summary>
-    private bool IsThrowableDue(SpawnSchedule throwables, Vector3 position, (int First, int Last) tableRows, List<int> excludedRowIndices)
+    private bool IsThrowableDue(SpawnSchedule throwableSchedule, Vector3 position, (int First, int Last) tableRows, List<int> excludedRowIndices)
     {
-        float distanceSinceLast = throwables.GetDistanceSinceLastObject(position, distanceRunAtCurrentPoint);
-        bool isFirstOnStreet = throwables.ObjectCountOnStreet == 0;
-        if (distanceSinceLast < MinGapFactor * throwables.ObjectGapOnCurrentStreet && !(isFirstOnStreet && needsHealthItemNow))
+        float distanceSinceLast = throwableSchedule.GetDistanceSinceLastObject(position, distanceRunAtCurrentPoint);
+        bool isFirstOnStreet = throwableSchedule.ObjectCountOnStreet == 0;
+        if (distanceSinceLast < MinGapFactor * throwableSchedule.ObjectGapOnCurrentStreet && !(isFirstOnStreet && needsHealthItemNow))
         {
             for (int row = tableRows.First; row <= tableRows.Last; row++) excludedRowIndices.Add(row);
             return false;
         }
-        return distanceSinceLast >= throwables.ObjectGapOnCurrentStreet
-            && (!isFirstOnStreet || throwables.IsObjectKindAllowed && !needsHealthItemNow);
+        return distanceSinceLast >= throwableSchedule.ObjectGapOnCurrentStreet
+            && (!isFirstOnStreet || throwableSchedule.IsObjectKindAllowed && !needsHealthItemNow);
     }
 
     private bool IsHealthItemDue(Vector3 position)
@@ -181,8 +181,8 @@ internal sealed class SpawnScheduler
         else if (healthItemSchedule.IsObjectPending && (ballSchedule.IsObjectPending || bottleSchedule.IsObjectPending))
         {
             // Prefer the kind that is further behind its schedule.
-            SpawnSchedule throwables = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
-            if (throwables.DistanceRunAtNextObject > healthItemChoice.DistanceRunAtNextHealthItem) throwables.IsObjectPending = false;
+            SpawnSchedule throwableSchedule = bottleSchedule.IsObjectPending ? bottleSchedule : ballSchedule;
+            if (throwableSchedule.DistanceRunAtNextObject > healthItemChoice.DistanceRunAtNextHealthItem) throwableSchedule.IsObjectPending = false;
             else healthItemSchedule.IsObjectPending = false;
         }
 
@@ -290,11 +290,11 @@ internal sealed class SpawnScheduler
         }
     }
 
-    private int CountThrowableInPattern(SpawnSchedule throwables, int objectId)
+    private int CountThrowableInPattern(SpawnSchedule throwableSchedule, int objectId)
     {
-        throwables.MarkObjectPlaced(streetAheadIndex);
-        throwables.CountPlacedObject(lastObjectPosition);
-        throwables.IsObjectPending = false;
+        throwableSchedule.MarkObjectPlaced(streetAheadIndex);
+        throwableSchedule.CountPlacedObject(lastObjectPosition);
+        throwableSchedule.IsObjectPending = false;
         return objectId;
     }
 

@@ -56,8 +56,8 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     }
 
     /// <summary>Sets the frame rates below which the game uses the low or the medium quality.</summary>
-    public void SetFrameRateThresholds(int lowFrameRate, int mediumFrameRate) =>
-        (lowQualityFrameRateThreshold, mediumQualityFrameRateThreshold) = (lowFrameRate, mediumFrameRate);
+    public void SetFrameRateThresholds(int lowQualityThreshold, int mediumQualityThreshold) =>
+        (lowQualityFrameRateThreshold, mediumQualityFrameRateThreshold) = (lowQualityThreshold, mediumQualityThreshold);
 
     /// <summary>Restarts the first measurement, because the home screen has just been opened.</summary>
     public void RestartHomeScreenMeasurement()
