@@ -28,7 +28,7 @@ public sealed partial class PelloranGame
         Reminders.CancelAll();
         Online.LoadPlayer();
         Town.FindSceneObjects();
-        Hero.Shadows.FindRobberShadow();
+        Hero.Shadows.UseExistingRobberShadow();
     }
 
     /// <summary>

@@ -406,7 +406,7 @@ public static partial class QEL_Constants
     }
     public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public const float fMagnetPowerRadius = Magnet.PullRadius;
+    public const float fMagnetPowerRadius = CoinMagnet.PullRadius;
     public static float fCoin_2x_StartTime { get => ToSceneTime(Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public static float fCoin_3x_StartTime { get => ToSceneTime(Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }

@@ -20,7 +20,7 @@ public static class GivenHeroAnimationControl
             get => (int)Private.FinalAnimation(Control);
             set => Private.FinalAnimation(Control) = (FinalAnimationState)value;
         }
-        public static ref float fjmpFeetPosFrPit => ref Private.FeetHeight(Control);
+        public static ref float fjmpFeetPosFrPit => ref Private.FeetHeightAboveGround(Control);
         public static ref bool bAnimstrtNorTime => ref Private.isJumpOrSlideStartRecorded(Control);
         public static ref bool restKickAnim => ref Private.hasThrowInterruptedKick(Control);
         public static ref Vector3 Shadow_MinScale => ref Private.minShadowScale(Control);
@@ -32,7 +32,7 @@ public static class GivenHeroAnimationControl
         public float fJumpNormalizeTime { get => HeroAnimationControl.AirborneFractionOfJumpClip; set { } }
         public float fSlideNormalizeTime { get => HeroAnimationControl.GroundFractionOfSlideClip; set { } }
         public ref float fAnimNormStrtTime => ref Private.jumpOrSlideStartProgress(control);
-        public ref float fJumpIncreseFactor => ref Private.shadowGrowthFactor(control);
+        public ref float fJumpIncreseFactor => ref Private.jumpShadowGrowthFactor(control);
 
         // ---- rules/ObjectMovement.cs
 
@@ -49,7 +49,7 @@ public static class GivenHeroAnimationControl
     {
         [UnsafeAccessor(Field)] public static extern ref float jumpOrSlideStartProgress(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(HeroAnimationControl owner);
-        [UnsafeAccessor(Field, Name = "<FeetHeight>k__BackingField")] public static extern ref float FeetHeight(HeroAnimationControl owner);
+        [UnsafeAccessor(Field, Name = "<FeetHeightAboveGround>k__BackingField")] public static extern ref float FeetHeightAboveGround(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<FinalAnimation>k__BackingField")]
         public static extern ref FinalAnimationState FinalAnimation(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasThrowInterruptedKick(HeroAnimationControl owner);
@@ -60,7 +60,7 @@ public static class GivenHeroAnimationControl
         [UnsafeAccessor(Field)] public static extern ref Vector3 maxShadowScale(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 minShadowScale(HeroAnimationControl owner);
         [UnsafeAccessor(StaticField)] public static extern ref float movementSeconds(ObjectMovement? type = null);
-        [UnsafeAccessor(Field)] public static extern ref float shadowGrowthFactor(HeroAnimationControl owner);
+        [UnsafeAccessor(Field)] public static extern ref float jumpShadowGrowthFactor(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 slideShadowPosition(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref double startTime(ObjectMovement owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObjectMovement(Throws owner);

@@ -9,8 +9,8 @@ public static class GivenHeroProfile
         public ref int nIndex => ref profile.Index;
         public ref float SpdAccelerationFactor => ref profile.AccelerationFactor;
         public ref float EnergyDeAccelerationFactorPerSecond => ref profile.EnergyLossPerSecond;
-        public ref float EnergyIncreasingMinValue => ref profile.MinEnergyChange;
-        public ref float EnergyIncreasingMaxVal => ref profile.MaxEnergyChange;
+        public ref float EnergyIncreasingMinValue => ref profile.MinEnergyLossPerBottle;
+        public ref float EnergyIncreasingMaxVal => ref profile.MaxEnergyLossPerBottle;
         public ref float prevSpdProPortion => ref profile.PreviousSpeedProportion;
         public ref float HeroDamagePower => ref profile.DamagePower;
         public ref float HeroStamina => ref profile.Stamina;

@@ -18,7 +18,7 @@ public static class GivenLevelGenerator
             foreach (int column in (int[])
                 [(int)ZoneId, (int)HeroIndex, (int)HasRobber, (int)RobberIndex, (int)HeroStartEnergy, (int)RobberStartEnergy,
                  (int)CatchingModeType, (int)CollectionItem, (int)ItemKindCount])
-                row[column] = Private.GetRow(null, Private.baseLevelTable(generator), kind)[column];
+                row[column] = Private.GetRow(null, Private.generatedLevelTable(generator), kind)[column];
             var level = new Mission();
             Private.FillLevelFromRow(generator, level, row, kind, usesRaceWords: false);
             return level;
@@ -51,15 +51,15 @@ public static class GivenLevelGenerator
             var type = (MissionType)(givenMode == LevelGenerator.MissingTableValue ? selectedLevel % LevelKind.MissionTypeCount : givenMode);
             if (givenMode == LevelGenerator.MissingTableValue && type == MissionType.BringBack && PelloranGame.Current.Profile.MapProgress.HighestUnlockedLevel < bringBackUnlockLevel)
                 type = MissionType.Word;
-            return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.MissingTableValue ? selectedLevel % LevelKind.VariantCount : givenBaseLevel));
+            return generator.GenerateDailyChallenge(new(type, givenBaseLevel == LevelGenerator.MissingTableValue ? selectedLevel % LevelKind.VariantsPerMissionType : givenBaseLevel));
         }
 
         // ---- levels/LevelGenerator.cs
 
         public ref int[,,] StartProb => ref Private.predefinedLevelTable(generator);
         public ref int[,,] MP_StartProb => ref Private.predefinedRaceLevelTable(generator);
-        public ref int[,,] BaseProb => ref Private.baseLevelTable(generator);
-        public ref int[,,] MP_BaseProb => ref Private.baseRaceLevelTable(generator);
+        public ref int[,,] BaseProb => ref Private.generatedLevelTable(generator);
+        public ref int[,,] MP_BaseProb => ref Private.generatedRaceLevelTable(generator);
         public ref int[,,] IncProb => ref Private.valueIncreaseTable(generator);
         public ref int[,,] DecProb => ref Private.valueDecreasePercentTable(generator);
         public ref int[,,] MinProb => ref Private.minValueTable(generator);
@@ -107,8 +107,8 @@ public static class GivenLevelGenerator
     private sealed class State
     {
         public int[]? nMode_DecParamsTotCount;
-        public string incBaseString = LevelGenerator.NoDifficultyGroupIncreased;
-        public string incFinishdString = LevelGenerator.AllDifficultyGroupsIncreased;
+        public string incBaseString = LevelGenerator.NoDifficultyIncreaseFlags;
+        public string incFinishdString = LevelGenerator.AllDifficultyIncreaseFlags;
         public int[]? nInc_GroupTotCount;
     }
 
@@ -117,8 +117,8 @@ public static class GivenLevelGenerator
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int[,,] baseRaceLevelTable(LevelGenerator owner);
-        [UnsafeAccessor(Field)] public static extern ref int[,,] baseLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] generatedRaceLevelTable(LevelGenerator owner);
+        [UnsafeAccessor(Field)] public static extern ref int[,,] generatedLevelTable(LevelGenerator owner);
         [UnsafeAccessor(Method)] public static extern string ChooseRandomWord(LevelGenerator owner, int length);
         [UnsafeAccessor(Field)] public static extern ref int[,] columnsToDecreaseByMissionType(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] valueDecreasePercentTable(LevelGenerator owner);

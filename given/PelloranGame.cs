@@ -461,7 +461,7 @@ public static class GivenPelloranGame
         public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((HeroFallKind)flag);
         public void gameoverHideItems() => game.Run.Falls.RemoveHeldObjectAndPowerUps();
 
-        // ---- hero/HeroEnergy.cs
+        // ---- hero/HeroRunnerEnergy.cs
 
         public void EnergyMeterCalcHero() => game.Run.Energy.Update();
         public bool isHealthNearToPlayer() => game.Run.Energy.IsHealthItemNear();
@@ -492,7 +492,7 @@ public static class GivenPelloranGame
         public void setData_MissionCompleted() => game.Run.RunEnd.EndMissionWithWin();
         public void createEndingWall() => Private.PlaceGateAheadOfHero(game.Run.EndGates);
 
-        // ---- rules/Magnet.cs, PowerUpEffects.cs and
+        // ---- rules/CoinMagnet.cs, PowerUpEffects.cs and
 
         public ref SceneObject? _Go_Smoke => ref Private.bombSmoke(game.Town.StreetEffects);
         public ref SceneObject? _Go_Magnet => ref Private.Magnet(game.Town.StreetEffects);
@@ -539,8 +539,8 @@ public static class GivenPelloranGame
             else game.Run.Speed.UseSpeedOfCharacter();
         }
 
-        public ref float fTempChaseSpdStrtUpAdj => ref Private.chaseSpeedAfterStart(game.Run.Speed);
-        public ref float fTempMissionSpdStrtUpAdj => ref Private.missionSpeedAfterStart(game.Run.Speed);
+        public ref float fTempChaseSpdStrtUpAdj => ref Private.chaseSpeedAfterAcceleration(game.Run.Speed);
+        public ref float fTempMissionSpdStrtUpAdj => ref Private.missionSpeedAfterAcceleration(game.Run.Speed);
         public void SpeedCalc() => game.Run.Speed.RecalculateSpeed();
         public void GlobalSpdMultiplierCalc() => game.Run.Speed.IncreaseChaseSpeedMultiplier();
         public void AnimationSpeedCalc() => game.Run.Speed.UpdateStartAccelerationAndAnimation();
@@ -689,15 +689,15 @@ public static class GivenPelloranGame
 
         public ref float offset_Laneoffset => ref Private.LaneOffset(game.Run.Lanes.LaneChange);
         public float centerOffset { get => Lane.Middle; set { } }
-        public ref bool bLeftLaneShift => ref Private.isChangingLeft(game.Run.Lanes);
-        public ref bool bRightLaneShift => ref Private.isChangingRight(game.Run.Lanes);
+        public ref bool bLeftLaneShift => ref Private.isChangingToLeft(game.Run.Lanes);
+        public ref bool bRightLaneShift => ref Private.isChangingToRight(game.Run.Lanes);
         public ref float fprevOffet => ref Private.startLaneOffset(game.Run.Lanes.LaneChange);
         public ref float fLaneTempOffset => ref Private.LaneOffset(game.Run.Lanes.LaneChange);
         public ref float fDestinationLaneOffset => ref Private.TargetLaneOffset(game.Run.Lanes.LaneChange);
         public ref float fTimeOffsetChange => ref Private.ElapsedSeconds(game.Run.Lanes.LaneChange);
         public void OffsetFixing(float OffsetSwitchingTime) => game.Run.Lanes.Update(OffsetSwitchingTime);
         public float FindNxtLaneOffset(float curOffset) => game.Run.Lanes.FindNextLaneOffset(curOffset);
-        public float laneShiftDistCheck() => game.Run.Route.MoveTowardsDeadEnd();
+        public float laneShiftDistCheck() => game.Run.Route.MoveTowardsDeadEndAndGetDistance();
         public void ScaleDownObjectHeight() => game.Run.RunEnd.LowerIntoPit();
         public static ref bool bAcceleroMeterEnabled => ref bAcceleroMeterEnabled;
         public ref Vector3 Acceleration => ref GetState(game).Acceleration;
@@ -724,7 +724,7 @@ public static class GivenPelloranGame
 
             if (!game.Run.Route.CanTurn)
             {
-                if (game.Run.Lanes.CanChangeLane) game.Run.Lanes.StartLaneChange(toLeft: game.Run.RequestedAction.Kind == Left);
+                if (game.Run.Lanes.CanChangeToRequestedLane) game.Run.Lanes.StartLaneChange(toLeft: game.Run.RequestedAction.Kind == Left);
                 else game.Run.Lanes.DiscardUnusableSwipe();
             }
             game.Run.Lanes.UpdateLaneChange(OffsetSwitchingTime);
@@ -1530,7 +1530,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Chase>k__BackingField")] public static extern ref Picture? Chase(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<ChaseCount>k__BackingField")] public static extern ref int ChaseCount(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterStart(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Method)] public static extern void EndRunIfMissionLost(MissionRun owner);
         [UnsafeAccessor(Method)] public static extern void SelectTrackOfScreen(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<Coin>k__BackingField")] public static extern ref Picture? Coin(GamePictures owner);
@@ -1619,8 +1619,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsBallInReach>k__BackingField")] public static extern ref bool IsBallInReach(Kicks owner);
         [UnsafeAccessor(Field, Name = "<IsCameraFollowing>k__BackingField")] public static extern ref bool IsCameraFollowing(Robbery owner);
         [UnsafeAccessor(Field, Name = "<IsCarryingItem>k__BackingField")] public static extern ref bool IsCarryingItem(BringBackMission owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isChangingLeft(HeroLanes owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isChangingRight(HeroLanes owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isChangingToLeft(HeroLanes owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isChangingToRight(HeroLanes owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFirstQualityPending(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
         public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
@@ -1693,7 +1693,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")] public static extern ref string InvitationText(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref float minViewDistance(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<Mission>k__BackingField")] public static extern ref Mission Mission(Run run);
-        [UnsafeAccessor(Field)] public static extern ref float missionSpeedAfterStart(HeroSpeed owner);
+        [UnsafeAccessor(Field)] public static extern ref float missionSpeedAfterAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? model(Companion owner);
         [UnsafeAccessor(Field, Name = "<Model>k__BackingField")] public static extern ref SceneObject Model(Hero hero);
         [UnsafeAccessor(Field)] public static extern ref int[] modelNumbers(PlayableCharacters owner);

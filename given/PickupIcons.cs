@@ -11,14 +11,14 @@ public static class GivenPickupIcons
         // ---- display/PickupIcons.cs
 
         public static ref int objVal => ref Private.iconSearchStartIndex(UnusedComponents.PanelOrUnused<PickupIcons>());
-        public ref SceneObject[] pickupObj => ref Private.icons(icons);
-        public void Draw_PickupAnim() => Private.MoveIcons(icons);
+        public ref SceneObject[] pickupObj => ref Private.iconPool(icons);
+        public void Draw_PickupAnim() => Private.MoveFlyingIcons(icons);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject[] icons(PickupIcons owner);
-        [UnsafeAccessor(Method)] public static extern void MoveIcons(PickupIcons owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject[] iconPool(PickupIcons owner);
+        [UnsafeAccessor(Method)] public static extern void MoveFlyingIcons(PickupIcons owner);
         [UnsafeAccessor(Field)] public static extern ref int iconSearchStartIndex(PickupIcons owner);
     }
 }

@@ -21,7 +21,7 @@ public static class GivenPlayerInput
 
         public ref Vector3 fstTchPos => ref Private.touchStartPosition(playerInput);
         public ref bool bTouchStateCheck => ref Private.hasTouchSwiped(playerInput);
-        public void TouchProcessingArea() => playerInput.ProcessInput();
+        public void TouchProcessingArea() => playerInput.ReadTouchesAndKeys();
         public static float angleBtwTwoPts(float cenx, float ceny, float ptx, float pty) => PlayerInput.GetDirectionDegrees(cenx, ceny, ptx, pty);
     }
 

@@ -232,7 +232,7 @@ public static class GivenRobber
             if (robber.IsHeroOnSameStreet || Part(robber.Path) <= 0.45f || Part(HeroPath) <= 0.25f || !robber.LeadsIntoHero || SecondsLeft(robber.Path) > SecondsLeft(HeroPath) + HeroSeconds) return;
 
             robber.Path.Speed = HeroPath.Speed + Faster;
-            Private.Energy(robber.Pace) = robber.Pace.Energy.StartChange(Screens.RandomValueGen_Obj(
+            Private.Energy(robber.Pace) = robber.Pace.Energy.WithSuddenChange(Screens.RandomValueGen_Obj(
                 (double)robber.Path.EnergyDecMinVal, robber.Path.EnergyDecMaxVal, RaceManager.sysRandomWithSeed_AI, "sysRandomWithSeed_AI"));
         }
 
@@ -329,7 +329,7 @@ public static class GivenRobber
         [UnsafeAccessor(Field, Name = "<DistanceOnCurve>k__BackingField")] public static extern ref float DistanceOnCurve(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
-        [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref Energy Energy(RobberPace owner);
+        [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref RunnerEnergy Energy(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(RobberObstacles owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasHighSpeed(RobberPace owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);

@@ -495,11 +495,11 @@ public static class GivenRunnerPath
         public ref double dIncreaseSpdStrtTime => ref GetState(path).dIncreaseSpdStrtTime;
         public double dIncreaseSpdTotTime => path.IsRobber ? 5 : 0;
 
-        // ---- hero/Energy.cs, HeroEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
+        // ---- hero/Energy.cs, HeroRunnerEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
 
         // The values of a runner who is neither the hero nor the robber.
 
-        private ref Energy Energy
+        private ref RunnerEnergy Energy
         {
             get
             {
@@ -510,7 +510,7 @@ public static class GivenRunnerPath
         }
 
         public float nEnergyMeter { get => path.Energy.Level; set => path.Energy = path.Energy with { Level = value }; }
-        public float nEnergyMeterPrev { get => path.Energy.StartLevel; set => path.Energy = path.Energy with { StartLevel = value }; }
+        public float nEnergyMeterPrev { get => path.Energy.LevelBeforeChange; set => path.Energy = path.Energy with { LevelBeforeChange = value }; }
         public float nEnergyMeterNext { get => path.Energy.TargetLevel; set => path.Energy = path.Energy with { TargetLevel = value }; }
         public bool bEnergyMeterChangesinBezier { get => path.Energy.IsChanging; set => path.Energy = path.Energy with { IsChanging = value }; }
         public float fTimeForEnergyMeterChanges
@@ -534,7 +534,7 @@ public static class GivenRunnerPath
             get
             {
                 if (path.IsRobber && path.RobberRecord is { } robber) return ref robber.MinEnergyLossPerHit;
-                if (path.IsHero && path.HeroRecord is { } hero) return ref hero.MinEnergyChange;
+                if (path.IsHero && path.HeroRecord is { } hero) return ref hero.MinEnergyLossPerBottle;
                 return ref GetState(path).ownMinLossPerHit;
             }
         }
@@ -544,7 +544,7 @@ public static class GivenRunnerPath
             get
             {
                 if (path.IsRobber && path.RobberRecord is { } robber) return ref robber.MaxEnergyLossPerHit;
-                if (path.IsHero && path.HeroRecord is { } hero) return ref hero.MaxEnergyChange;
+                if (path.IsHero && path.HeroRecord is { } hero) return ref hero.MaxEnergyLossPerBottle;
                 return ref GetState(path).ownMaxLossPerHit;
             }
         }
@@ -652,7 +652,7 @@ public static class GivenRunnerPath
         public int[] EnergyPickingProbArr = new int[5];
         public bool bIncraseSpeed_SplPower;
         public double dIncreaseSpdStrtTime;
-        public Energy ownEnergy = Energy.Full;
+        public RunnerEnergy ownEnergy = RunnerEnergy.Full;
         public float ownEnergyLoss, ownMinLossPerHit, ownMaxLossPerHit, ownHitDamage, ownReferenceSpeed, ownPullDownDistance;
         public float fMinAngle = 9999;
     }
@@ -672,7 +672,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Field)] public static extern ref double distanceRunAtLastBottle(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref double distanceRunAtLastHealthItem(RegularObjectPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref float distanceRunAtLastPullDown(RobberTraps owner);
-        [UnsafeAccessor(Field)] public static extern ref Energy energy(HeroEnergy owner);
+        [UnsafeAccessor(Field)] public static extern ref RunnerEnergy energy(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref float energyLossPerSecond(RobberPace owner);
         [UnsafeAccessor(Method)]
         public static extern PointAhead? FindPointAfterWaypoint(RunnerPath owner, int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint);
@@ -710,7 +710,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Field)] public static extern ref RegularObjectPlacer regularObjectPlacer(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern void RemoveDistantObjects(StreetFiller owner, List<StreetObject> streetObjects);
         [UnsafeAccessor(Method)] public static extern void RemoveExpiredObjects(StreetFiller owner, List<StreetObject> streetObjects);
-        [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref Energy RobberPace_Energy(RobberPace owner);
+        [UnsafeAccessor(Field, Name = "<Energy>k__BackingField")] public static extern ref RunnerEnergy RobberPace_Energy(RobberPace owner);
         [UnsafeAccessor(Method)] public static extern void ShowHomeStreets(StreetModels owner);
         [UnsafeAccessor(Method)] public static extern void ShowStreet(StreetModels owner, int streetIndex, bool hasObjects = true);
         [UnsafeAccessor(Field)] public static extern ref int smallHealthItemCount(RegularObjectPlacer owner);

@@ -1067,13 +1067,13 @@ public static class GivenScreens
         public static ref SceneObject ThreeReducedEnergyValue =>
             ref Private.lossTexts(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[2];
         public static ref ClipPlayer AnimEnergyValue1 =>
-            ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[0];
+            ref Private.fadeAnimations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[0];
         public static ref ClipPlayer AnimEnergyValue2 =>
-            ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[1];
+            ref Private.fadeAnimations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[1];
         public static ref ClipPlayer AnimEnergyValue3 =>
-            ref Private.animations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[2];
+            ref Private.fadeAnimations(UnusedComponents.PanelOrUnused<EnergyLossDisplay>())[2];
         public static ref string[] AnimationClipName =>
-            ref Private.fadeClipNames(UnusedComponents.PanelOrUnused<EnergyLossDisplay>());
+            ref Private.fadeClipNamesByColor(UnusedComponents.PanelOrUnused<EnergyLossDisplay>());
         public static void ShowEnergyReducedValue(int Value, string BottleName) =>
             Screens.EnergyLossDisplay.ShowEnergyLoss(Value, ThrowableKind.FromName(BottleName).EnergyLossColor);
         public static void DestroyEnergyReducingCanvas() => Screens.FindPanel<EnergyLossDisplay>()?.Hide();
@@ -1083,17 +1083,17 @@ public static class GivenScreens
         // ---- display/PowerUpDisplay.cs
 
         public static ref Image SplPowerIcon1 =>
-            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Icon;
+            ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Icon;
         public static ref Image SplPowerIcon2 =>
-            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[1].Icon;
+            ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[1].Icon;
         public static ref Image SplPowerIcon3 =>
-            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[2].Icon;
+            ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[2].Icon;
         public static ref Text SplPowerTimeText1 =>
-            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Seconds;
+            ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Seconds;
         public static ref Text SplPowerTimeText2 =>
-            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[1].Seconds;
+            ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[1].Seconds;
         public static ref Text SplPowerTimeText3 =>
-            ref Private.slots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[2].Seconds;
+            ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[2].Seconds;
         public static Widget SplPowerIcon1Rect => Screens.SplPowerIcon1;
         public static Widget SplPowerIcon2Rect => Screens.SplPowerIcon2;
         public static Widget SplPowerIcon3Rect => Screens.SplPowerIcon3;
@@ -1146,7 +1146,7 @@ public static class GivenScreens
         public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
         public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
         public static ref float fCatchMode_StartTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
-        public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => HeroEnergyBar.Area);
+        public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => HeroEnergyBar.ScreenArea);
         public static ref bool bDirMapBlink => ref bDirMapBlink;
         public static ref float fDirMapBlink_StartTime => ref fDirMapBlink_StartTime;
 
@@ -1520,7 +1520,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
         [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
-        [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] animations(EnergyLossDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] fadeAnimations(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
         [UnsafeAccessor(Method)] public static extern void ReadChaseFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void ReadDifficultySteps(RemoteDifficulty owner);
@@ -1552,7 +1552,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackDurationSeconds(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseTrackStartTime(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<ChosenName>k__BackingField")] public static extern ref string ChosenName(NickName owner);
-        [UnsafeAccessor(Field)] public static extern ref string[] fadeClipNames(EnergyLossDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref string[] fadeClipNamesByColor(EnergyLossDisplay owner);
         [UnsafeAccessor(Method)] public static extern void Close(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinBackground(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int coinCountAfter(EntryFeeAnimation owner);
@@ -1716,7 +1716,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern void ShowNextRewardCoin(RaceResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowRewardCoins(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChancesSetting(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] slots(PowerUpDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] powerUpSlots(PowerUpDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);
         [UnsafeAccessor(Field)] public static extern ref float swipeTargetAngle(CharacterRingRotation owner);

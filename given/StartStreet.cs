@@ -10,12 +10,12 @@ public static class GivenStartStreet
         // ---- levels/StartStreet.cs
 
         public ref int nPathID => ref Private.StreetIndex(street);
-        public ref bool bIsReverse => ref Private.IsRunInReverse(street);
+        public ref bool bIsReverse => ref Private.IsStreetReversed(street);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<IsRunInReverse>k__BackingField")] public static extern ref bool IsRunInReverse(StartStreet owner);
+        [UnsafeAccessor(Field, Name = "<IsStreetReversed>k__BackingField")] public static extern ref bool IsStreetReversed(StartStreet owner);
         [UnsafeAccessor(Field, Name = "<StreetIndex>k__BackingField")] public static extern ref int StreetIndex(StartStreet owner);
     }
 }

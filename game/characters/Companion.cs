@@ -26,7 +26,7 @@ internal sealed class Companion(PlayableCharacters characters)
         model.Name = Constants.HeroineName;
         model.Position = position;
         model.Rotation = rotation;
-        Material? clothes = characters.IsCurrentFemale ? characters.FirstMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
+        Material? clothes = characters.IsCurrentFemale ? characters.MaleCompanionMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
         if (clothes is not null)
             foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldTransform: false);

@@ -120,7 +120,7 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
     {
         if (!Run.IsLastRobber)
         {
-            Hero.AnimationControl.EndFinalAnimation();
+            Hero.AnimationControl.MarkFinalAnimationEnded();
             return;
         }
         Hero.Animate(Cheering);

@@ -101,7 +101,7 @@ internal sealed class RobberHits(Robber robber)
     private void ReduceEnergyAfterHit(bool wasObjectThrown)
     {
         bool isMissionRace = Run.IsRace && Run.IsMission;
-        Energy before = robber.Pace.Energy;
+        RunnerEnergy before = robber.Pace.Energy;
         // Each energy loss is spread over two seconds, so the rest of an earlier loss is added to the new one.
         float remainingEnergyLoss = before.IsChanging ? before.Level - before.TargetLevel : 0;
         float remaining = before.Level - remainingEnergyLoss;

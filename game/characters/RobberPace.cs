@@ -37,7 +37,7 @@ internal sealed class RobberPace(Robber robber)
     /// <summary>Lets the robber's energy bar blink while his energy is low, and after each hit.</summary>
     internal BlinkingWarning EnergyWarning { get; } = new();
 
-    internal Energy Energy { get; private set; } = Energy.Full;
+    internal RunnerEnergy Energy { get; private set; } = RunnerEnergy.Full;
 
     /// <summary>
     /// Whether the robber has so little energy that the hero can catch him without further hits. An energy loss in progress counts as complete.
@@ -82,7 +82,7 @@ internal sealed class RobberPace(Robber robber)
     /// <summary>Changes the robber's energy after a hit, and lets his energy bar blink.</summary>
     internal void ChangeEnergy(float energyChange)
     {
-        Energy = Energy.StartChange(energyChange);
+        Energy = Energy.WithSuddenChange(energyChange);
         EnergyWarning.Start();
     }
 
@@ -90,7 +90,7 @@ internal sealed class RobberPace(Robber robber)
     internal void LoseDoubleEnergyThisFrame()
     {
         float level = IsExhausted ? MinEnergy : Energy.Level - 2 * energyLossPerSecond * Clock.DeltaTime;
-        Energy = Energy with { Level = level, StartLevel = level };
+        Energy = Energy with { Level = level, LevelBeforeChange = level };
     }
 
     /// <summary>Slows the robber down after a hit, so that within two seconds his lead decreases by the same percentage as his energy.</summary>
@@ -113,7 +113,7 @@ internal sealed class RobberPace(Robber robber)
     internal void RestoreFullEnergy()
     {
         wasJustHit = false;
-        Energy = Energy.Full;
+        Energy = RunnerEnergy.Full;
         EnergyWarning.Stop();
         hasHighSpeed = IsOutOfSight = false;
         highSpeedStartTime = 0;
@@ -211,7 +211,7 @@ internal sealed class RobberPace(Robber robber)
     {
         bool isRecovering = !robber.IsHeroOnSameStreet && robber.DistanceToHero > MinHeroDistanceForRecovery;
         float lossPerSecond = isRecovering ? -energyLossPerSecond : energyLossPerSecond;
-        Energy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
+        RunnerEnergy updated = Energy.GetEnergyAfter(Clock.DeltaTime, lossPerSecond);
         Energy = updated with { Level = Math.Max(MinEnergy, updated.Level) };
     }
 

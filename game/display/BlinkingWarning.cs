@@ -5,14 +5,14 @@ namespace Game;
 /// <summary>Lets a value on the display blink, because it is critical.</summary>
 internal sealed class BlinkingWarning
 {
-    private const float PeriodSeconds = 1;
+    private const float BlinkPeriodSeconds = 1;
 
     private float startTime;
 
     public bool IsActive { get; private set; }
 
     /// <summary>Whether the value is hidden at the moment. It is hidden in the first half of each second.</summary>
-    public bool HidesValue => IsActive && (Clock.SceneSeconds - startTime) % PeriodSeconds <= PeriodSeconds / 2;
+    public bool IsValueHidden => IsActive && (Clock.SceneSeconds - startTime) % BlinkPeriodSeconds <= BlinkPeriodSeconds / 2;
 
     public void Start()
     {

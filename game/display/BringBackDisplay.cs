@@ -16,7 +16,7 @@ public sealed class BringBackDisplay : GoalDisplay
     /// <summary>What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions.</summary>
     private (Message Kind, float StartTime) message;
 
-    private readonly CachedText<int> goalDistanceText = new(DisplayText.FormatTenthsOfMeter);
+    private readonly CachedText<int> cachedGoalDistance = new(DisplayText.FormatTenthsOfMeter);
     private HeroEnergyBar heroEnergyBar = null!;
     private Text timeLeftText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
     private Image lostItemImage = null!, tickMark = null!, speechBubble = null!;
@@ -69,12 +69,12 @@ public sealed class BringBackDisplay : GoalDisplay
     {
         heroEnergyBar.Update(Run);
         ShowSecondsLeft(timeLeftText, Run.BringBackMission.SecondsLeft);
-        UpdateMap();
+        UpdateSmallMap();
         UpdateHeroineSpeech();
         ShowOrHideMapExplanation();
     }
 
-    private void UpdateMap()
+    private void UpdateSmallMap()
     {
         bool hasItem = Run.BringBackMission.IsCarryingItem;
         mapLostItem.IsEnabled = !hasItem;
@@ -82,7 +82,7 @@ public sealed class BringBackDisplay : GoalDisplay
         Image goal = hasItem ? mapHeroineFace : mapLostItem;
         goal.AnchoredPosition = Run.SmallMap.GoalMapPosition;
         mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHeroFace.AnchoredPosition);
-        goalDistanceText.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
+        cachedGoalDistance.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>

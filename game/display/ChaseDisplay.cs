@@ -10,8 +10,8 @@ namespace Game;
 public sealed class ChaseDisplay : GoalDisplay
 {
     private readonly CachedText<int> heroEnergy = new(DisplayText.FormatPercent), robberEnergy = new(DisplayText.FormatPercent);
-    private readonly CachedText<int> robberDistanceText = new(DisplayText.FormatTenthsOfMeter), coinCount = new(),
-        secondsLeft = new(DisplayText.FormatTime);
+    private readonly CachedText<int> robberDistance = new(DisplayText.FormatTenthsOfMeter), coinCount = new(),
+        secondsLeft = new(DisplayText.FormatMinutesAndSeconds);
     private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
 
     private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
@@ -79,7 +79,7 @@ public sealed class ChaseDisplay : GoalDisplay
     {
         heroName.Value = Profile.NickName.ChosenNameOrYou;
         HeroEnergyBar.ShowEnergy(heroEnergy, heroEnergyPercentage, heroLostEnergyBar, Run.Energy.DisplayedLevel);
-        bool isHeroVisible = Run.IsLesson || !Run.Energy.EnergyWarning.HidesValue;
+        bool isHeroVisible = Run.IsLesson || !Run.Energy.EnergyWarning.IsValueHidden;
         heroEnergyPercentage.IsEnabled = heroLostEnergyBar.IsEnabled = heroEnergyBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
         int robberIndex = Math.Max(0, Run.RobberIndex);
@@ -87,14 +87,14 @@ public sealed class ChaseDisplay : GoalDisplay
         robberFace.AnchoredPosition = Run.SmallMap.RobberMapPosition;
         robberName.Value = Town.Robbers.Profiles[robberIndex].Name;
         HeroEnergyBar.ShowEnergy(robberEnergy, robberEnergyPercentage, robberLostEnergyBar, Run.Robber.EnergyLevel);
-        bool isRobberVisible = Run.IsLesson || !Run.Robber.Pace.EnergyWarning.HidesValue;
+        bool isRobberVisible = Run.IsLesson || !Run.Robber.Pace.EnergyWarning.IsValueHidden;
         robberEnergyPercentage.IsEnabled = robberLostEnergyBar.IsEnabled = robberEnergyBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
-        robberDistanceText.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
+        robberDistance.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()
     {
-        bool isHidden = Run.MissionRun.LimitWarning.HidesValue;
+        bool isHidden = Run.MissionRun.LimitWarning.IsValueHidden;
         switch (Run.Mission.CatchingMode)
         {
             case CatchingMode.Time:

@@ -11,7 +11,7 @@ public sealed class CollectionDisplay : GoalDisplay
         public Text Text = null!;
         public Image Icon = null!;
         public Image? TickMark;
-        public readonly CachedText<(int, int)> Progress = new(FormatProgress);
+        public readonly CachedText<(int, int)> CachedProgress = new(FormatProgress);
     }
 
     private ItemCounter[] counters = [new()];
@@ -27,15 +27,15 @@ public sealed class CollectionDisplay : GoalDisplay
         _ => [FindCounter("TC1", "TC1_Tick"), FindCounter("TC2", "TC2_Tick"), FindCounter("TC3", "TC3_Tick")],
     };
 
-    private ItemCounter FindCounter(string namePrefix, string? tickName) => new()
+    private ItemCounter FindCounter(string widgetNamePrefix, string? tickMarkName) => new()
     {
-        Text = Object.GetWidget<Text>(namePrefix + "_txt"),
-        Icon = Object.GetWidget<Image>(namePrefix + "_img"),
-        TickMark = tickName is null ? null : Object.GetWidget<Image>(tickName),
+        Text = Object.GetWidget<Text>(widgetNamePrefix + "_txt"),
+        Icon = Object.GetWidget<Image>(widgetNamePrefix + "_img"),
+        TickMark = tickMarkName is null ? null : Object.GetWidget<Image>(tickMarkName),
     };
 
     /// <summary>Returns the picture beside a counter, to which the collected items fly.</summary>
-    internal Image GetIcon(int itemKindIndex) => counters[itemKindIndex].Icon;
+    internal Image GetItemIcon(int itemKindIndex) => counters[itemKindIndex].Icon;
 
     internal override void PrepareForRun()
     {
@@ -54,7 +54,7 @@ public sealed class CollectionDisplay : GoalDisplay
             (int count, int target) = counters.Length > 1
                 ? (Run.MissionRun.GetCollectedItemCount(i), Run.Mission.GetItemDetail(i, ItemDetail.Target))
                 : (Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
-            ShowProgress(counter.Progress, counter.Text, counter.Icon, count, target);
+            ShowProgress(counter.CachedProgress, counter.Text, counter.Icon, count, target);
             counter.TickMark?.IsEnabled = count >= target;
         }
     }

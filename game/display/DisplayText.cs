@@ -10,18 +10,18 @@ internal static class DisplayText
     {
         get
         {
-            if (you.InAsterisks != Texts.YouInAsterisks) you = (Texts.YouInAsterisks, Texts.YouInAsterisks.Trim('*'));
-            return you.WithoutAsterisks;
+            if (cachedYou.InAsterisks != Texts.YouInAsterisks) cachedYou = (Texts.YouInAsterisks, Texts.YouInAsterisks.Trim('*'));
+            return cachedYou.WithoutAsterisks;
         }
     }
 
-    private static (string InAsterisks, string WithoutAsterisks) you = ("", "");
+    private static (string InAsterisks, string WithoutAsterisks) cachedYou = ("", "");
 
     public static string TapToContinue => Texts.TapToContinue + "...";
 
-    public static string FormatPercent(int value) => $"{value}%";
+    public static string FormatPercent(int percent) => $"{percent}%";
     public static string FormatTenthsOfMeter(int tenths) => $"{tenths / 10}.{tenths % 10} m";
 
     /// <summary>Formats a time as minutes and seconds, for example "1:05". Negative times keep their sign.</summary>
-    public static string FormatTime(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+    public static string FormatMinutesAndSeconds(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
 }

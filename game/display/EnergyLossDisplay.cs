@@ -6,9 +6,9 @@ namespace Game;
 public sealed class EnergyLossDisplay : PanelComponent
 {
     /// <summary>The animation clips, in the order of <see cref="EnergyLossColor"/>.</summary>
-    private string[] fadeClipNames = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
+    private string[] fadeClipNamesByColor = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
     private readonly SceneObject[] lossTexts = new SceneObject[3];
-    private readonly ClipPlayer[] animations = new ClipPlayer[3];
+    private readonly ClipPlayer[] fadeAnimations = new ClipPlayer[3];
 
     public override void OnCreated()
     {
@@ -16,7 +16,7 @@ public sealed class EnergyLossDisplay : PanelComponent
         for (int i = 0; i < lossTexts.Length; i++)
         {
             lossTexts[i] = Object.GetWidget(names[i]);
-            animations[i] = lossTexts[i].Get<ClipPlayer>()!;
+            fadeAnimations[i] = lossTexts[i].Get<ClipPlayer>()!;
         }
     }
 
@@ -31,13 +31,13 @@ public sealed class EnergyLossDisplay : PanelComponent
 
         lossTexts[index].Get<Text>()!.Value = $"-{Math.Max(percent, 1)}%";
         lossTexts[index].IsActive = true;
-        animations[index].Play(fadeClipNames[(int)color]);
+        fadeAnimations[index].Play(fadeClipNamesByColor[(int)color]);
     }
 
     public override void FrameStep()
     {
         for (int i = 0; i < lossTexts.Length; i++)
-            if (!animations[i].IsPlaying) lossTexts[i].IsActive = false;
+            if (!fadeAnimations[i].IsPlaying) lossTexts[i].IsActive = false;
     }
 
     /// <summary>Hides the display if the player has left the run. Called in each frame.</summary>

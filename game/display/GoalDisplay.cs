@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves during the run.</summary>
 public abstract class GoalDisplay : PanelComponent
 {
-    private readonly CachedText<int> remainingTimeText = new(DisplayText.FormatTime);
+    private readonly CachedText<int> cachedSecondsLeft = new(DisplayText.FormatMinutesAndSeconds);
 
     /// <summary>Prepares the hidden panel for a new run.</summary>
     internal abstract void PrepareForRun();
@@ -22,13 +22,13 @@ public abstract class GoalDisplay : PanelComponent
     /// <summary>Shows the current state of the run.</summary>
     protected abstract void Update();
 
-    protected void ShowSecondsLeft(Text text, int secondsLeft) => remainingTimeText.ShowIfChanged(text, secondsLeft);
+    protected void ShowSecondsLeft(Text text, int secondsLeft) => cachedSecondsLeft.ShowIfChanged(text, secondsLeft);
 
     protected static string FormatProgress((int Count, int Target) progress) => $"{progress.Count}/{progress.Target}";
 
     /// <summary>Shows how much of the goal the player has reached. If this has changed, the icon beside the text plays a short animation.</summary>
-    private protected static void ShowProgress(CachedText<(int, int)> progress, Text text, Image icon, int count, int target)
+    private protected static void ShowProgress(CachedText<(int, int)> cachedProgress, Text text, Image icon, int count, int target)
     {
-        if (progress.ShowIfChanged(text, (count, target)) && count > 0) icon.Object.Get<ClipPlayer>()!.Play();
+        if (cachedProgress.ShowIfChanged(text, (count, target)) && count > 0) icon.Object.Get<ClipPlayer>()!.Play();
     }
 }

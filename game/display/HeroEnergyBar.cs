@@ -6,25 +6,25 @@ namespace Game;
 internal sealed class HeroEnergyBar(SceneObject panel, string widgetNamePrefix)
 {
     private readonly Text nameText = panel.GetWidget<Text>(widgetNamePrefix + "_NickName"),
-        percentage = panel.GetWidget<Text>(widgetNamePrefix + "_HeroLifePercent");
-    private readonly Image greenBar = panel.GetWidget<Image>(widgetNamePrefix + "_LifeBarHero"),
-        redBar = panel.GetWidget<Image>(widgetNamePrefix + "_LifeBarHeroRed");
+        percentageText = panel.GetWidget<Text>(widgetNamePrefix + "_HeroLifePercent");
+    private readonly Image remainingEnergyBar = panel.GetWidget<Image>(widgetNamePrefix + "_LifeBarHero"),
+        lostEnergyBar = panel.GetWidget<Image>(widgetNamePrefix + "_LifeBarHeroRed");
     private readonly CachedText<int> cachedPercentage = new(DisplayText.FormatPercent);
 
     /// <summary>The area of the energy bar in all panels, in pixels from the upper left corner of the screen. Health items fly to it.</summary>
-    public static Rect Area => new(0, LayoutUnits.ScaleY(10), LayoutUnits.ScaleX(112), LayoutUnits.ScaleY(13));
+    public static Rect ScreenArea => new(0, LayoutUnits.ScaleY(10), LayoutUnits.ScaleX(112), LayoutUnits.ScaleY(13));
 
     public void Update(Run run)
     {
         nameText.Value = run.Profile.NickName.ChosenNameOrYou;
-        ShowEnergy(cachedPercentage, percentage, redBar, run.Energy.DisplayedLevel);
-        bool isVisible = !run.Energy.EnergyWarning.HidesValue;
-        nameText.IsEnabled = percentage.IsEnabled = greenBar.IsEnabled = redBar.IsEnabled = isVisible;
+        ShowEnergy(cachedPercentage, percentageText, lostEnergyBar, run.Energy.DisplayedLevel);
+        bool isVisible = !run.Energy.EnergyWarning.IsValueHidden;
+        nameText.IsEnabled = percentageText.IsEnabled = remainingEnergyBar.IsEnabled = lostEnergyBar.IsEnabled = isVisible;
     }
 
-    public static void ShowEnergy(CachedText<int> cachedPercentage, Text percentage, Image redBar, float energy)
+    public static void ShowEnergy(CachedText<int> cachedPercentage, Text percentageText, Image lostEnergyBar, float energyLevel)
     {
-        cachedPercentage.ShowIfChanged(percentage, (int)(energy * 100));
-        redBar.FillAmount = 1 - energy;
+        cachedPercentage.ShowIfChanged(percentageText, (int)(energyLevel * 100));
+        lostEnergyBar.FillAmount = 1 - energyLevel;
     }
 }

@@ -32,36 +32,37 @@ internal sealed class IconFlights(Run run)
     /// <summary>
     /// Lets a picture fly from a place in the town to a position on the display. It first rises towards the x position controlPointX.
     /// </summary>
-    public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float controlPointX)
+    public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 displayEndPosition, float controlPointX)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition);
-        AddPicture(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), endPosition, NormalFlightSpeed);
+        AddPictureFlight(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), displayEndPosition, NormalFlightSpeed);
     }
 
-    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 endPosition, float flightSpeed) =>
-        AddPicture(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, flightSpeed);
+    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 displayEndPosition, float flightSpeed) =>
+        AddPictureFlight(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, flightSpeed);
 
-    public void FlyLetter(string letter, Vector3 scenePosition, Vector3 endPosition, float fontSize)
+    public void FlyLetter(string letter, Vector3 scenePosition, Vector3 displayEndPosition, float fontSize)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition);
-        AddText(letter, startPosition, GetRisingControlPoint(startPosition, endPosition.X), endPosition, fontSize, NormalFlightSpeed);
+        Vector3 controlPoint = GetRisingControlPoint(startPosition, displayEndPosition.X);
+        AddTextFlight(letter, startPosition, controlPoint, displayEndPosition, fontSize, NormalFlightSpeed);
     }
 
     /// <summary>Lets a letter that isn't needed fly to the lower left corner of the display and disappear.</summary>
     public void FlyLetterAway(string letter, Vector3 scenePosition)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition), corner = new(LayoutUnits.ScaleX(10), Screen.Height, 0);
-        AddText(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, NormalFlightSpeed);
+        AddTextFlight(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, NormalFlightSpeed);
     }
 
-    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 endPosition, float fontSize, float flightSpeed) =>
-        AddText(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, endPosition, fontSize, flightSpeed);
+    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 displayEndPosition, float fontSize, float flightSpeed) =>
+        AddTextFlight(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, fontSize, flightSpeed);
 
-    private void AddPicture(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightSpeed) =>
+    private void AddPictureFlight(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightSpeed) =>
         Add(new(startPosition, controlPoint, endPosition, 0, flightSpeed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
             IconSize, picture, false));
 
-    private void AddText(string text, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float fontSize, float flightSpeed) =>
+    private void AddTextFlight(string text, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float fontSize, float flightSpeed) =>
         Add(new(startPosition, controlPoint, endPosition, 0, flightSpeed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
             IconSize, text, letterColor, fontSize));
 

@@ -10,14 +10,14 @@ public sealed class PickupIcons : PanelComponent
     private int iconSearchStartIndex;
 
     /// <summary>An object pool of icons. The size of the pool limits how many icons can fly at the same time.</summary>
-    private SceneObject[] icons = [];
+    private SceneObject[] iconPool = [];
 
     private static IReadOnlyList<IconFlight> Flights => Run.IconFlights.All;
 
     public override void OnCreated()
     {
         iconSearchStartIndex = 0;
-        icons = [.. Object.Children];
+        iconPool = [.. Object.Children];
         OnClosed();
     }
 
@@ -28,11 +28,11 @@ public sealed class PickupIcons : PanelComponent
         foreach (IconFlight flight in Flights) flight.Icon?.IsActive = true;
     }
 
-    public override void FrameStep() => MoveIcons();
+    public override void FrameStep() => MoveFlyingIcons();
 
     protected override void OnClosed()
     {
-        foreach (SceneObject icon in icons) icon.IsActive = false;
+        foreach (SceneObject icon in iconPool) icon.IsActive = false;
     }
 
     /// <summary>Shows the flying icons during runs only.</summary>
@@ -54,7 +54,7 @@ public sealed class PickupIcons : PanelComponent
     }
 
     /// <summary>Moves all flying icons for one frame.</summary>
-    private void MoveIcons()
+    private void MoveFlyingIcons()
     {
         IReadOnlyList<IconFlight> flights = Flights;
         for (int i = 0; i < flights.Count; i++)
@@ -75,7 +75,7 @@ public sealed class PickupIcons : PanelComponent
     private void AssignFreeIcon(IconFlight flight)
     {
         flight.HasStarted = true;
-        IReadOnlyList<SceneObject> pool = icons;
+        IReadOnlyList<SceneObject> pool = iconPool;
         if (flight.IsLetter) pool = Run.IsRace ? RaceManager.Display.FlyingLetters : Screens.WordDisplay.FlyingLetters;
         int iconIndex = Enumerable.Range(iconSearchStartIndex, pool.Count).FirstOrDefault(i => pool[i % pool.Count] is { IsActive: false }, -1);
         if (iconIndex < 0) return;

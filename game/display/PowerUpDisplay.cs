@@ -5,18 +5,18 @@ namespace Game;
 /// <summary>Shows up to three active power-ups with their remaining seconds.</summary>
 public sealed class PowerUpDisplay : PanelComponent
 {
-    private readonly CachedText<int>[] secondsLeft = [new(), new(), new()];
-    private readonly (Image Icon, Text Seconds)[] slots = new (Image, Text)[3];
+    private readonly CachedText<int>[] cachedSecondsLeft = [new(), new(), new()];
+    private readonly (Image Icon, Text Seconds)[] powerUpSlots = new (Image, Text)[3];
 
-    private static IReadOnlyList<ActivePowerUp> PowerUps => Run.PowerUps.DisplayedPowerUps;
+    private static IReadOnlyList<ActivePowerUp> DisplayedPowerUps => Run.PowerUps.DisplayedPowerUps;
 
     public override void OnCreated()
     {
         string[] names = ["One", "Two", "Three"];
-        for (int i = 0; i < slots.Length; i++)
+        for (int i = 0; i < powerUpSlots.Length; i++)
         {
             string iconPath = $"ParentObj/{names[i]}SplPowerIcon";
-            slots[i] = (Object.GetWidget<Image>(iconPath), Object.GetWidget<Text>(iconPath + "/Seconds"));
+            powerUpSlots[i] = (Object.GetWidget<Image>(iconPath), Object.GetWidget<Text>(iconPath + "/Seconds"));
         }
     }
 
@@ -24,35 +24,38 @@ public sealed class PowerUpDisplay : PanelComponent
     {
         if (Screens.CurrentScreen != GameScreen.InRun || Run.IsRace || !Run.PowerUps.IsAnyActive) return;
 
-        for (int i = 0; i < Math.Min(PowerUps.Count, slots.Length); i++)
-            secondsLeft[i].ShowIfChanged(slots[i].Seconds, (int)(PowerUps[i].DurationSeconds - (Run.TimeAsFloat - PowerUps[i].StartTime)));
+        for (int i = 0; i < Math.Min(DisplayedPowerUps.Count, powerUpSlots.Length); i++)
+        {
+            ActivePowerUp powerUp = DisplayedPowerUps[i];
+            cachedSecondsLeft[i].ShowIfChanged(powerUpSlots[i].Seconds, (int)(powerUp.DurationSeconds - (Run.TimeAsFloat - powerUp.StartTime)));
+        }
     }
 
     /// <summary>Places the icons of all active power-ups side by side. Called when a power-up starts or ends.</summary>
     internal void PlaceIcons()
     {
-        bool isNeeded = PowerUps.Count > 0 && Run.PowerUps.IsAnyActive;
+        bool isNeeded = DisplayedPowerUps.Count > 0 && Run.PowerUps.IsAnyActive;
         if ((!isNeeded || Screens.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 
         // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. More than three icons keep their
         // positions.
-        float[] flightTargets = PowerUps.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
-        float[] iconPositions = PowerUps.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
+        float[] flightTargets = DisplayedPowerUps.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
+        float[] iconPositions = DisplayedPowerUps.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         float size = LayoutUnits.ScaleY(40);
-        for (int i = 0; i < PowerUps.Count; i++)
+        for (int i = 0; i < DisplayedPowerUps.Count; i++)
         {
-            float x = i < flightTargets.Length ? LayoutUnits.ScaleX(flightTargets[i]) : PowerUps[i].IconArea.X;
-            PowerUps[i].IconArea = new(x, LayoutUnits.ScaleY(42), size, size);
+            float x = i < flightTargets.Length ? LayoutUnits.ScaleX(flightTargets[i]) : DisplayedPowerUps[i].IconArea.X;
+            DisplayedPowerUps[i].IconArea = new(x, LayoutUnits.ScaleY(42), size, size);
         }
         if (iconPositions.Length == 0) return;
 
-        for (int i = 0; i < slots.Length; i++)
+        for (int i = 0; i < powerUpSlots.Length; i++)
         {
-            (Image icon, Text seconds) = slots[i];
-            icon.IsEnabled = seconds.IsEnabled = i < PowerUps.Count;
-            if (i >= PowerUps.Count) continue;
-            icon.Picture = PowerUps[i].Picture;
+            (Image icon, Text seconds) = powerUpSlots[i];
+            icon.IsEnabled = seconds.IsEnabled = i < DisplayedPowerUps.Count;
+            if (i >= DisplayedPowerUps.Count) continue;
+            icon.Picture = DisplayedPowerUps[i].Picture;
             icon.AnchoredPosition = icon.AnchoredPosition with { X = iconPositions[i] };
         }
     }

@@ -17,7 +17,7 @@ public sealed class ResumeCountdown : PanelComponent
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);
         CallAfter(3, EndCountdown);
-        if (Run.IsReviving && Run.Route.MoveTowardsDeadEnd() < 1) Run.Runner.MoveBackToStreetEnd();
+        if (Run.IsReviving && Run.Route.MoveTowardsDeadEndAndGetDistance() < 1) Run.Runner.MoveBackToStreetEnd();
     }
 
     private void ShowThree() => ShowOnlyDigit("3");

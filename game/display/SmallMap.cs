@@ -23,28 +23,28 @@ internal sealed class SmallMap(Run run)
     public void UpdateRobberDirectionAndDistance()
     {
         Vector3 robberPosition = run.Robber.Model!.Position;
-        robberDirectionDegrees = GetDirectionDegrees(robberPosition);
-        if (run.Score.IsDisplayUpdateDue) shownDistance = GetRoundedDistance(robberPosition);
+        robberDirectionDegrees = GetDirectionDegreesFromHero(robberPosition);
+        if (run.Score.IsDisplayUpdateDue) shownDistance = GetRoundedDistanceFromHero(robberPosition);
     }
 
     /// <summary>Updates the direction and distance to the goal: the lost item, or the companion while the hero carries the item.</summary>
     public void UpdateGoalDirectionAndDistance(Vector3 goalPosition)
     {
-        goalDirectionDegrees = GetDirectionDegrees(goalPosition);
-        shownDistance = Constants.DisplayedMetersPerUnit * GetRoundedDistance(goalPosition);
+        goalDirectionDegrees = GetDirectionDegreesFromHero(goalPosition);
+        shownDistance = Constants.DisplayedMetersPerUnit * GetRoundedDistanceFromHero(goalPosition);
     }
 
-    private float GetDirectionDegrees(Vector3 position) =>
-        Geometry.GetClockwiseAngleDegrees(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position), run.Hero.Model.Forward);
+    private float GetDirectionDegreesFromHero(Vector3 position) =>
+        Geometry.GetClockwiseAngleDegrees(ProjectToGround(run.Hero.Model.Position), ProjectToGround(position), run.Hero.Model.Forward);
 
-    private float GetRoundedDistance(Vector3 position) =>
-        MathF.Round(Vector3.Distance(RemoveHeight(run.Hero.Model.Position), RemoveHeight(position)) * 10, MidpointRounding.ToEven) / 10;
+    private float GetRoundedDistanceFromHero(Vector3 position) =>
+        MathF.Round(Vector3.Distance(ProjectToGround(run.Hero.Model.Position), ProjectToGround(position)) * 10, MidpointRounding.ToEven) / 10;
 
-    private static Vector3 RemoveHeight(Vector3 position) => position with { Y = 0 };
+    private static Vector3 ProjectToGround(Vector3 position) => position with { Y = 0 };
 
-    private static Vector2 GetMapPosition(float degrees)
+    private static Vector2 GetMapPosition(float directionDegrees)
     {
-        (float sin, float cos) = MathF.SinCos(degrees * RadiansPerDegree);
+        (float sin, float cos) = MathF.SinCos(directionDegrees * RadiansPerDegree);
         return new(MapRadius * sin, MapRadius * cos);
     }
 }

@@ -8,7 +8,7 @@ internal sealed class CharacterShadows(Hero hero)
 {
     private static readonly Vector3 shadowEulerAngles = new(89.98f, 0, 0), robberShadowPosition = new(0, 0.00496f, 0.00038f);
     internal static readonly Vector3 HeroShadowPosition = new(0, 0.004957264f, 0.001880343f);
-    internal const float ShadowScale = 0.001495727f;
+    internal const float ShadowScaleOnGround = 0.001495727f;
 
     private SceneObject? robberShadow, fallenHeroShadow, robberModel;
 
@@ -16,7 +16,7 @@ internal sealed class CharacterShadows(Hero hero)
     internal SceneObject? HeroShadow { get; private set; }
 
     /// <summary>Uses the shadow of the robber that is already in the town.</summary>
-    internal void FindRobberShadow() => robberShadow = Scene.Find("AI_Shadow");
+    internal void UseExistingRobberShadow() => robberShadow = Scene.Find("AI_Shadow");
 
     /// <summary>Creates the hero's shadows, or moves them to a new model.</summary>
     internal void AddHeroShadows()
@@ -62,7 +62,7 @@ internal sealed class CharacterShadows(Hero hero)
         shadow.SetParent(character.FindChild("Body"), keepWorldTransform: false);
         shadow.LocalPosition = localPosition;
         shadow.LocalEulerAngles = shadowEulerAngles;
-        shadow.LocalScale = new(ShadowScale);
+        shadow.LocalScale = new(ShadowScaleOnGround);
         shadow.IsActive = true;
         if (shadow.FindInChildren<MeshRenderer>(includeHidden: true) is { } disc) disc.ShadowCaster = character;
     }

@@ -11,7 +11,7 @@ internal sealed class HeroActions(Run run)
 
     public void Update()
     {
-        if (run.RobberCatch.State != CatchState.Caught) TakeNextAction();
+        if (run.RobberCatch.State != CatchState.Caught) TakeNextPlayerAction();
         run.Lanes.Update(HeroLanes.LaneChangeSeconds);
         run.Route.Move();
         run.Route.AllowTurnNearStreetEnd();
@@ -22,9 +22,9 @@ internal sealed class HeroActions(Run run)
         if (run.Lessons.IsPlayingGestureLesson) run.ObjectsAhead.UpdateLessonGesture();
     }
 
-    private void TakeNextAction()
+    private void TakeNextPlayerAction()
     {
-        run.PlayerInput.ProcessInput();
+        run.PlayerInput.ReadTouchesAndKeys();
         if (run.Lessons.IsPlayingGestureLesson) run.Lessons.TakeNextAction();
         else run.RequestedAction.TakeNextAction();
     }

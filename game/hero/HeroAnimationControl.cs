@@ -41,7 +41,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
 {
     // How much of the animation clip the hero spends in the air or on the ground.
     internal const float AirborneFractionOfJumpClip = 0.464f, GroundFractionOfSlideClip = 0.526f;
-    private const float ShadowScaleInJump = 0.001972851f;
+    private const float MaxShadowScaleInJump = 0.001972851f;
 
     private float jumpOrSlideStartProgress = 0.3f;
 
@@ -52,26 +52,26 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     private bool hasThrowInterruptedKick;
 
     private Vector3 minShadowScale, maxShadowScale, slideShadowPosition;
-    private float shadowGrowthFactor;
+    private float jumpShadowGrowthFactor;
 
     internal Animator? Animator { get; private set; }
 
     /// <summary>The height of the hero's feet, which decides whether he falls into a pit.</summary>
-    internal float FeetHeight { get; private set; }
+    internal float FeetHeightAboveGround { get; private set; }
 
     public override void OnStarted()
     {
         Animator = Hero.Model.Get<Animator>();
-        FeetHeight = HeroHeightAboveGround;
+        FeetHeightAboveGround = HeroHeightAboveGround;
         isJumpOrSlideStartRecorded = false;
         SetFinalAnimationPending();
-        UpdateShadowGrowthFactor();
+        UpdateJumpShadowGrowthFactor();
     }
 
     /// <summary>Sets the animator of the hero's model. It is needed before this component starts.</summary>
     internal void UseAnimator(Animator modelAnimator) => Animator = modelAnimator;
 
-    internal void StartThrow(bool interruptsKick)
+    internal void StartThrowAnimation(bool interruptsKick)
     {
         Hero.Animate(CharacterAnimation.Throwing);
         hasThrowInterruptedKick = interruptsKick;
@@ -83,7 +83,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     internal FinalAnimationState FinalAnimation { get; private set; }
 
     internal void SetFinalAnimationPending() => FinalAnimation = FinalAnimationState.Pending;
-    internal void EndFinalAnimation() => FinalAnimation = FinalAnimationState.HeroFinished;
+    internal void MarkFinalAnimationEnded() => FinalAnimation = FinalAnimationState.HeroFinished;
     internal void OnHeroCheering() => FinalAnimation = FinalAnimationState.HeroCheering;
     internal void OnRobberOnKnees() => FinalAnimation = FinalAnimationState.RobberFinished;
 
@@ -91,8 +91,8 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
 
     private float HeroHeightAboveGround => Hero.Model.Position.Y;
 
-    private void UpdateShadowGrowthFactor() =>
-        shadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (AirborneFractionOfJumpClip * 0.5f) / 100;
+    private void UpdateJumpShadowGrowthFactor() =>
+        jumpShadowGrowthFactor = (HeroHeightAboveGround + Constants.HeroHeight) / (AirborneFractionOfJumpClip * 0.5f) / 100;
 
     public override void FrameStep()
     {
@@ -106,7 +106,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
 
     private void UpdateFeetAndShadow(Animator animator)
     {
-        if (animator.IsInState("Running")) FeetHeight = HeroHeightAboveGround;
+        if (animator.IsInState("Running")) FeetHeightAboveGround = HeroHeightAboveGround;
         else if (animator.IsInState("Jump"))
         {
             if (animator.IsChangingState) SetShadowScale(minShadowScale);
@@ -125,8 +125,8 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     /// <summary>Sets the limits between which the shadow changes its size and place.</summary>
     internal void SetShadowLimits()
     {
-        minShadowScale = new(CharacterShadows.ShadowScale);
-        maxShadowScale = new(ShadowScaleInJump);
+        minShadowScale = new(CharacterShadows.ShadowScaleOnGround);
+        maxShadowScale = new(MaxShadowScaleInJump);
         slideShadowPosition = new(-0.006f, -0.002f, 0.00048f);
     }
 
@@ -134,11 +134,11 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     private void UpdateJumpShadow(float animationProgress)
     {
         RecordJumpOrSlideStart(animationProgress);
-        FeetHeight = HeroHeightAboveGround + Constants.HeroHeight;
+        FeetHeightAboveGround = HeroHeightAboveGround + Constants.HeroHeight;
         if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 shadowScale = shadow.LocalScale;
-        float step = 0.005f * shadowGrowthFactor;
+        float step = 0.005f * jumpShadowGrowthFactor;
         bool isRising = animationProgress <= jumpOrSlideStartProgress + AirborneFractionOfJumpClip * 0.5f;
         if (isRising && shadowScale.X + step >= maxShadowScale.X) SetShadowScale(maxShadowScale);
         else if (!isRising && shadowScale.X - step <= minShadowScale.X) SetShadowScale(minShadowScale);
@@ -158,7 +158,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     private void UpdateSlideShadow(Animator animator)
     {
         RecordJumpOrSlideStart(animator.StateProgress);
-        FeetHeight = HeroHeightAboveGround;
+        FeetHeightAboveGround = HeroHeightAboveGround;
         if (Hero.Shadows.HeroShadow is not { } shadow) return;
 
         Vector3 position = shadow.LocalPosition;
@@ -177,7 +177,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
 
         if (!animator.IsChangingState) return;
         shadow.LocalPosition = CharacterShadows.HeroShadowPosition;
-        LayShadowFlat(shadow, CharacterShadows.ShadowScale);
+        LayShadowFlat(shadow, CharacterShadows.ShadowScaleOnGround);
     }
 
     private static void LayShadowFlat(SceneObject shadow, float width)
@@ -195,7 +195,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         return direction * (from.Length() + (to.Length() - from.Length()) * fraction);
     }
 
-    public override void FixedStep() => UpdateShadowGrowthFactor();
+    public override void FixedStep() => UpdateJumpShadowGrowthFactor();
 
     // ---- Events of the animation clips
 
@@ -204,7 +204,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         switch ((HeroAnimationEvent)eventNumber)
         {
             case HeroAnimationEvent.FinalAnimationEnded:
-                EndFinalAnimation();
+                MarkFinalAnimationEnded();
                 break;
             case HeroAnimationEvent.ActionEnded:
                 if (!IsRequestedAnimationPending) ReturnToRunningAnimation();

@@ -49,9 +49,9 @@ internal sealed class HeroBody(Hero hero)
 
     private void AddColliders()
     {
-        AddBoneTrigger(Constants.RightThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
-        AddBoneTrigger(Constants.LeftThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
-        AddBoneTrigger(Constants.ChestBonePath, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
+        AddTriggerToBone(Constants.RightThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        AddTriggerToBone(Constants.LeftThighBonePath, new(-0.0001321874f, 0.002410851f, 0), new(0.001860363f, 0.004821712f, 0.002f));
+        AddTriggerToBone(Constants.ChestBonePath, Vector3.Zero, new(0.004f, 0.008f, 0.002f));
         SceneObject bodyBone = GetBone("Body");
         if (bodyBone.Get<Body>() is not null) return;
         bodyBone.Add(new Body { IsKinematic = true, HasGravity = false });
@@ -59,7 +59,7 @@ internal sealed class HeroBody(Hero hero)
     }
 
     // Adds a trigger collider to a bone of the hero, unless the bone already has one.
-    private void AddBoneTrigger(string bonePath, Vector3 center, Vector3 size)
+    private void AddTriggerToBone(string bonePath, Vector3 center, Vector3 size)
     {
         SceneObject boneObject = GetBone(bonePath);
         if (boneObject.Get<BoxCollider>() is null) boneObject.Add(new BoxCollider { LocalCenter = center, Size = size, IsTrigger = true });

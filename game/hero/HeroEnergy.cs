@@ -6,10 +6,10 @@ namespace Game;
 /// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
 internal sealed class HeroEnergy(Run run)
 {
-    private const float MinDistanceToLostRobber = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
+    private const float MinDistanceToLoseRobber = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
 
-    private Energy energy = Energy.Full;
-    private float? lossPerSecondInLesson;
+    private RunnerEnergy energy = RunnerEnergy.Full;
+    private float? energyLossPerSecondInLesson;
 
     /// <summary>The hero's energy, from 0 to 1.</summary>
     public float Level => energy.Level;
@@ -30,7 +30,7 @@ internal sealed class HeroEnergy(Run run)
     /// <summary>Changes the hero's energy after a bottle hit or a health item, and lets the energy bar blink.</summary>
     public void ChangeEnergy(float energyChange)
     {
-        energy = energy.StartChange(energyChange);
+        energy = energy.WithSuddenChange(energyChange);
         EnergyWarning.Start();
         run.Sounds.SetHeartbeatAudible(energy.IsHeartbeatAudible);
     }
@@ -38,35 +38,35 @@ internal sealed class HeroEnergy(Run run)
     /// <summary>Updates the hero's energy for one frame. The run is lost if none is left and no health item is within reach.</summary>
     public void Update()
     {
-        energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateLossPerSecond());
+        energy = energy.GetEnergyAfter(Clock.DeltaTime, CalculateEnergyLossPerSecond());
         DisplayedLevel = energy.Level;
         run.Sounds.SetHeartbeatAudible(energy.IsHeartbeatAudible);
-        if (energy.Level < Energy.LowLevelThreshold)
+        if (energy.Level < RunnerEnergy.LowLevelThreshold)
         {
             if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (energy.Level > Energy.LowLevelThreshold) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
+        else if (energy.Level > RunnerEnergy.LowLevelThreshold) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
     }
 
     /// <summary>Lets the hero begin with enough energy after a revive.</summary>
     public void RestoreAfterRevive() => energy = energy.GetEnergyAfterRevive();
 
     /// <summary>Lets the hero tire faster from now on, in the lesson in which he has to catch the robber.</summary>
-    public void TireFasterInLesson() => lossPerSecondInLesson = 0.075f;
+    public void IncreaseEnergyLossInLesson() => energyLossPerSecondInLesson = 0.075f;
 
-    private float CalculateLossPerSecond()
+    private float CalculateEnergyLossPerSecond()
     {
         if (run.IsRace) return 0;
 
         RunnerPath heroPath = run.Hero.Path;
-        float lossPerSecond = lossPerSecondInLesson ?? run.Hero.Characters.CurrentProfile.EnergyLossPerSecond;
+        float lossPerSecond = energyLossPerSecondInLesson ?? run.Hero.Characters.CurrentProfile.EnergyLossPerSecond;
         if (run.IsMission) lossPerSecond *= run.Speed.MissionSpeedFactor;
         else if (run.PowerUps.HeroSpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / run.Speed.ReferenceSpeedForEnergyLoss;
 
         bool hasLostRobber = run.HasRobber && run.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex
-            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) > MinDistanceToLostRobber;
+            && Vector3.Distance(run.Hero.Model.Position, run.Robber.Model!.Position) > MinDistanceToLoseRobber;
         if (hasLostRobber) return 2 * lossPerSecond;
         return run.RobberCatch.State == CatchState.None ? lossPerSecond : 0;
     }

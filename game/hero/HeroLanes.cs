@@ -9,7 +9,7 @@ internal sealed class HeroLanes(Run run)
     /// <summary>How long the running hero takes to change to the next lane.</summary>
     internal const float LaneChangeSeconds = 0.2f;
 
-    private bool isChangingLeft, isChangingRight;
+    private bool isChangingToLeft, isChangingToRight;
 
     public LaneChange LaneChange { get; } = new();
 
@@ -19,7 +19,7 @@ internal sealed class HeroLanes(Run run)
     /// <summary>The lane offset at the end of the current lane change.</summary>
     public float TargetLaneOffset => LaneChange.TargetLaneOffset;
 
-    public bool IsChangingLane => isChangingLeft || isChangingRight;
+    public bool IsChangingLane => isChangingToLeft || isChangingToRight;
 
     /// <summary>Updates the hero's lane for one frame during a run.</summary>
     public void Update(float laneChangeSeconds)
@@ -42,31 +42,31 @@ internal sealed class HeroLanes(Run run)
 
     private bool TryChangeLane()
     {
-        if (run.Hero.Path.IsInAlley || !CanChangeLane) return false;
+        if (run.Hero.Path.IsInAlley || !CanChangeToRequestedLane) return false;
 
         run.Sounds.Play(SoundEffect.Swipe, 0.8f);
         StartLaneChange(toLeft: run.RequestedAction.Kind == Left);
         return true;
     }
 
-    internal bool CanChangeLane => !IsChangingLane && Lane.HasLaneBeside(LaneOffset, run.RequestedAction.Kind)
+    internal bool CanChangeToRequestedLane => !IsChangingLane && Lane.HasLaneBeside(LaneOffset, run.RequestedAction.Kind)
         && !run.Lessons.IsLaneChangeBlocked(run.RequestedAction.Kind)
         && run.Hero.AnimationState != (run.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
 
     internal void StartLaneChange(bool toLeft)
     {
-        (isChangingLeft, isChangingRight) = (toLeft, !toLeft);
+        (isChangingToLeft, isChangingToRight) = (toLeft, !toLeft);
         LaneChange.Start(FindNextLaneOffset(LaneOffset));
         run.Hero.Animate(toLeft ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
     }
 
     /// <summary>Lets the hero change to this lane by himself.</summary>
-    public void StartLaneChange(float laneOffset)
+    public void StartLaneChange(float targetLaneOffset)
     {
-        if (IsChangingLane && TargetLaneOffset == laneOffset) return; // the hero is already on his way there, maybe through the middle
-        isChangingLeft = laneOffset < LaneOffset;
-        isChangingRight = laneOffset > LaneOffset;
-        LaneChange.Restart(laneOffset);
+        if (IsChangingLane && TargetLaneOffset == targetLaneOffset) return; // the hero is already on his way there, maybe through the middle
+        isChangingToLeft = targetLaneOffset < LaneOffset;
+        isChangingToRight = targetLaneOffset > LaneOffset;
+        LaneChange.Restart(targetLaneOffset);
     }
 
     internal void DiscardUnusableSwipe()
@@ -94,15 +94,15 @@ internal sealed class HeroLanes(Run run)
     private bool AdvanceLaneChange(float laneChangeSeconds)
     {
         if (!LaneChange.Advance(laneChangeSeconds)) return false;
-        isChangingLeft = isChangingRight = false;
+        isChangingToLeft = isChangingToRight = false;
         return true;
     }
 
     /// <summary>Returns the offset of the next lane, on the side to which the hero is changing.</summary>
-    internal float FindNextLaneOffset(float laneOffset)
+    internal float FindNextLaneOffset(float currentLaneOffset)
     {
-        if (!Lane.IsExactlyInLane(laneOffset) || !IsChangingLane) return laneOffset;
-        if (isChangingLeft) return laneOffset == Lane.Right ? Lane.Middle : Lane.Left;
-        return laneOffset == Lane.Left ? Lane.Middle : Lane.Right;
+        if (!Lane.IsExactlyInLane(currentLaneOffset) || !IsChangingLane) return currentLaneOffset;
+        if (isChangingToLeft) return currentLaneOffset == Lane.Right ? Lane.Middle : Lane.Left;
+        return currentLaneOffset == Lane.Left ? Lane.Middle : Lane.Right;
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The abilities of a playable character.</summary>
 public sealed class HeroProfile(
     int index, string name, float baseSpeed, float minSpeed, float maxSpeed, float accelerationFactor, float energyLossPerSecond,
-    float minEnergyChange, float maxEnergyChange, float previousSpeedProportion, float damagePower, float stamina)
+    float minEnergyLossPerBottle, float maxEnergyLossPerBottle, float previousSpeedProportion, float damagePower, float stamina)
 {
     /// <summary>Reads a profile from a row of the table of characters.</summary>
     internal static HeroProfile Parse(string tableRow)
@@ -19,6 +19,6 @@ public sealed class HeroProfile(
     public string Name = name;
     public float BaseSpeed = baseSpeed, MinSpeed = minSpeed, MaxSpeed = maxSpeed, AccelerationFactor = accelerationFactor;
     public float EnergyLossPerSecond = energyLossPerSecond;
-    public float MinEnergyChange = minEnergyChange, MaxEnergyChange = maxEnergyChange;
+    public float MinEnergyLossPerBottle = minEnergyLossPerBottle, MaxEnergyLossPerBottle = maxEnergyLossPerBottle;
     public float PreviousSpeedProportion = previousSpeedProportion, DamagePower = damagePower, Stamina = stamina;
 }

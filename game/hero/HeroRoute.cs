@@ -30,7 +30,7 @@ internal sealed class HeroRoute(Run run)
     {
         if (!HeroPath.IsInJunction) MoveAlongStreet();
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
-        if (HeroPath.IsInJunction) UpdateJunctionCrossing();
+        if (HeroPath.IsInJunction) MoveAcrossJunction();
         else if (run.IsOver) return; // no new objects appear after the end of a run
         else if (run.IsLostByRules) run.EndGates.StopHeroByGate();
         else if (run.RobberCatch.State == CatchState.None && run.StreetFiller.HasNextPlacementStep && ShouldPlaceObjectsOnNextStreets)
@@ -71,7 +71,7 @@ internal sealed class HeroRoute(Run run)
 
     private void LeaveStreet()
     {
-        Turns.ChooseSideWithoutPlayer();
+        Turns.ChooseTurnSideWithoutPlayer();
         bool isTurnRefused = Turns.IsTurnRefused();
         if (isTurnRefused) CanTurn = false;
 
@@ -82,7 +82,7 @@ internal sealed class HeroRoute(Run run)
             // The player can still request a turn in the first half of the junction.
             if (!run.RequestedAction.IsSideSwipe) isTooLateToTurn = false;
         }
-        else if (run.RobberCatch.IsInProgress) run.Hero.AnimationControl.EndFinalAnimation();
+        else if (run.RobberCatch.IsInProgress) run.Hero.AnimationControl.MarkFinalAnimationEnded();
         else if (run.Protection.CanLoseRun && run.Runner.MoveTowardsDeadEndWall(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
         {
             run.Sounds.Play(SoundEffect.Tumble);
@@ -96,16 +96,16 @@ internal sealed class HeroRoute(Run run)
 
     // The gate at the end of the street with the lanterns stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right
     // instead.
-    private bool IsStoppedByGate(bool isTurnRefused, out int side)
+    private bool IsStoppedByGate(bool isTurnRefused, out int turnSide)
     {
-        side = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
+        turnSide = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsStreetReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
             && run.Town.AreAlleysClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (run.Protection.CanRunThroughObstacles)
         {
-            side = Side.Right;
+            turnSide = Side.Right;
             return false;
         }
         WasStoppedByGate = true;
@@ -114,13 +114,13 @@ internal sealed class HeroRoute(Run run)
 
     // ---- Crossing the junction between two streets
 
-    private void UpdateJunctionCrossing()
+    private void MoveAcrossJunction()
     {
-        if (run.Runner.CrossJunction()) EnterStreet();
+        if (run.Runner.CrossJunction()) OnStreetEntered();
         if (!isTooLateToTurn) AllowLateTurn();
     }
 
-    private void EnterStreet()
+    private void OnStreetEntered()
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
         isTooLateToTurn = true;
@@ -153,9 +153,9 @@ internal sealed class HeroRoute(Run run)
         run.Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance);
     }
 
-    private bool TryEnterNextStreet(int side)
+    private bool TryEnterNextStreet(int turnSide)
     {
-        if (!HeroPath.TryEnterNextStreet(side)) return false;
+        if (!HeroPath.TryEnterNextStreet(turnSide)) return false;
         run.StreetFiller.PostponeNextHealthItem();
         return true;
     }
@@ -190,7 +190,7 @@ internal sealed class HeroRoute(Run run)
     /// If the hero is in a dead end, moves him on for one frame and returns his distance from a point a little beyond the street. Otherwise returns a
     /// large distance.
     /// </summary>
-    public float MoveTowardsDeadEnd() =>
+    public float MoveTowardsDeadEndAndGetDistance() =>
         !HeroPath.HasReachedStreetEnd || !CanTurn || hasNextStreet || run.IsRobberCaught
             ? DistanceWithoutDeadEnd : run.Runner.MoveTowardsDeadEndAndGetDistance();
 

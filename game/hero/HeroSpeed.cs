@@ -13,7 +13,7 @@ internal sealed class HeroSpeed(Run run)
     private static readonly float[] legAnimationSpeedsByRelativeSpeed = [1, 1, 0.75f, 0.97f, 0.5f, 0.9f, 0.25f, 0.75f, 0.1f, 0.65f, 0, 0.6f];
 
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
-    private float chaseSpeedAfterStart, missionSpeedAfterStart;
+    private float chaseSpeedAfterAcceleration, missionSpeedAfterAcceleration;
 
     private Tween startAcceleration = CreateFinishedTween();
 
@@ -66,7 +66,7 @@ internal sealed class HeroSpeed(Run run)
     public void SetSpeed(float speed) => run.Hero.Path.Speed = speed;
 
     /// <summary>Sets the speed that the hero has in this mission after the acceleration at the start.</summary>
-    public void SetMissionSpeed(float speed) => run.Hero.Path.Speed = missionSpeedAfterStart = speed;
+    public void SetMissionSpeed(float speed) => run.Hero.Path.Speed = missionSpeedAfterAcceleration = speed;
 
     public void IncreaseSpeed(float speedIncrease) => run.Hero.Path.Speed += speedIncrease;
 
@@ -87,13 +87,13 @@ internal sealed class HeroSpeed(Run run)
     {
         RunnerPath heroPath = run.Hero.Path;
         heroPath.Speed = heroPath.BaseSpeed;
-        if (run.IsChase) chaseSpeedAfterStart = heroPath.Speed *= ChaseSpeedMultiplier;
+        if (run.IsChase) chaseSpeedAfterAcceleration = heroPath.Speed *= ChaseSpeedMultiplier;
         if (run.IsMission)
         {
-            missionSpeedAfterStart = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
+            missionSpeedAfterAcceleration = heroPath.Speed *= MissionSpeedFactor * CatchMissionSpeedFactor;
             float minSpeed = heroPath.BaseSpeed * MissionSpeed.MinSpeedFactor * CatchMissionSpeedFactor;
             if (run.IsMapLevel && run.Levels.RemoteDifficulty.FindDifficultySteps(run.LevelIndex) is { } difficulty)
-                heroPath.Speed = ApplyDifficulty(heroPath.Speed, difficulty, minSpeed);
+                heroPath.Speed = ApplyRemoteDifficulty(heroPath.Speed, difficulty, minSpeed);
         }
         heroPath.Speed = Math.Min(heroPath.Speed, heroPath.MaxSpeed);
     }
@@ -112,7 +112,7 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>Returns the hero's speed in a level that the remote settings have made harder or easier.</summary>
     /// <param name="difficultySteps">The number of steps by which the level is harder. Negative values make it easier.</param>
     /// <param name="minSpeed">The minimum speed that is returned.</param>
-    internal static float ApplyDifficulty(float speed, int difficultySteps, float minSpeed) =>
+    internal static float ApplyRemoteDifficulty(float speed, int difficultySteps, float minSpeed) =>
         Math.Max(minSpeed, speed + RemoteDifficulty.GetHeroSpeedChange(difficultySteps));
 
     private static LagrangeInterpolation CreateLegAnimationSpeeds()
@@ -141,9 +141,9 @@ internal sealed class HeroSpeed(Run run)
     public void UpdateStartAccelerationAndAnimation()
     {
         if (run.IsMission && !Lesson.BeginsWithRobbery(run.LevelIndex) && !startAcceleration.HasFinished)
-            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterStart;
+            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterAcceleration;
         if (run.IsChase && !startAcceleration.HasFinished)
-            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterStart;
+            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterAcceleration;
 
         if (run.Energy.Level >= 0.05f)
             run.Hero.Animator.Speed = Math.Min(

@@ -27,7 +27,7 @@ internal sealed class PlayableCharacters(Hero hero)
     internal Material? CurrentMaterial => materials.ElementAtOrDefault(CurrentIndex);
 
     /// <summary>The material of the first character, who is the companion of female heroes.</summary>
-    internal Material? FirstMaterial => materials[0];
+    internal Material? MaleCompanionMaterial => materials[0];
 
     internal Picture? CurrentFace => faces.ElementAtOrDefault(CurrentIndex);
     internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? 0 : 3);
@@ -40,7 +40,7 @@ internal sealed class PlayableCharacters(Hero hero)
     ];
 
     /// <summary>Returns the model number of the character at a position of the character menu.</summary>
-    internal int GetModelNumber(int menuPosition) => modelNumbers[menuPosition];
+    internal int GetModelNumber(int characterIndex) => modelNumbers[characterIndex];
 
     // ---- The start of the game
 

@@ -14,7 +14,7 @@ public sealed class PlayerInput
 {
     private Queue<PlayerAction> waitingActions = new();
     private int swipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
-    private long lastProcessedFrame;
+    private long lastProcessedFrameNumber;
     private Vector3 touchStartPosition;
     private bool isTrackingTouch, hasTouchSwiped;
 
@@ -38,14 +38,14 @@ public sealed class PlayerInput
 
     internal void DiscardActions() => waitingActions.Clear();
 
-    internal void ProcessInput()
+    internal void ReadTouchesAndKeys()
     {
         // This method isn't called during a pause. After a pause, ignore how far a finger has moved in the meantime.
-        if (Clock.FrameCount > lastProcessedFrame + 1) isTrackingTouch = false;
-        lastProcessedFrame = Clock.FrameCount;
+        if (Clock.FrameCount > lastProcessedFrameNumber + 1) isTrackingTouch = false;
+        lastProcessedFrameNumber = Clock.FrameCount;
         if (waitingActions.Count > 0) return;
 
-        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i]);
+        for (int i = 0; i < Input.Touches.Count; i++) AddActionOfTouch(Input.Touches[i]);
 
         foreach ((Key key, PlayerAction action) in keyActions)
         {
@@ -58,14 +58,14 @@ public sealed class PlayerInput
     /// <summary>Returns whether the player has tapped the screen, or pressed a key with the same meaning. For pauses; swipes are ignored.</summary>
     internal bool TryTakeTap()
     {
-        ProcessInput();
+        ReadTouchesAndKeys();
         if (!waitingActions.TryDequeue(out PlayerAction action) || action != PlayerAction.Tap) return false;
 
         waitingActions.Clear();
         return true;
     }
 
-    private void ProcessTouch(Touch touch)
+    private void AddActionOfTouch(Touch touch)
     {
         var position = new Vector3(touch.Position, 0);
         if (touch.Phase == TouchPhase.Began || !isTrackingTouch)
@@ -86,7 +86,7 @@ public sealed class PlayerInput
         }
     }
 
-    private static PlayerAction GetSwipeAction(float angleDegrees) => angleDegrees switch
+    private static PlayerAction GetSwipeAction(float swipeDirectionDegrees) => swipeDirectionDegrees switch
     {
         <= 45 => PlayerAction.Right,
         <= 135 => PlayerAction.Up,

@@ -10,7 +10,7 @@ internal sealed class TurnChoice(Run run)
     private RunnerPath HeroPath => run.Hero.Path;
 
     /// <summary>Chooses the side for the hero if the player doesn't steer him at the moment.</summary>
-    public void ChooseSideWithoutPlayer()
+    public void ChooseTurnSideWithoutPlayer()
     {
         if (run.HasRobber && run.IsRobberCaught) TurnTowardsCaughtRobber();
         else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind == RequestedAction.None)
@@ -32,10 +32,10 @@ internal sealed class TurnChoice(Run run)
     public bool IsTurnRefused()
     {
         int streetIndex = HeroPath.CurrentStreetIndex;
-        bool isReversed = HeroPath.IsStreetReversed;
+        bool isStreetReversed = HeroPath.IsStreetReversed;
         if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
         bool isTurnTowardsGate = run.RequestedAction.IsSideSwipe
-            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isReversed, run.RequestedAction.TurnSide).StreetIndex);
+            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isStreetReversed, run.RequestedAction.TurnSide).StreetIndex);
         if (isTurnTowardsGate && run.Town.FirstAlleyGate is { IsVisible: true }) return true;
         if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.TurnSide))) return true;
         return run.HasRobber && Lane.HasLaneBeside(run.Lanes.LaneOffset, run.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
@@ -64,7 +64,7 @@ internal sealed class TurnChoice(Run run)
         return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
     }
 
-    private int GetNextStreetIndex(int side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, side);
+    private int GetNextStreetIndex(int turnSide) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, turnSide);
 
     /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
     public int FindSideTowardsRobber()

@@ -86,20 +86,20 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     private void AddChallengeIfDue()
     {
         lastChallengeAddedTime = SaveData.Get(LastDailyChallengeAddedTimeKey, lastChallengeAddedTime);
-        int secondsWaited = (int)GetSecondsSinceLastChallenge();
+        int secondsWaited = (int)GetSecondsSinceLastChallengeAdded();
         if (secondsWaited <= secondsBetweenChallenges) return;
         int day = challenges is [.., var last] ? last.Day + secondsWaited / SecondsPerDay : 1;
         AddChallenge(challenges.Count, day);
     }
 
     /// <summary>Returns how many seconds have passed since the last challenge was added.</summary>
-    public long GetSecondsSinceLastChallenge() =>
+    public long GetSecondsSinceLastChallengeAdded() =>
         (long)StoredTime.GetElapsedTime(ref lastChallengeAddedTime, CurrentTime.GetSecondsSince2017(), LastDailyChallengeAddedTimeKey);
 
     /// <summary>Returns the time until the next challenge. Adds the challenge if it is due.</summary>
     public string FormatTimeUntilNextChallenge()
     {
-        long secondsPassed = GetSecondsSinceLastChallenge();
+        long secondsPassed = GetSecondsSinceLastChallengeAdded();
         if (secondsPassed > secondsBetweenChallenges) AddChallengeIfDue();
         return RemainingTime.FormatRestOf24Hours(secondsPassed);
     }
@@ -122,7 +122,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
         Mission level = levels.LevelGenerator.GenerateDailyChallenge(kind);
         levels.StoredDailyLevels.DeleteStreetObjects(challengeIndex);
         levels.StartStreets.ChooseStreetFor(level);
-        level.ResetResults();
+        level.ResetPlayerResults();
         level.SpeedFactor = Math.Max(MinHeroSpeedFactor, levels.PlayedLevels.GetSpeedFactorForNewLevel(mapProgress.HighestUnlockedLevel));
         levels.StoredDailyLevels.StoreLevel(challengeIndex, level);
         return level;

@@ -27,8 +27,8 @@ internal static class Lesson
         var level = new Mission
         {
             Type = MissionType.None, HasRobber = true, RobberIndex = robberIndex, StarCount = -1,
-            StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsRunInReverse,
-            StartWaypointNumber = BeginsWithRobbery(lessonIndex) ? 1 : startStreet.IsRunInReverse ? startStreetWaypointCount - 3 : 0,
+            StartStreetIndex = startStreet.StreetIndex, IsStartStreetReversed = startStreet.IsStreetReversed,
+            StartWaypointNumber = BeginsWithRobbery(lessonIndex) ? 1 : startStreet.IsStreetReversed ? startStreetWaypointCount - 3 : 0,
         };
         switch (lessonIndex)
         {

@@ -9,7 +9,7 @@ internal sealed class LessonPreparation(Run run)
     public void LoadLevel()
     {
         int lessonIndex = run.LevelIndex;
-        var startStreet = new StartStreet(Lesson.StartStreetIndicesByLesson[lessonIndex], isRunInReverse: false);
+        var startStreet = new StartStreet(Lesson.StartStreetIndicesByLesson[lessonIndex], isStreetReversed: false);
         run.UseMission(Lesson.CreateLevel(
             lessonIndex, Lesson.RobberIndicesByLesson[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
         run.Levels.StartStreets.UseStreetOf(run.Mission);

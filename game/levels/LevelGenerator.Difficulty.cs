@@ -33,7 +33,7 @@ public sealed partial class LevelGenerator
         ChangeObstacleFrequency(predefinedLevelTable, level, difficultySteps, includesItems: true);
 
     internal void ChangeObstaclesOfGeneratedLevel(Mission level, long difficultySteps) =>
-        ChangeObstacleFrequency(baseLevelTable, level, difficultySteps, includesItems: false);
+        ChangeObstacleFrequency(generatedLevelTable, level, difficultySteps, includesItems: false);
 
     // Changes how many obstacles a level has. The opposite number of steps restores it, unless it was cut off at a limit. Each change also chooses a
     // new word and new items.
@@ -55,5 +55,6 @@ public sealed partial class LevelGenerator
 
     // Whether the tables have a row for a level. Lessons have none.
     private static bool HasTableRow(Mission level) =>
-        level.Type is >= MissionType.Collection and < (MissionType)LevelKind.MissionTypeCount && level.Variant is >= 0 and < LevelKind.VariantCount;
+        level.Type is >= MissionType.Collection and < (MissionType)LevelKind.MissionTypeCount
+        && level.Variant is >= 0 and < LevelKind.VariantsPerMissionType;
 }

@@ -17,8 +17,8 @@ public sealed partial class LevelGenerator
             MissionType.MultipleCollection => kind with { Type = MissionType.Collection },
             _ => kind,
         };
-        var level = new Mission { IncreasedDifficultyGroupFlags = NoDifficultyGroupIncreased };
-        FillLevelFromRow(level, GetRow(baseRaceLevelTable, kind), kind, usesRaceWords: true);
+        var level = new Mission { IncreasedDifficultyGroupFlags = NoDifficultyIncreaseFlags };
+        FillLevelFromRow(level, GetRow(generatedRaceLevelTable, kind), kind, usesRaceWords: true);
         level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         return level;
     }

@@ -12,11 +12,11 @@ public sealed partial class LevelGenerator
     public enum DifficultyColumnGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
 
     internal const int TableColumnCount = 47, MissingTableValue = -1;
-    internal const string NoDifficultyGroupIncreased = "0/0/0/0", AllDifficultyGroupsIncreased = "1/1/1/1";
+    internal const string NoDifficultyIncreaseFlags = "0/0/0/0", AllDifficultyIncreaseFlags = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
     private int[,,] predefinedLevelTable, predefinedRaceLevelTable; // the values of the first levels after the lessons
-    private int[,,] baseLevelTable, baseRaceLevelTable; // the first values of all later levels
+    private int[,,] generatedLevelTable, generatedRaceLevelTable; // the first values of all later levels
     private int[,,] valueIncreaseTable, valueDecreasePercentTable, minValueTable, maxValueTable; // by how much the values change, and their limits
 
     /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
@@ -38,8 +38,8 @@ public sealed partial class LevelGenerator
         Dictionary<string, int[,,]> tables = ReadLevelTables();
         predefinedLevelTable = tables["StartProb"];
         predefinedRaceLevelTable = tables["MP_StartProb"];
-        baseLevelTable = tables["BaseProb"];
-        baseRaceLevelTable = tables["MP_BaseProb"];
+        generatedLevelTable = tables["BaseProb"];
+        generatedRaceLevelTable = tables["MP_BaseProb"];
         valueIncreaseTable = tables["IncProb"];
         valueDecreasePercentTable = tables["DecProb"];
         minValueTable = tables["MinProb"];
@@ -63,7 +63,7 @@ public sealed partial class LevelGenerator
             string tableName = header[0];
             var kind = new LevelKind((MissionType)LevelPlan.ParseNumber(header[1]), LevelPlan.ParseNumber(header[2]));
             if (!tables.TryGetValue(tableName, out int[,,]? table))
-                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantCount, TableColumnCount];
+                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantsPerMissionType, TableColumnCount];
 
             Span<int> row = GetRow(table, kind);
             int column = 0;
@@ -107,7 +107,7 @@ public sealed partial class LevelGenerator
     // on the map then begins as hard as the last daily challenge of this kind.
     private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelStorageKeys)
     {
-        Span<int> row = GetRow(baseLevelTable, kind);
+        Span<int> row = GetRow(generatedLevelTable, kind);
         Mission? lastLevel = null;
         foreach (string key in lastLevelStorageKeys) lastLevel ??= FindStoredLevel(key, kind);
         if (lastLevel is not null)
@@ -115,7 +115,7 @@ public sealed partial class LevelGenerator
             LevelColumns.CopyLevelToRow(lastLevel, row, includesItems: true);
             IncreaseDifficulty(lastLevel, row);
         }
-        Mission level = lastLevel ?? new() { IncreasedDifficultyGroupFlags = NoDifficultyGroupIncreased };
+        Mission level = lastLevel ?? new() { IncreasedDifficultyGroupFlags = NoDifficultyIncreaseFlags };
         FillLevelFromRow(level, row, kind, usesRaceWords: false);
         level.ItemDetailsText = MissionItemSerializer.FormatItems(level);
         SaveData.Set(storageKey, Json.Serialize(level));
@@ -135,7 +135,7 @@ public sealed partial class LevelGenerator
     // Increases the target and one random group of values. Each group is increased once before a group is repeated.
     private void IncreaseDifficulty(Mission level, Span<int> tableRow)
     {
-        if (level.IncreasedDifficultyGroupFlags == AllDifficultyGroupsIncreased) level.IncreasedDifficultyGroupFlags = NoDifficultyGroupIncreased;
+        if (level.IncreasedDifficultyGroupFlags == AllDifficultyIncreaseFlags) level.IncreasedDifficultyGroupFlags = NoDifficultyIncreaseFlags;
         string[] flags = level.IncreasedDifficultyGroupFlags.Split('/');
         int groupIndex = randomInRange(1, 5);
         for (int attempt = 1; flags[groupIndex - 1] != "0" && attempt < 51; attempt++) groupIndex = randomInRange(1, 5);

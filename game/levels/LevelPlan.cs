@@ -6,13 +6,13 @@ namespace Game;
 /// <summary>Reads `Info/LevelPlan`, which contains several tables, for example the kind of mission of each level.</summary>
 internal sealed class LevelPlan
 {
-    private readonly Dictionary<string, List<string[]>> sections = [];
+    private readonly Dictionary<string, List<string[]>> rowsBySectionName = [];
 
     private LevelPlan(string text)
     {
         List<string[]> rows = [];
         foreach (string line in GetLinesWithoutComments(text))
-            if (line[0] == '[') sections[line.Trim('[', ']')] = rows = [];
+            if (line[0] == '[') rowsBySectionName[line.Trim('[', ']')] = rows = [];
             else rows.Add(line.Split(' '));
     }
 
@@ -23,18 +23,18 @@ internal sealed class LevelPlan
         text.Split('\n', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Where(static line => line[0] != '#');
 
     /// <summary>Returns the words of a section, line by line.</summary>
-    public string[][] GetWordsByLine(string sectionName) => [.. sections[sectionName]];
+    public string[][] GetWordsByLine(string sectionName) => [.. rowsBySectionName[sectionName]];
 
     /// <summary>Returns all numbers of a section as one list.</summary>
-    public int[] GetNumbers(string sectionName) => [.. sections[sectionName].SelectMany(static row => row).Select(ParseNumber)];
+    public int[] GetNumbers(string sectionName) => [.. rowsBySectionName[sectionName].SelectMany(static row => row).Select(ParseNumber)];
 
     /// <summary>Returns the numbers of a section as a table with the same rows.</summary>
-    public int[,] GetNumberTable(string sectionName) => CreateTable(GetNumbers(sectionName), sections[sectionName][0].Length);
+    public int[,] GetNumberTable(string sectionName) => CreateTable(GetNumbers(sectionName), rowsBySectionName[sectionName][0].Length);
 
     /// <summary>Returns a section with pairs such as "3,1" as a table: the kind of mission and the variant of each level.</summary>
     public int[,] GetNumberPairTable(string sectionName)
     {
-        IEnumerable<string> pairs = sections[sectionName].SelectMany(static row => row);
+        IEnumerable<string> pairs = rowsBySectionName[sectionName].SelectMany(static row => row);
         return CreateTable([.. pairs.SelectMany(static pair => pair.Split(',')).Select(ParseNumber)], 2);
     }
 

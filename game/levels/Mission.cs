@@ -90,7 +90,7 @@ public sealed class Mission
     internal LevelKind Kind => new(Type, Variant);
 
     /// <summary>Whether the player has to hit the robber with balls or bottles.</summary>
-    internal bool RequiresHits => Type == MissionType.Challenge && ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
+    internal bool RequiresRobberHits => Type == MissionType.Challenge && ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
 
     /// <summary>Whether to make the level easier: after every second failed run, until the player has won it once.</summary>
     internal bool ShouldBecomeEasier => StarCount == -1 && FailedRunCount > 0 && FailedRunCount % 2 == 0;
@@ -101,10 +101,10 @@ public sealed class Mission
     /// </summary>
     internal void LimitRequiredHits()
     {
-        if (RequiresHits) Target = Math.Min(MaxRequiredHits, Target);
+        if (RequiresRobberHits) Target = Math.Min(MaxRequiredHits, Target);
     }
 
-    internal void ResetResults()
+    internal void ResetPlayerResults()
     {
         FailedRunCount = Score = 0;
         StarCount = -1;

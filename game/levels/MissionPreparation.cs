@@ -81,7 +81,7 @@ internal sealed class MissionPreparation(Run run)
         if (run.IsRace) return;
 
         SetStartEnergies(includesRobber: false);
-        SetSpeedFromBaseSpeed();
+        SetHeroSpeedFromBaseSpeed();
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
@@ -89,7 +89,7 @@ internal sealed class MissionPreparation(Run run)
     {
         run.BringBackMission.PlaceLostItem();
         if (run.IsBringBackLesson) run.Speed.SetSpeed(2.75f);
-        else SetSpeedFromBaseSpeed();
+        else SetHeroSpeedFromBaseSpeed();
         SetStartEnergies(includesRobber: false);
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
@@ -98,14 +98,14 @@ internal sealed class MissionPreparation(Run run)
     public void PlaceRobber()
     {
         int streetIndex = run.Hero.Path.StartStreetIndex, waypointIndex = run.Hero.Path.StartWaypointNumber;
-        bool isReversed = run.Levels.StartStreets.CurrentStartStreet.IsRunInReverse;
+        bool isStreetReversed = run.Levels.StartStreets.CurrentStartStreet.IsStreetReversed;
         if (run.IsRestart && run.Robber.Path is { } robber)
         {
             streetIndex = robber.StartStreetIndex;
             waypointIndex = robber.StartWaypointNumber;
         }
-        else if (run.IsLesson) waypointIndex += isReversed ? -3 : 2;
-        else waypointIndex += isReversed ? -4 : 4;
+        else if (run.IsLesson) waypointIndex += isStreetReversed ? -3 : 2;
+        else waypointIndex += isStreetReversed ? -4 : 4;
 
         bool robberExists = run.Robber.Model is { IsDestroyed: false };
         if (robberExists && (run.IsRestart || run.RobberIndex == Mission.RobberIndex)) run.Robber.RestartOnStreet(streetIndex, waypointIndex);
@@ -126,7 +126,7 @@ internal sealed class MissionPreparation(Run run)
         if (!run.IsRace) run.Speed.SetMissionSpeedFactor(MissionSpeed.GetSpeedFactorAfterFailures(Mission.FailedRunCount, Mission.SpeedFactor));
     }
 
-    private void SetSpeedFromBaseSpeed()
+    private void SetHeroSpeedFromBaseSpeed()
     {
         ApplyMissionSpeedFactor();
         run.Speed.SetSpeed(run.Hero.Path.BaseSpeed * run.Speed.MissionSpeedFactor * run.Speed.CatchMissionSpeedFactor);

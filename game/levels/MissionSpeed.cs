@@ -18,7 +18,7 @@ internal static class MissionSpeed
         [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 
     /// <summary>Returns the speed factor of a new level, which depends on the player's failures in the two levels before it.</summary>
-    public static float GetNextSpeedFactor(Mission? lastLevel, Mission? levelBeforeLast)
+    public static float GetSpeedFactorForNextLevel(Mission? lastLevel, Mission? levelBeforeLast)
     {
         float factor = lastLevel is { SpeedFactor: >= 0.1f } ? lastLevel.SpeedFactor : InitialSpeedFactor;
         float failures = 0.7f * (lastLevel?.FailedRunCount ?? 0) + 0.3f * (levelBeforeLast?.FailedRunCount ?? 0);

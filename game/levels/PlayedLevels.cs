@@ -47,14 +47,14 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
         Mission level = isPredefinedLevel ? levels.LevelGenerator.CreatePredefinedLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
         levels.StoredLevels.DeleteStreetObjects(levelIndex);
         levels.StartStreets.ChooseStreetFor(level);
-        level.ResetResults();
+        level.ResetPlayerResults();
         level.SpeedFactor = GetSpeedFactorForNewLevel(levelIndex);
         Store(levelIndex, level);
         return level;
     }
 
     /// <summary>Returns the factor for the hero's speed in a level that the player plays for the first time.</summary>
-    public float GetSpeedFactorForNewLevel(int levelIndex) => MissionSpeed.GetNextSpeedFactor(Find(levelIndex - 1), Find(levelIndex - 2));
+    public float GetSpeedFactorForNewLevel(int levelIndex) => MissionSpeed.GetSpeedFactorForNextLevel(Find(levelIndex - 1), Find(levelIndex - 2));
 
     // ---- Won levels that aren't in the databases yet
 

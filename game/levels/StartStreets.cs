@@ -25,7 +25,7 @@ internal sealed class StartStreets(Hero hero)
     {
         CurrentStartStreet = GetRandomStartStreet(level.ZoneId);
         level.StartStreetIndex = CurrentStartStreet.StreetIndex;
-        level.IsStartStreetReversed = CurrentStartStreet.IsRunInReverse;
+        level.IsStartStreetReversed = CurrentStartStreet.IsStreetReversed;
         bool isBringBack = level.Type == MissionType.BringBack;
         if (level.IsStartStreetReversed) level.StartWaypointNumber = hero.Path.WaypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;

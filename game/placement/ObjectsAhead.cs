@@ -76,7 +76,7 @@ internal sealed class ObjectsAhead(Run run)
         bool wasInAirBefore = wasHeroInAir;
         lastHeroStreetIndex = streetIndex;
         lastHeroDistanceOnStreet = heroDistanceOnStreet;
-        wasHeroInAir = run.Hero.AnimationControl.FeetHeight > heroHeight + Constants.HeroHeight / 2;
+        wasHeroInAir = run.Hero.AnimationControl.FeetHeightAboveGround > heroHeight + Constants.HeroHeight / 2;
 
         StreetObject? lastItem = null;
         for (int i = 0; i < StreetObjects.Count; i++)
@@ -142,7 +142,7 @@ internal sealed class ObjectsAhead(Run run)
             || !heroSegment.HasHeroBeenNear(pit, innerHalfLength, innerHalfLength))
             return false;
         bool isStillAbove = heroSegment.GetDistanceAhead(pit) >= -innerHalfLength;
-        return run.Hero.AnimationControl.FeetHeight <= pit.Height + heroHeight && (isStillAbove || !wasHeroInAirBefore);
+        return run.Hero.AnimationControl.FeetHeightAboveGround <= pit.Height + heroHeight && (isStillAbove || !wasHeroInAirBefore);
     }
 
     // ---- Counting for missions

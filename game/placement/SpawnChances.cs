@@ -57,7 +57,7 @@ internal sealed class SpawnChances(Run run)
         AttackerChancePercent = mission.AttackerPercent;
         PowerUpChancePercent = mission.PowerUpPercent;
         // In late levels this factor falls to zero, which removes all balls and bottles. Missions that require hits couldn't be won then.
-        throwableWeightFactor = mission.RequiresHits ? Math.Max(0.5f, mission.ThrowableWeightFactor) : mission.ThrowableWeightFactor;
+        throwableWeightFactor = mission.RequiresRobberHits ? Math.Max(0.5f, mission.ThrowableWeightFactor) : mission.ThrowableWeightFactor;
         helpfulPowerUpWeightFactor = mission.HelpfulPowerUpFactor;
         harmfulPowerUpWeightFactor = mission.HarmfulPowerUpFactor;
         CoinChancePercent = mission.CoinPercent;

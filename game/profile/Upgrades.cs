@@ -54,7 +54,7 @@ internal sealed class Upgrades
     /// </summary>
     public static float GetEffect(UpgradeKind kind, int level, HeroProfile character)
     {
-        float characterEnergy = character.MaxEnergyChange * 100;
+        float characterEnergy = character.MaxEnergyLossPerBottle * 100;
         return Upgrade.All[(int)kind].GetEffect(level)
             + kind switch { UpgradeKind.SmallHealth => characterEnergy, UpgradeKind.HealthKit => characterEnergy * 2, _ => 0 };
     }

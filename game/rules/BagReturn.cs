@@ -49,9 +49,9 @@ internal sealed class BagReturn(Run run)
 
     private void ThrowBagBack()
     {
-        (int streetIndex, bool isReversed, int waypointIndex) = GetLastPassedWaypoint();
+        (int streetIndex, bool isStreetReversed, int waypointIndex) = GetLastPassedWaypoint();
         int side = Side.Straight;
-        while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isReversed, side) == -1) side++;
+        while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isStreetReversed, side) == -1) side++;
 
         Vector3 waypoint = HeroPath.GetWaypoint(streetIndex, waypointIndex);
         float distanceAfterWaypoint = Vector3.Dot(run.Runner.CenterLinePoint - waypoint, run.Runner.Direction);
@@ -65,11 +65,11 @@ internal sealed class BagReturn(Run run)
         IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>
-            HeroPath.FindThrowTarget(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isReversed, side);
+            HeroPath.FindThrowTarget(streetIndex, waypointIndex, distanceAfterWaypoint + distanceAhead, isStreetReversed, side);
     }
 
     // Returns the last waypoint that the hero has passed, but never the last one of a street.
-    private (int StreetIndex, bool IsReversed, int WaypointIndex) GetLastPassedWaypoint()
+    private (int StreetIndex, bool IsStreetReversed, int WaypointIndex) GetLastPassedWaypoint()
     {
         if (HeroPath.IsInJunction)
         {
@@ -113,11 +113,11 @@ internal sealed class BagReturn(Run run)
     {
         float laneOffset = GetBagLandingLaneOffset();
         RemoveCaughtRobber();
-        (int streetIndex, int waypoint, bool isReversed) = FindWaypointBehindHero();
-        Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypoint);
-        run.Town.Robbers.CreateNextRobber(streetIndex, waypoint, startPosition);
+        (int streetIndex, int waypointIndex, bool isStreetReversed) = FindWaypointBehindHero();
+        Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypointIndex);
+        run.Town.Robbers.CreateNextRobber(streetIndex, waypointIndex, startPosition);
         run.Report(RunEvent.NextRobberComes);
-        Robber.PlaceOnStreet(streetIndex, waypoint, isReversed, laneOffset);
+        Robber.PlaceOnStreet(streetIndex, waypointIndex, isStreetReversed, laneOffset);
 
         run.Town.Robbers.ApplyProfile(run, isFirstRobber: false);
         run.Hero.Animator.Play("TurnsRound");
@@ -128,7 +128,7 @@ internal sealed class BagReturn(Run run)
     }
 
     /// <summary>Returns a waypoint a little behind the hero, on his current or previous street, and whether he ran there in reverse.</summary>
-    private (int StreetIndex, int Waypoint, bool IsReversed) FindWaypointBehindHero()
+    private (int StreetIndex, int WaypointIndex, bool IsStreetReversed) FindWaypointBehindHero()
     {
         int streetIndex = HeroPath.CurrentStreetIndex,
             waypoint = HeroPath.IsStreetReversed ? HeroPath.WaypointNumber + 3 : HeroPath.WaypointNumber - 3;

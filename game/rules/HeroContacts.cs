@@ -107,7 +107,7 @@ internal sealed class HeroContacts(Run run)
         if (!run.Protection.IsInvulnerable)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;
-            run.Energy.ChangeEnergy(-run.RandomNumbers.Next(profile.MinEnergyChange, profile.MaxEnergyChange));
+            run.Energy.ChangeEnergy(-run.RandomNumbers.Next(profile.MinEnergyLossPerBottle, profile.MaxEnergyLossPerBottle));
             ShowBottlePieces(bottle);
             run.Town.StreetEffects.ShowBottleBurst(bottle.Position, run.Hero.Path.Speed * run.Hero.Model.Forward);
             run.Sounds.Play(SoundEffect.BottleHit);

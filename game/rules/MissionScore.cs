@@ -37,20 +37,20 @@ public static class MissionScore
         int targetCount = mission.Target, letterCount = mission.Word.Length;
         return mission.Type switch
         {
-            Collection => GetPointsAfterLoss(
+            Collection => GetPerformancePointsAfterLoss(
                 MissionGoal.GetMaxPassedObjectCount(targetCount, missableItemFraction), missionResult.PassedObjectCount - targetCount),
-            Challenge => GetPointsAfterLoss(
+            Challenge => GetPerformancePointsAfterLoss(
                 MissionGoal.GetMaxPassedObjectCount(targetCount, missableObstacleFraction), missionResult.PassedObjectCount - targetCount),
             Catch => mission.CatchingMode switch
             {
-                CatchingMode.Time => GetPointsAfterLoss(targetCount, (float)missionResult.SecondsRun),
+                CatchingMode.Time => GetPerformancePointsAfterLoss(targetCount, (float)missionResult.SecondsRun),
                 CatchingMode.Distance =>
-                    GetPointsAfterLoss(targetCount, missionResult.DistanceRun * Constants.DisplayedMetersPerUnit),
-                _ => GetPointsAfterLoss(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
+                    GetPerformancePointsAfterLoss(targetCount, missionResult.DistanceRun * Constants.DisplayedMetersPerUnit),
+                _ => GetPerformancePointsAfterLoss(mission.HeroStartEnergy, mission.HeroStartEnergy - missionResult.HeroEnergy * 100),
             },
-            Word => GetPointsAfterLoss(letterCount, missionResult.PassedMissingLetterCount - letterCount),
+            Word => GetPerformancePointsAfterLoss(letterCount, missionResult.PassedMissingLetterCount - letterCount),
             BringBack => MinBringBackPoints + (MaxPerformancePoints - MinBringBackPoints)
-                * (GetPointsAfterLoss(
+                * (GetPerformancePointsAfterLoss(
                     1.5f * missionResult.ItemDistanceFromStart,
                     missionResult.DistanceRun - 3.9f * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
             MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, missableItemFraction),
@@ -67,13 +67,13 @@ public static class MissionScore
             maxPassed += MissionGoal.GetMaxPassedObjectCount(targetCount, missableItemFraction);
             passedTooMany += Math.Max(missionResult.PassedItemCountsUntilKindCompleted[kindIndex] - targetCount, 0);
         }
-        return GetPointsAfterLoss(maxPassed, passedTooMany);
+        return GetPerformancePointsAfterLoss(maxPassed, passedTooMany);
     }
 
     /// <summary>
     /// Returns the points that are left after a loss, for example of time or items. The maximum loss leaves 0 points. If nothing can be lost, all
     /// points are left.
     /// </summary>
-    private static float GetPointsAfterLoss(float maxLoss, float loss) =>
+    private static float GetPerformancePointsAfterLoss(float maxLoss, float loss) =>
         maxLoss > 0 ? MaxPerformancePoints / maxLoss * (maxLoss - Math.Clamp(loss, 0, maxLoss)) : MaxPerformancePoints;
 }

@@ -39,7 +39,7 @@ internal sealed class PickUps(Run run)
             run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
             run.IconFlights.FlyPictureAcrossScreen(
                 run.Pictures.GoalCollectionItem, coin.Position,
-                IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0)), 0.5f);
+                IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0)), 0.5f);
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
         PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position, run.IsRace);
@@ -61,7 +61,7 @@ internal sealed class PickUps(Run run)
         if (run.IsMissionOfType(MissionType.Collection))
         {
             run.MissionRun.AddProgressTowardsTarget();
-            Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetIcon(0));
+            Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0));
             run.IconFlights.FlyPicture(run.Pictures.GoalCollectionItem, item.Position, iconTarget, 80);
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
@@ -86,7 +86,7 @@ internal sealed class PickUps(Run run)
     private static Vector3 GetItemCounterPosition(int itemKindIndex, int itemKindCount)
     {
         float sidewaysOffset = (itemKindCount, itemKindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
-        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(itemKindCount).GetIcon(itemKindIndex));
+        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(itemKindCount).GetItemIcon(itemKindIndex));
         return icon + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
     }
 

@@ -58,7 +58,7 @@ internal sealed class PowerUpEffects(Run run)
     {
         var kind = (PowerUpKind)HeroContacts.ParseObjectIdFromName(healthItem);
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
-        run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.Area);
+        run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.ScreenArea);
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
         RemoveTakenPowerUp(healthItem);
     }

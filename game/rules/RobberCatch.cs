@@ -175,7 +175,7 @@ internal sealed class RobberCatch(Run run)
         if (run.LevelIndex != Lesson.CatchRobberLevelIndex) return;
         if (RobberPath.CurrentStreetIndex == StreetMap.CherryRoadIndex && Robber.LaneOffset != Lane.Middle)
             Robber.StartLaneChange(Lane.Middle);
-        if (HeroPath.CurrentStreetIndex is not (StreetMap.ParkAvenueIndex or StreetMap.CherryRoadIndex)) run.Energy.TireFasterInLesson();
+        if (HeroPath.CurrentStreetIndex is not (StreetMap.ParkAvenueIndex or StreetMap.CherryRoadIndex)) run.Energy.IncreaseEnergyLossInLesson();
     }
 
     /// <summary>Moves the hero into the robber's lane, unless the hero or the robber is between two lanes.</summary>

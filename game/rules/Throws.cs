@@ -44,7 +44,7 @@ internal sealed class Throws(Run run)
         if (handState == HandState.Free) StartPickUp(distanceAhead);
 
         bool canReach = distanceAhead < Math.Max(MaxObjectDistanceToPickUp, distanceInThisFrame);
-        if (handState == HandState.PickingUp && IsPickUpAnimationPlaying && canReach) PickUp(throwable);
+        if (handState == HandState.PickingUp && IsPickUpAnimationPlaying && canReach) PickUpObject(throwable);
         else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) RunIntoObject(throwable);
     }
 
@@ -70,12 +70,12 @@ internal sealed class Throws(Run run)
         pickUpStartTime = run.Time;
     }
 
-    private void PickUp(StreetObject throwable)
+    private void PickUpObject(StreetObject throwableRecord)
     {
-        if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
+        if (run.Town.ShownObstacles.FindRestingThrowable(throwableRecord) is not { } sceneObject) return;
 
         handState = HandState.Holding;
-        heldObjectRecord = throwable;
+        heldObjectRecord = throwableRecord;
         HeldObject = sceneObject;
         thrownObjectMovement.Stop();
         run.Sounds.Play("taken_up");
@@ -97,26 +97,26 @@ internal sealed class Throws(Run run)
     // ---- Running into an object
 
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
-    private void RunIntoObject(StreetObject throwable)
+    private void RunIntoObject(StreetObject throwableRecord)
     {
         if (handState == HandState.PickingUp)
         {
             if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
             CancelPickUp();
-            throwable.IsDisabled = true; // a challenge doesn't count it as passed
+            throwableRecord.IsDisabled = true; // a challenge doesn't count it as passed
         }
         else if (!IsKnockedAsideObjectMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
         {
-            if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject) KnockAside(sceneObject, throwable);
+            if (run.Town.ShownObstacles.FindRestingThrowable(throwableRecord) is { } sceneObject) KnockObjectAside(sceneObject, throwableRecord);
             knockedAsideObjectMovement.Start();
         }
     }
 
-    private void KnockAside(SceneObject sceneObject, StreetObject throwable)
+    private void KnockObjectAside(SceneObject sceneObject, StreetObject throwableRecord)
     {
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwable.Position, run.IsRace);
+        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwableRecord.Position, run.IsRace);
         run.Sounds.Play(ThrowableKind.FromName(sceneObject.Name).KnockedAsideSound);
     }
 
@@ -171,7 +171,7 @@ internal sealed class Throws(Run run)
     public void StartThrow()
     {
         handState = HandState.Throwing;
-        run.Hero.AnimationControl.StartThrow(interruptsKick: run.Kicks.IsKicking);
+        run.Hero.AnimationControl.StartThrowAnimation(interruptsKick: run.Kicks.IsKicking);
         run.Sounds.Play(SoundEffect.Throw);
     }
 

@@ -24,7 +24,8 @@ internal sealed class WordMission
     public bool IsComplete => letters.Length > 0 && Array.TrueForAll(letters, static letter => letter.IsFound);
 
     /// <summary>Whether a part of the letters is found, for example one of the words of a race.</summary>
-    public bool AreLettersFound(int firstIndex, int count) => count > 0 && letters.Skip(firstIndex).Take(count).All(static letter => letter.IsFound);
+    public bool AreLettersFound(int firstLetterIndex, int letterCount) =>
+        letterCount > 0 && letters.Skip(firstLetterIndex).Take(letterCount).All(static letter => letter.IsFound);
 
     public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(LimitSeconds - secondsRun));
 

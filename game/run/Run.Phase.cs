@@ -165,7 +165,7 @@ internal sealed partial class Run
     internal void AcknowledgeLoss()
     {
         if (LossStage == LossStage.ReasonShown) LossStage = LossStage.Falling;
-        Hero.AnimationControl.EndFinalAnimation();
+        Hero.AnimationControl.MarkFinalAnimationEnded();
         if (Energy.Level <= 0) IsLostByRules = false;
     }
 

@@ -110,7 +110,7 @@ internal sealed partial class Run
     internal PickUps PickUps { get; }
     internal PowerUps PowerUps { get; private set; }
     internal PowerUpEffects PowerUpEffects { get; }
-    internal Magnet Magnet { get; }
+    internal CoinMagnet Magnet { get; }
     internal FlyingCoins FlyingCoins { get; }
     internal Kicks Kicks { get; }
     internal Throws Throws { get; }

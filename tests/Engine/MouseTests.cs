@@ -23,7 +23,7 @@ public sealed class MouseTests : TestGame
         mouse.ReleaseButton(new(endX, 400));
         mouse.MovePointer(new(endX, 400));
         StepFrames();
-        touchHandler.ProcessInput();
+        touchHandler.ReadTouchesAndKeys();
         Assert.Equal(expectedAction, touchHandler.TakeAction());
         Assert.Null(touchHandler.NextAction);
     }
@@ -37,7 +37,7 @@ public sealed class MouseTests : TestGame
             mouse.PressButton(new(300, 400));
             mouse.ReleaseButton(new(300, 400));
             StepFrames();
-            touchHandler.ProcessInput();
+            touchHandler.ReadTouchesAndKeys();
             Assert.Equal(PlayerAction.Tap, touchHandler.TakeAction());
             Assert.Null(touchHandler.NextAction);
         }

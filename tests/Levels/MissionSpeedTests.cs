@@ -11,7 +11,7 @@ public sealed class MissionSpeedTests : TestGame
     [InlineData(0.7f, 4, 4, 0.66f)]
     [InlineData(0.7f, 10, 0, 0.65f)]
     public void Speed_of_a_new_level_depends_on_recent_failures(float lastFactor, int failureCount, int previousFailureCount, float expectedFactor) =>
-        Assert.Equal(expectedFactor, MissionSpeed.GetNextSpeedFactor(new() { SpeedFactor = lastFactor, FailedRunCount = failureCount },
+        Assert.Equal(expectedFactor, MissionSpeed.GetSpeedFactorForNextLevel(new() { SpeedFactor = lastFactor, FailedRunCount = failureCount },
             new() { FailedRunCount = previousFailureCount }), 4);
 
     [Theory]

@@ -13,9 +13,9 @@ public sealed class EnergyTests
     [InlineData(0.1f, -0.3f, 0.05f, 0.05f)]
     public void Gains_and_losses_of_energy_add_up(float initialLevel, float firstChange, float secondChange, float expectedLevel)
     {
-        Energy energy = new Energy(initialLevel, initialLevel, initialLevel, 0, false).StartChange(firstChange);
+        RunnerEnergy energy = new RunnerEnergy(initialLevel, initialLevel, initialLevel, 0, false).WithSuddenChange(firstChange);
         energy = PassTime(energy, 1);
-        if (secondChange != 0) energy = energy.StartChange(secondChange);
+        if (secondChange != 0) energy = energy.WithSuddenChange(secondChange);
         energy = PassTime(energy, 1.9f);
         Assert.Equal(secondChange != 0, energy.IsChanging);
         energy = PassTime(energy, 0.2f);
@@ -30,19 +30,19 @@ public sealed class EnergyTests
     [InlineData(0.01f, 0.02f, true)]
     public void Heartbeat_is_heard_while_the_energy_is_too_low(float level, float change, bool isExpected)
     {
-        var energy = new Energy(level, level, level, 0, false);
-        Assert.Equal(isExpected, (change == 0 ? energy : energy.StartChange(change)).IsHeartbeatAudible);
+        var energy = new RunnerEnergy(level, level, level, 0, false);
+        Assert.Equal(isExpected, (change == 0 ? energy : energy.WithSuddenChange(change)).IsHeartbeatAudible);
     }
 
     [Fact]
     public void Running_costs_no_energy_during_a_sudden_gain_or_loss()
     {
-        var energy = new Energy(1, 1, 1, 0, false);
+        var energy = new RunnerEnergy(1, 1, 1, 0, false);
         Assert.Equal(0.9f, PassTime(energy, 1, lossPerSecond: 0.1f).Level, 1e-4f);
-        Assert.Equal(1, PassTime(energy.StartChange(0.1f), 1, lossPerSecond: 0.1f).Level);
+        Assert.Equal(1, PassTime(energy.WithSuddenChange(0.1f), 1, lossPerSecond: 0.1f).Level);
     }
 
-    private static Energy PassTime(Energy energy, float seconds, float lossPerSecond = 0)
+    private static RunnerEnergy PassTime(RunnerEnergy energy, float seconds, float lossPerSecond = 0)
     {
         for (float t = 0; t < seconds - FrameSeconds / 2; t += FrameSeconds) energy = energy.GetEnergyAfter(FrameSeconds, lossPerSecond);
         return energy;

@@ -11,7 +11,7 @@ public sealed class PaceTests
     [InlineData(3, -5, 2.65f)]
     [InlineData(3, -25, 2.5f)] // never below the minimum
     public void Remote_speed_factor_of_levels_is_limited(float speed, int percent, float expectedSpeed) =>
-        Assert.Equal(expectedSpeed, HeroSpeed.ApplyDifficulty(speed, percent, minSpeed: 2.5f), 1e-5f);
+        Assert.Equal(expectedSpeed, HeroSpeed.ApplyRemoteDifficulty(speed, percent, minSpeed: 2.5f), 1e-5f);
 
     [Theory]
     [InlineData(1, 150, 1.3f)]

@@ -12,7 +12,7 @@ public sealed class TouchTests : TestGame
     {
         Input.AddTouch(new(0, phase, new(x, y), taps));
         StepFrames();
-        touchHandler.ProcessInput();
+        touchHandler.ReadTouchesAndKeys();
     }
 
     private PlayerAction[] TakeActions()

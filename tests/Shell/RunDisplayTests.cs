@@ -51,7 +51,7 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
-    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, DisplayText.FormatTime(seconds));
+    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, DisplayText.FormatMinutesAndSeconds(seconds));
 
     [Theory]
     [InlineData("100", 30)]

@@ -51,11 +51,11 @@ def get_tasks():
     """Returns the tasks by their name on the command line."""
     for m, make in cast.HEROES.items():
         yield f'Hero_{m}', (make, [(f'HeroMaterials/Hero_{m}', True), (f'HeroMaterials/low/Hero_{m}', False)], f'HeroMaterials/Materials/Hero_{m}',
-                            {True: '  animator Controller/Anim_menu\n', False: '  animator Controller/Hero\n  part Dust\n'})
+                            {True: '  animator Controller/Anim_menu\n', False: '  animator Controller/Hero\n  part RunnerDust\n'})
     yield 'Girl', (cast.HEROINE, [('HeroMaterials/Girl', True)], 'HeroMaterials/Materials/Girl', '  animator Controller/Heroine\n')
     for i, make in cast.THIEVES.items():
         yield f'AIPlayer{i}', (make, [(f'AIPlayer/low/AIPlayer{i}', False)], f'AIPlayer/Materials/AIPlayer{i}',
-                               '  animator Controller/AIPlayerCtrlr motion\n  part Dust\n  box 0,0.243,0 0.12,0.487,0.12\n  body kinematic weightless\n',
+                               '  animator Controller/AIPlayerCtrlr motion\n  part RunnerDust\n  box 0,0.243,0 0.12,0.487,0.12\n  body kinematic weightless\n',
                                f'tag=AIPlayer{i} layer=Characters', f'AIPlayer/Materials/WoundedTextures/AIPlayer{i}')
     for i, make in cast.PORTERS.items():
         path = f'SingleLaneObjects/Characters/Robber{i}'

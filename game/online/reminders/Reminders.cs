@@ -22,7 +22,7 @@ internal sealed class Reminders(PlayerSettings playerSettings, MapProgress mapPr
         var plan = new ReminderPlan(
             mapProgress.HighestUnlockedLevel, robbers.Statistics.ElementAtOrDefault(robbers.CaughtCount)?.Name,
             new(league.CurrentLeagueIndex, league.CurrentLeagueLevel, league.PointsTowardsNextLevel),
-            wheelSpins.Count, wheelSpins.GetSecondsSinceLastSpin(), dailyChallenges.GetSecondsSinceLastChallenge());
+            wheelSpins.Count, wheelSpins.GetSecondsSinceLastSpin(), dailyChallenges.GetSecondsSinceLastChallengeAdded());
         foreach (Reminder reminder in plan.CreateReminders(remoteSettings.GetText))
         {
             // A server on the player's own computer has no opponents, so the player isn't reminded of races.

@@ -36,7 +36,7 @@ internal sealed class RaceRun(Run run)
         run.UseMission(isPredefinedLevel
             ? run.Levels.LevelGenerator.CreatePredefinedRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
         run.Levels.StartStreets.ChooseStreetFor(run.Mission);
-        run.Mission.ResetResults();
+        run.Mission.ResetPlayerResults();
         run.Mission.SpeedFactor = 1;
         run.Town.Robbers.ApplyProfile(run);
         Analytics.ReportMission(run.LevelIndex, run.MissionType.GetAnalyticsName(), run.Mission.FailedRunCount);

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The magnet in the hero's left hand, which pulls the coins ahead of him.</summary>
-internal sealed class Magnet(Run run)
+internal sealed class CoinMagnet(Run run)
 {
     internal const float PullRadius = 2;
 

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows clouds of dust where a runner jumps, lands, skids, falls or is dragged along.</summary>
-public sealed class Dust : Component
+public sealed class RunnerDust : Component
 {
     private enum DustCause { Step, Landing, Skid, Fall, Drag }
 
@@ -18,25 +18,25 @@ public sealed class Dust : Component
         ("RunToStop", 0.53f, DustCause.Fall),
     ];
 
-    private const int MaxClouds = 8;
-    private const float SkidSeconds = 0.42f, DragSeconds = 2, MinDragSpeed = 0.3f, CloudIntervalSeconds = 0.055f;
+    private const int MaxCloudCount = 8;
+    private const float SkidDustSeconds = 0.42f, DragSeconds = 2, MinDragSpeed = 0.3f, CloudIntervalSeconds = 0.055f;
 
     // The height at which a cloud appears, so that the road doesn't hide its lower part.
     private const float CloudHeightAboveRoad = 0.055f;
 
-    private readonly bool[] isTriggered = new bool[dustTriggers.Length];
+    private readonly bool[] areTriggersActive = new bool[dustTriggers.Length];
     private Animator? animator;
     private SceneObject? hipObject;
     private EffectPool? cloudPool;
-    private Vector3 lastPosition, velocity;
-    private Deadline skidEnd, dragEnd, nextCloudTime;
+    private Vector3 lastRunnerPosition, runnerVelocity;
+    private Deadline skidEndTime, dragEndTime, nextCloudTime;
 
     public override void OnStarted()
     {
         animator = Object.Get<Animator>();
         hipObject = Object.FindChild("Body/hip");
-        cloudPool = new("People/Dust", MaxClouds);
-        lastPosition = Object.Position;
+        cloudPool = new("People/Dust", MaxCloudCount);
+        lastRunnerPosition = Object.Position;
     }
 
     // The clouds aren't children of the runner, so they would remain in the scene.
@@ -45,18 +45,18 @@ public sealed class Dust : Component
     public override void FrameStep()
     {
         Vector3 position = Object.Position;
-        if (Clock.DeltaTime > 0) velocity = (position - lastPosition) / Clock.DeltaTime;
-        lastPosition = position;
+        if (Clock.DeltaTime > 0) runnerVelocity = (position - lastRunnerPosition) / Clock.DeltaTime;
+        lastRunnerPosition = position;
 
         string? stateName = animator?.CurrentStateName;
         for (int i = 0; i < dustTriggers.Length; i++)
         {
-            bool wasTriggered = isTriggered[i];
-            isTriggered[i] = stateName == dustTriggers[i].State && animator!.StateProgress >= dustTriggers[i].Progress;
-            if (isTriggered[i] && !wasTriggered) StartDust(dustTriggers[i].Cause);
+            bool wasTriggered = areTriggersActive[i];
+            areTriggersActive[i] = stateName == dustTriggers[i].State && animator!.StateProgress >= dustTriggers[i].Progress;
+            if (areTriggersActive[i] && !wasTriggered) StartDust(dustTriggers[i].Cause);
         }
 
-        bool skids = !skidEnd.HasPassed, isDragged = !dragEnd.HasPassed && velocity.Length() >= MinDragSpeed;
+        bool skids = !skidEndTime.HasPassed, isDragged = !dragEndTime.HasPassed && runnerVelocity.Length() >= MinDragSpeed;
         if (!skids && !isDragged || !nextCloudTime.HasPassed) return;
         ShowCloud(0.8f, 0.55f, distanceAhead: 0.12f);
         nextCloudTime = Deadline.FromNow(CloudIntervalSeconds);
@@ -68,8 +68,8 @@ public sealed class Dust : Component
         {
             case DustCause.Step: ShowCloud(0.5f, 0.75f); break;
             case DustCause.Landing: ShowCloud(1, 0.85f); break;
-            case DustCause.Skid: skidEnd = Deadline.FromNow(SkidSeconds); break;
-            case DustCause.Drag: dragEnd = Deadline.FromNow(DragSeconds); break;
+            case DustCause.Skid: skidEndTime = Deadline.FromNow(SkidDustSeconds); break;
+            case DustCause.Drag: dragEndTime = Deadline.FromNow(DragSeconds); break;
             case DustCause.Fall: ShowCloud(1.7f, 0); break;
         }
     }
@@ -78,6 +78,6 @@ public sealed class Dust : Component
     {
         Vector3 groundPosition = (hipObject ?? Object).Position with { Y = Object.Position.Y };
         Vector3 cloudPosition = groundPosition + Object.Forward * distanceAhead + WorldSpace.Up * (CloudHeightAboveRoad * size);
-        cloudPool!.PlayEffect(cloudPosition, velocity * runnerVelocityFactor + WorldSpace.Up * 0.12f, size);
+        cloudPool!.PlayEffect(cloudPosition, runnerVelocity * runnerVelocityFactor + WorldSpace.Up * 0.12f, size);
     }
 }

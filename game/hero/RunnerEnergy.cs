@@ -4,11 +4,11 @@ namespace Game;
 /// The energy of the hero or the robber, from 0 to 1. A sudden gain or loss is spread over two seconds, during which running costs no energy.
 /// </summary>
 /// <param name="Level">The current energy.</param>
-/// <param name="StartLevel">The energy before the gain or loss.</param>
+/// <param name="LevelBeforeChange">The energy before the gain or loss.</param>
 /// <param name="TargetLevel">The energy after the gain or loss. It may be outside the range from 0 to 1.</param>
 /// <param name="ChangeProgress">The progress of the gain or loss, from 0 to 1.</param>
 /// <param name="IsChanging">Whether a gain or loss is taking place.</param>
-public readonly record struct Energy(float Level, float StartLevel, float TargetLevel, float ChangeProgress, bool IsChanging)
+public readonly record struct RunnerEnergy(float Level, float LevelBeforeChange, float TargetLevel, float ChangeProgress, bool IsChanging)
 {
     /// <summary>The energy below which the hero's heartbeat can be heard.</summary>
     public const float LowLevelThreshold = 0.05f;
@@ -16,15 +16,15 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     /// <summary>The energy after a revive of a hero who had hardly any left, so that he can run more than a few steps.</summary>
     public const float LevelAfterRevive = 0.2f;
 
-    private const float ChangeSeconds = 2;
+    private const float SuddenChangeSeconds = 2;
 
-    public static Energy Full => new(1, 1, 1, 0, false);
+    public static RunnerEnergy Full => new(1, 1, 1, 0, false);
 
     /// <summary>Returns the energy of a runner who begins a mission with this level.</summary>
-    public Energy WithLevel(float level) => this with { Level = level, StartLevel = level, TargetLevel = level };
+    public RunnerEnergy WithLevel(float level) => this with { Level = level, LevelBeforeChange = level, TargetLevel = level };
 
     /// <summary>Returns the energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
-    public Energy GetEnergyAfterRevive() => this with
+    public RunnerEnergy GetEnergyAfterRevive() => this with
     {
         Level = Level < LowLevelThreshold ? LevelAfterRevive : Level,
         IsChanging = IsChanging && TargetLevel >= LowLevelThreshold,
@@ -33,21 +33,26 @@ public readonly record struct Energy(float Level, float StartLevel, float Target
     /// <summary>
     /// Returns the energy at the beginning of a new gain or loss. If an earlier gain or loss is still in progress, its rest is added to the new one.
     /// </summary>
-    public Energy StartChange(float energyChange) => new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + energyChange, 0, true);
+    public RunnerEnergy WithSuddenChange(float energyChange) =>
+        new(Level, Level, (IsChanging ? Math.Clamp(TargetLevel, 0, 1) : Level) + energyChange, 0, true);
 
     /// <summary>Returns the energy after some more seconds.</summary>
     /// <param name="lossPerSecond">The energy that running costs per second.</param>
-    public Energy GetEnergyAfter(float seconds, float lossPerSecond)
+    public RunnerEnergy GetEnergyAfter(float seconds, float lossPerSecond)
     {
         if (!IsChanging)
         {
             float newLevel = Math.Clamp(Level - lossPerSecond * seconds, 0, 1);
-            return this with { Level = newLevel, StartLevel = newLevel };
+            return this with { Level = newLevel, LevelBeforeChange = newLevel };
         }
-        float newProgress = ChangeProgress + seconds / ChangeSeconds;
+        float newProgress = ChangeProgress + seconds / SuddenChangeSeconds;
         return newProgress > 1
             ? this with { Level = Math.Clamp(TargetLevel, 0, 1), ChangeProgress = 1, IsChanging = false }
-            : this with { Level = Math.Clamp(ChangeProgress * TargetLevel + (1 - ChangeProgress) * StartLevel, 0, 1), ChangeProgress = newProgress };
+            : this with
+            {
+                Level = Math.Clamp(ChangeProgress * TargetLevel + (1 - ChangeProgress) * LevelBeforeChange, 0, 1),
+                ChangeProgress = newProgress,
+            };
     }
 
     /// <summary>Whether the heartbeat can be heard: the energy is low, and isn't being refilled.</summary>
