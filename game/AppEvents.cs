@@ -13,7 +13,7 @@ internal sealed class AppEvents(PelloranGame game)
 
     private bool LeavingAppCostsLife =>
         game.Run.LifeLoss.CanFailureCostLife
-        && (game.Screens.CurrentScreenProperties.LeavingMayCostLife || IsRunPausedOnOtherScreen || game.Run.LossStage == LossStage.ReasonShown);
+        && (game.Screens.CurrentScreenProperties.LeavingGameMayCostLife || IsRunPausedOnOtherScreen || game.Run.LossStage == LossStage.ReasonShown);
 
     /// <summary>Whether a run is paused while the player visits another screen, such as the shop.</summary>
     private bool IsRunPausedOnOtherScreen => Physics.IsPaused && !game.Screens.CurrentScreenProperties.BelongsToRun;

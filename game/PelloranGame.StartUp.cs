@@ -90,7 +90,7 @@ public sealed partial class PelloranGame
     private void CreateCharacters()
     {
         Hero.Characters.CreateModels();
-        Screens.CharacterCarousel.Create();
+        Screens.CharacterCarousel.CreateCharactersAndCamera();
     }
 
     /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>

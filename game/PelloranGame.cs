@@ -99,7 +99,7 @@ public sealed partial class PelloranGame : Component
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowGameDownBeforeObstacle();
-        RunPause.HandleBackKey();
+        RunPause.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();

@@ -614,12 +614,12 @@ public static partial class QEL_Constants
     public static ref string[] Hero_FacePicx =>
         ref FillOnce(ref heroFacePaths, static i => Constants.HeroFacePathPrefix + PelloranGame.Current.Hero.Characters.GetModelNumber(i));
 
-    public static ref string[] collectionItemsImg => ref PelloranGame.IsLoaded ? ref Private.itemPaths() : ref pathsBeforeStart;
-    public static ref string[] BringBackItemsImg => ref PelloranGame.IsLoaded ? ref Private.lostItemPaths() : ref pathsBeforeStart;
+    public static ref string[] collectionItemsImg => ref PelloranGame.IsLoaded ? ref Private.collectionItemPicturePaths() : ref pathsBeforeStart;
+    public static ref string[] BringBackItemsImg => ref PelloranGame.IsLoaded ? ref Private.lostItemPicturePaths() : ref pathsBeforeStart;
     private static string[] pathsBeforeStart = null!;
 
     public static ref Picture[] CanvasBringBack =>
-        ref PelloranGame.Current is null ? ref picturesBeforeStart : ref Private.lostItems(PelloranGame.Current.Pictures);
+        ref PelloranGame.Current is null ? ref picturesBeforeStart : ref Private.lostItemPictures(PelloranGame.Current.Pictures);
     private static Picture[] picturesBeforeStart = null!;
 
     private static ref string[] FillOnce(ref string[] paths, Func<int, string> getPath)
@@ -656,7 +656,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<HealthKitEnergy>k__BackingField")] public static extern ref float HealthKitEnergy(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpWeightFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<IntendedLeadDistance>k__BackingField")] public static extern ref float IntendedLeadDistance(RobberPace owner);
-        [UnsafeAccessor(StaticField)] public static extern ref string[] itemPaths(GamePictures? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref string[] collectionItemPicturePaths(GamePictures? type = null);
         [UnsafeAccessor(Field, Name = "<ItemChancePercent>k__BackingField")] public static extern ref int ItemChancePercent(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<PriceInKeys>k__BackingField")] public static extern ref int PriceInKeys(HeroRevive owner);
@@ -667,8 +667,8 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float lastNeededLetterTime(LetterPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
-        [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPaths(GamePictures? type = null);
-        [UnsafeAccessor(Field)] public static extern ref Picture[] lostItems(GamePictures owner);
+        [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPicturePaths(GamePictures? type = null);
+        [UnsafeAccessor(Field)] public static extern ref Picture[] lostItemPictures(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<MagnetSeconds>k__BackingField")] public static extern ref float MagnetSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);

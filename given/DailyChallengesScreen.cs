@@ -29,8 +29,8 @@ public static class GivenDailyChallengesScreen
         public ref Picture? ClaimLife => ref screen.LifePicture;
         public ref Picture? ClaimSpin => ref screen.SpinPicture;
         public ref Font? DailyChallengeRewardFont => ref screen.PrizeFont;
-        public ref Text NextDC_Time => ref Private.nextChallengeTimeText(screen);
-        public ref bool adjustScroll => ref Private.mustScrollToEnd(screen);
+        public ref Text NextDC_Time => ref Private.nextChallengeCountdownText(screen);
+        public ref bool adjustScroll => ref Private.mustScrollToNewestChallenge(screen);
         public void DailyChallengeTabBtnClick() => screen.SelectTappedChallenge();
         public void HS_DailyChallengeBack(bool sound) => screen.GoBack(sound);
         public void DC_Life() => screen.OpenShopForLives();
@@ -45,8 +45,8 @@ public static class GivenDailyChallengesScreen
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> copiedChallengeTabs(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject firstChallengeTab(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int lastTappedChallengeIndex(DailyChallengesScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool mustScrollToEnd(DailyChallengesScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref Text nextChallengeTimeText(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool mustScrollToNewestChallenge(DailyChallengesScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Text nextChallengeCountdownText(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref RewardAnimation prizeAnimation(DailyChallengesScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject challengeTabList(DailyChallengesScreen owner);
     }

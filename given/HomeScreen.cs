@@ -117,7 +117,7 @@ public static class GivenHomeScreen
 
         // ---- screens/home/HomeScreen.Offer.cs
 
-        public void UpdateOfferBtnTime() => Private.UpdateOfferTime(screen);
+        public void UpdateOfferBtnTime() => Private.UpdateOfferTimeOnButton(screen);
         public void ShowOfferAlert() => screen.OpenOffers();
         public bool canShowOfferBtnHandTabEnableWithTime() => Private.HasUnseenOffer(screen);
 
@@ -130,7 +130,7 @@ public static class GivenHomeScreen
 
         // ---- screens/home/LockedButtonToast.cs
 
-        public static ref float UnlockToastTime => ref Private.elapsedSeconds(Private.lockedButtonToast(Current));
+        public static ref float UnlockToastTime => ref Private.secondsSinceShown(Private.lockedButtonToast(Current));
         public static ref SceneObject UnlockToast => ref Private.toast(Private.lockedButtonToast(Current));
         public static ref Text UnlockToastText => ref Private.text(Private.lockedButtonToast(Current));
         public static ref Image UnlockToastImg => ref Private.background(Private.lockedButtonToast(Current));
@@ -156,7 +156,7 @@ public static class GivenHomeScreen
         public static ref SceneObject OfferbtnHandTap => ref Private.PointingHands_hands(Private.PointingHands(Current))[(int)HomeButton.Offers - 1];
         public static ref double AnimStartTime => ref Private.lastDialogChangeTime(Private.PointingHands(Current));
         internal static ref bool bHandTapAnimEnabledPrevScr => ref Private.WasMissionsHandShown(Private.PointingHands(Current));
-        internal static ref bool bCanCheckHandAnimEvent => ref Private.handlesNextHandEvent(Private.PointingHands(Current));
+        internal static ref bool bCanCheckHandAnimEvent => ref Private.isNextHandEventFirstOnScreen(Private.PointingHands(Current));
         internal static ref bool CanPointAtOffers => ref Private.CanPointAtOffers(Private.PointingHands(Current));
 
         // 0 if the player has started the game with a reminder for this button, otherwise 1.
@@ -188,7 +188,7 @@ public static class GivenHomeScreen
         public static ref SceneObject FreeLivesBtn => ref Private.freeLivesButton(Current);
         public static ref SceneObject OffersNowBtn => ref Private.offersButton(Current);
         public static ref SceneObject LuckyWheelCount => ref Private.spinCountLabel(Current);
-        public static ref Text OffersNow_TimeValTxt => ref Private.offerTimeText(Current);
+        public static ref Text OffersNow_TimeValTxt => ref Private.remainingOfferTimeText(Current);
         public ref SceneObject MoreGamesNew => ref Private.moreGamesBadge(screen);
         public ref SceneObject ChaseBtnNew => ref Private.chaseBadge(screen);
         public ref SceneObject MpBtnNew => ref Private.racesBadge(screen);
@@ -235,7 +235,7 @@ public static class GivenHomeScreen
 
         // ---- screens/home/HomeScreen.cs
 
-        public ref bool ranStartupCheck => ref Private.hasRunStartUpChecks(screen);
+        public ref bool ranStartupCheck => ref Private.hasOpenedDialogsAfterStartUp(screen);
         public ref bool bFetchData => ref Private.hasRequestedRaceLeaderboard(screen);
         public ref bool canShowLuckyWheelCount => ref Private.canShowSpinCount(screen);
         public void EnableLuckyWheelNo() => Private.ShowSpinCount(screen);
@@ -286,12 +286,12 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject chaseUnlockedDialog(HomeScreenDialogs owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengesBadge(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengesButton(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(LockedButtonToast owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceShown(LockedButtonToast owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeLivesButton(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool handlesNextHandEvent(PointingHands owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isNextHandEventFirstOnScreen(PointingHands owner);
         [UnsafeAccessor(Field, Name = "<PointingHands>k__BackingField")] public static extern ref PointingHands PointingHands(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasRequestedRaceLeaderboard(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasRunStartUpChecks(HomeScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasOpenedDialogsAfterStartUp(HomeScreen owner);
         [UnsafeAccessor(Method)] public static extern bool HasUnseenOffer(HomeScreen owner);
         [UnsafeAccessor(Method)] public static extern void HideLeaderboardDialog(HomeScreenDialogs owner);
         [UnsafeAccessor(Method)] public static extern void HideQuitDialog(HomeScreenDialogs owner);
@@ -311,8 +311,8 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject moreGamesButton(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject newVersionDialog(HomeScreenDialogs owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject offersButton(HomeScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref Text offerTimeText(HomeScreen owner);
-        [UnsafeAccessor(Field, Name = "hands")] public static extern ref SceneObject[] PointingHands_hands(PointingHands owner);
+        [UnsafeAccessor(Field)] public static extern ref Text remainingOfferTimeText(HomeScreen owner);
+        [UnsafeAccessor(Field, Name = "handWidgets")] public static extern ref SceneObject[] PointingHands_hands(PointingHands owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject quitDialog(HomeScreenDialogs owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject racesBadge(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject racesButton(HomeScreen owner);
@@ -321,7 +321,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject spinCountLabel(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text text(LockedButtonToast owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject toast(LockedButtonToast owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateOfferTime(HomeScreen owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateOfferTimeOnButton(HomeScreen owner);
         [UnsafeAccessor(Field, Name = "<WasMissionsHandShown>k__BackingField")]
         public static extern ref bool WasMissionsHandShown(PointingHands owner);
         [UnsafeAccessor(Field)] public static extern ref Widget wheelButton(WheelIconFlight owner);

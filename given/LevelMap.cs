@@ -12,12 +12,12 @@ public static class GivenLevelMap
         // ---- screens/map/NextLevelAnimation.cs
 
         public ref Vector3 tmpVectPosObj => ref Private.signLandingPosition(map.NextLevelAnimation);
-        public ref float ntmp => ref Private.signFallFrames(map.NextLevelAnimation);
-        public ref float nCnt => ref Private.signPulseFrames(map.NextLevelAnimation);
+        public ref float ntmp => ref Private.signFallFramesAt60Fps(map.NextLevelAnimation);
+        public ref float nCnt => ref Private.signPulseFramesAt60Fps(map.NextLevelAnimation);
         public ref float fScaleFact => ref Private.signPulseScale(map.NextLevelAnimation);
         public ref bool bCheckAnim => ref Private.isSignShrinking(map.NextLevelAnimation);
         public ref bool bStartAnim => ref Private.hasSignLanded(map.NextLevelAnimation);
-        public void setObject(int _buttonIndex) => Private.PrepareSign(map.NextLevelAnimation, _buttonIndex + 1);
+        public void setObject(int _buttonIndex) => Private.RaiseSignBeforeFall(map.NextLevelAnimation, _buttonIndex + 1);
         public void animMapButton1(int _buttonIndex) => Private.MoveSign(map.NextLevelAnimation, _buttonIndex + 1);
         public void animMapButtonScale(int _buttonIndex) => Private.ShrinkSign(map.NextLevelAnimation, _buttonIndex + 1);
 
@@ -83,10 +83,10 @@ public static class GivenLevelMap
         public ref Vector3 localScaleVect =>
             ref map.NextLevelAnimation.IsRunning ? ref Private.originalSignScale(map.NextLevelAnimation) : ref Private.originalSignScale(map);
         public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
-            Private.HandleTouch(map, new(_pos.X, _pos.Y), _phase, buttonClickPoint);
-        public string sepName(string _btnName) => Private.GetLevelText(null, _btnName);
+            Private.PressOrSelectSign(map, new(_pos.X, _pos.Y), _phase, buttonClickPoint);
+        public string sepName(string _btnName) => Private.GetLevelNumberText(null, _btnName);
 
-        public string splitLevelNum(string txt) => Private.GetLevelText(null, txt);
+        public string splitLevelNum(string txt) => Private.GetLevelNumberText(null, txt);
         public int getButtonClickedId() => map.nClickedBtnId;
         public float findRotation(Vector3 pos, Vector3 prevpos) => RunnerPath.GetDirectionAngles(pos, prevpos).Z;
 
@@ -94,8 +94,8 @@ public static class GivenLevelMap
 
         public static string kUNLOCKLEVELPOINT => MapProgress.HighestUnlockedLevelKey;
         public static string kCurrentCameraPosIndex => MapProgress.ChosenLevelKey;
-        public ref double fCameraTravesDistance => ref Private.cameraPathDistance(map);
-        public ref float direction => ref Private.cameraDirection(map);
+        public ref double fCameraTravesDistance => ref Private.cameraDistanceFromPathStart(map);
+        public ref float direction => ref Private.lastCameraDirection(map);
         public ref int nBtnUnlockedCnt => ref Private.UnlockedLevelWhenOpened(map);
         public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
         public ref List<float> rotationAngleForPoints => ref Private.signAnglesDegrees(map);
@@ -110,8 +110,8 @@ public static class GivenLevelMap
         /// <summary>Returns the level that is nearest to the camera.</summary>
         public int currentLevelId()
         {
-            MapPathPosition spot = map.Path.FindSegmentStart(Private.cameraPathDistance(map));
-            return map.Path.GetLevel(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
+            MapPathPosition spot = map.Path.FindSegmentStart(Private.cameraDistanceFromPathStart(map));
+            return map.Path.GetLevelShownBySign(spot.Lap, Math.Max(0, spot.SegmentIndex - 1));
         }
 
         /// <summary>The length of the whole path of levels, which is a closed loop.</summary>
@@ -123,18 +123,18 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref Material? ballPlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? bottlePlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? bringBackPlateMaterial(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref float cameraDirection(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref double cameraPathDistance(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float lastCameraDirection(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref double cameraDistanceFromPathStart(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? chasePlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? collectionPlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field, Name = "<StarDatabase>k__BackingField")] public static extern ref Database StarDatabase(MapProgress owner);
         [UnsafeAccessor(Field)] public static extern ref Material? defaultPlateMaterial(LevelMap owner);
-        [UnsafeAccessor(StaticMethod)] public static extern string GetLevelText(LevelMap? type, string signName);
+        [UnsafeAccessor(StaticMethod)] public static extern string GetLevelNumberText(LevelMap? type, string signName);
         [UnsafeAccessor(Method)] public static extern SceneObject GetOrCreateSign(LevelMap owner, int signIndex);
         [UnsafeAccessor(Method)] public static extern Vector3 GetPerpendicularDirection(LevelMap owner, Vector3 point, Vector3 previousPoint);
         [UnsafeAccessor(Field)] public static extern ref Material? glowingStandMaterial(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? goldStarMaterial(LevelMap owner);
-        [UnsafeAccessor(Method)] public static extern void HandleTouch(LevelMap owner, Vector2 position, TouchPhase phase, Action<int> onSelected);
+        [UnsafeAccessor(Method)] public static extern void PressOrSelectSign(LevelMap owner, Vector2 position, TouchPhase phase, Action<int> onSelected);
         [UnsafeAccessor(Field)] public static extern ref bool hasSignLanded(NextLevelAnimation owner);
         [UnsafeAccessor(Method)] public static extern void HideSign(LevelMap owner, int signIndex);
         [UnsafeAccessor(Field, Name = "<IsSignPressed>k__BackingField")] public static extern ref bool IsSignPressed(LevelMap owner);
@@ -148,15 +148,15 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref Vector3 originalSignScale(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> pathPoints(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref MapProgress progress(LevelMap owner);
-        [UnsafeAccessor(Method)] public static extern void PrepareSign(NextLevelAnimation owner, int level);
+        [UnsafeAccessor(Method)] public static extern void RaiseSignBeforeFall(NextLevelAnimation owner, int level);
         [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);
         [UnsafeAccessor(Field, Name = "<UnlockedLevelWhenOpened>k__BackingField")] public static extern ref int UnlockedLevelWhenOpened(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void ShowSign(LevelMap owner, int signIndex, int lapAroundMap);
         [UnsafeAccessor(Method)] public static extern void ShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field)] public static extern ref List<float> signAnglesDegrees(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref float signFallFrames(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float signFallFramesAt60Fps(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 signLandingPosition(NextLevelAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref float signPulseFrames(NextLevelAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref float signPulseFramesAt60Fps(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float signPulseScale(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject?> signs(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? touchedSign(LevelMap owner);

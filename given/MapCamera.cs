@@ -12,12 +12,12 @@ public static class GivenMapCamera
 
         // ---- screens/map/MapCamera.cs
 
-        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingIn((PelloranGame.CurrentOrUnused.Town.CameraControl?.MapCamera ?? unused));
-        public ref int nUnlockedLevel => ref Private.unlockedLevel(camera);
-        public void setCameraStartPos() => camera.FlyCameraIn();
-        public void checkLateUpdate() => camera.UpdateCamera();
-        public int getCurrButtonIndex() => Private.GetReachedLevel(camera);
-        public void updateTravesDistance() => Private.ReportPassedPoint(camera);
+        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingToLastChosenLevel((PelloranGame.CurrentOrUnused.Town.CameraControl?.MapCamera ?? unused));
+        public ref int nUnlockedLevel => ref Private.highestUnlockedLevel(camera);
+        public void setCameraStartPos() => camera.StartFlightToLastChosenLevel();
+        public void checkLateUpdate() => camera.MoveCameraForFrame();
+        public int getCurrButtonIndex() => Private.GetHighestReachedLevel(camera);
+        public void updateTravesDistance() => Private.ReportPassedPathPoint(camera);
     }
 
     private static readonly MapCamera unused = new(null!, null!, null!);
@@ -25,9 +25,9 @@ public static class GivenMapCamera
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref MapPathPosition cameraPathPosition(MapCamera owner);
-        [UnsafeAccessor(Method)] public static extern int GetReachedLevel(MapCamera owner);
-        [UnsafeAccessor(Field, Name = "<IsFlyingIn>k__BackingField")] public static extern ref bool IsFlyingIn(MapCamera owner);
-        [UnsafeAccessor(Method)] public static extern void ReportPassedPoint(MapCamera owner);
-        [UnsafeAccessor(Field)] public static extern ref int unlockedLevel(MapCamera owner);
+        [UnsafeAccessor(Method)] public static extern int GetHighestReachedLevel(MapCamera owner);
+        [UnsafeAccessor(Field, Name = "<IsFlyingToLastChosenLevel>k__BackingField")] public static extern ref bool IsFlyingToLastChosenLevel(MapCamera owner);
+        [UnsafeAccessor(Method)] public static extern void ReportPassedPathPoint(MapCamera owner);
+        [UnsafeAccessor(Field)] public static extern ref int highestUnlockedLevel(MapCamera owner);
     }
 }

@@ -27,7 +27,7 @@ public static class GivenNickNameDialog
             }
         }
         public ref SceneObject NicnNameHandTap => ref Private.pointingHand(dialog);
-        public ref int buttonClickTimes => ref Private.confirmationsWithoutName(dialog);
+        public ref int buttonClickTimes => ref Private.confirmationCountWithoutName(dialog);
         public void HS_nickNameOk() => dialog.ConfirmName();
         public void HS_nickNameClose() => dialog.Close();
         public void HS_InputVal() => dialog.OnTextChanged();
@@ -44,7 +44,7 @@ public static class GivenNickNameDialog
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref Text currentNameText(NickNameDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int confirmationsWithoutName(NickNameDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref int confirmationCountWithoutName(NickNameDialog owner);
         [UnsafeAccessor(Field)] public static extern ref InputField nameField(NickNameDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text nameLabel(NickNameDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text placeholderText(NickNameDialog owner);

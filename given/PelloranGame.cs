@@ -601,7 +601,7 @@ public static class GivenPelloranGame
 
         // ---- screens/RunPause.cs
 
-        public void AndroidMobileButtonEvents() => RunPause.HandleBackKey();
+        public void AndroidMobileButtonEvents() => RunPause.PauseRunOnBackKey();
 
         // ---- hero/PlayableCharacters.cs, characters/Robbers.cs
 
@@ -1222,9 +1222,9 @@ public static class GivenPelloranGame
         public ref Picture? Life_Img => ref Private.Life(game.Pictures);
         public ref Picture? Key_Img => ref Private.Key(game.Pictures);
         public ref Picture? LuckyWheel_Img => ref Private.LuckyWheel(game.Pictures);
-        public ref Picture?[] CanvasCollectionImg => ref Private.collectionItems(game.Pictures);
-        public ref Picture?[] BallTypeSprites => ref Private.balls(game.Pictures);
-        public ref Picture?[] BottleTypeSprites => ref Private.throwables(game.Pictures);
+        public ref Picture?[] CanvasCollectionImg => ref Private.collectionItemPictures(game.Pictures);
+        public ref Picture?[] BallTypeSprites => ref Private.ballPictures(game.Pictures);
+        public ref Picture?[] BottleTypeSprites => ref Private.throwablePictures(game.Pictures);
         public ref Picture? Bottle_Img => ref Private.bottleIcon(game.Pictures);
         public ref Picture? Ball_Img => ref Private.ballIcon(game.Pictures);
         public ref Picture? Jump_Img => ref Private.Jump(game.Pictures);
@@ -1506,7 +1506,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref string backHitClipName(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref float bagLandingLaneOffset(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? ballIcon(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture?[] balls(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] ballPictures(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? bombSmoke(StreetEffects owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? bottleIcon(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")]
@@ -1641,7 +1641,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<ItemDistanceFromStart>k__BackingField")]
         public static extern ref float ItemDistanceFromStart(BringBackMission owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? lostItemGlow(BringBackMission owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture?[] collectionItems(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] collectionItemPictures(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Jump>k__BackingField")] public static extern ref Picture? Jump(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);
@@ -1783,7 +1783,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<StartStreet>[] streetsByZone(StartStreets owner);
         [UnsafeAccessor(Field, Name = "<TargetFrameRate>k__BackingField")] public static extern ref int TargetFrameRate(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<TargetLaneOffset>k__BackingField")] public static extern ref float TargetLaneOffset(LaneChange owner);
-        [UnsafeAccessor(Field)] public static extern ref Picture?[] throwables(GamePictures owner);
+        [UnsafeAccessor(Field)] public static extern ref Picture?[] throwablePictures(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);

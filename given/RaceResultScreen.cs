@@ -17,7 +17,7 @@ public static class GivenRaceResultScreen
 
         public void DrawCoinCollectionAnim()
         {
-            if (screen.pCollectionAnim is { IsPlaying: true } flying) flying.MoveIcons();
+            if (screen.pCollectionAnim is { IsPlaying: true } flying) flying.MoveFlyingIcons();
         }
 
         public void canvas_HomeButtonEvent() => RaceManager.Lobby.GoHome();

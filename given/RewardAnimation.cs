@@ -28,9 +28,9 @@ public static class GivenRewardAnimation
 
         public static ref SceneObject? GO_ParentObj => ref Private.iconParent(Current);
         public static ref SceneObject[] GO_ChildObj => ref Private.icons(Current);
-        public static ref List<RewardIconFlight> childAnimData => ref Private.flights(Current);
+        public static ref List<RewardIconFlight> childAnimData => ref Private.iconFlights(Current);
         public ref bool bCollectAnim => ref animation.IsPlaying;
-        public ref bool bisWorldCanvas => ref animation.MovesByAnchors;
+        public ref bool bisWorldCanvas => ref animation.MovesIconsByAnchors;
         public void SetCanvas_CollectionAnimData(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, int sortOrder) =>
             animation.Play(_vSrc, _vCenter, _vDst, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount, sortOrder);
         public void SetCanvas_CollectionAnimDataWithText(Vector2 _vSrc, Vector2 _vCenter, Vector2 _vDst, float _fTime, float _fTimeDelay, Picture? _strImage, float _fWidth, float _fHeight, int _nTotalCount, string stringVal, Font? fontVal, int sortOrder) =>
@@ -42,11 +42,11 @@ public static class GivenRewardAnimation
         {
             animation.PlayInPanel(GO_ParentObj, _vSrc, _vCenter, _vDst, anchor_start, anchor_mid, anchor_end,
                 _vSrc_scale.X, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount);
-            foreach (RewardIconFlight flight in Private.flights(animation))
+            foreach (RewardIconFlight flight in Private.iconFlights(animation))
                 (flight.vSrcScale, flight.vCenterScale, flight.vDstScale) = (_vSrc_scale, _vCenter_scale, _vDst_scale);
         }
 
-        public void DrawCanvas_CollectionAnim() => animation.MoveIcons();
+        public void DrawCanvas_CollectionAnim() => animation.MoveFlyingIcons();
         public void HideCanvas() => animation.Stop();
     }
 
@@ -63,7 +63,7 @@ public static class GivenRewardAnimation
     private static class Private
     {
         [UnsafeAccessor(StaticField)] public static extern ref RewardAnimation? currentAnimation(RewardAnimation? type = null);
-        [UnsafeAccessor(Field)] public static extern ref List<RewardIconFlight> flights(RewardAnimation owner);
+        [UnsafeAccessor(Field)] public static extern ref List<RewardIconFlight> iconFlights(RewardAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? iconParent(RewardAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] icons(RewardAnimation owner);
     }

@@ -18,14 +18,14 @@ public static class GivenRewardIconFlight
         public ref bool bChildAnim => ref flight.IsFlying;
         public ref float fAnimTotalTime => ref flight.EndProgress;
         public ref float fAnimStartTime => ref flight.Progress;
-        public ref float fAnimTime => ref flight.Speed;
+        public ref float fAnimTime => ref flight.ProgressPerSecond;
         public ref Vector2 vSrc => ref flight.StartPosition;
         public ref Vector2 vDst => ref flight.EndPosition;
         public ref Vector2 vCenter => ref flight.ControlPoint;
         public ref Vector2 vCurrPos => ref flight.Position;
-        public ref Vector2 startPos => ref flight.StartOffset;
-        public ref Vector2 midPos => ref flight.ControlOffset;
-        public ref Vector2 endPos => ref flight.EndOffset;
+        public ref Vector2 startPos => ref flight.StartAnchorOffset;
+        public ref Vector2 midPos => ref flight.ControlAnchorOffset;
+        public ref Vector2 endPos => ref flight.EndAnchorOffset;
     }
 
     private sealed class State

@@ -489,14 +489,14 @@ public static class GivenScreens
         public static ref int centre_character => ref Private.FrontCharacterIndex(Carousel);
         public static ref int selected_character => ref Private.lastOwnedFrontCharacterIndex(Carousel);
         public static ref int playing_character => ref Private.PlayersCharacterIndex(Carousel);
-        public static ref bool canScrollInMenuScreen => ref Private.CanTurn(Carousel);
+        public static ref bool canScrollInMenuScreen => ref Private.CanPlayerTurnRing(Carousel);
         public static ref bool bFBbtnClick => ref Private.isFriendListOpen(Carousel);
         public static ref bool bHS_about => ref Private.isCreditsDialogOpen(Carousel);
         public ref Vector2 CS_touchPosition => ref Private.CharacterCarousel_touchPosition(Carousel);
         public ref TouchPhase CS_touchPhase => ref Private.CharacterCarousel_touchPhase(Carousel);
-        public static void InstantiateCharacter_select() => Carousel.Create();
+        public static void InstantiateCharacter_select() => Carousel.CreateCharactersAndCamera();
         public static int character_Selection_movement(float selectX, float selectY, int touchPhase) =>
-            Private.FollowTouch(Carousel, selectX, selectY, (TouchPhase)touchPhase);
+            Private.FollowTouchAndGetOwnedCharacter(Carousel, selectX, selectY, (TouchPhase)touchPhase);
 
         public static ref int[] Character_Buy_Coins =>
             ref Private.currentPricesByModelNumber(UnusedComponents.PanelOrUnused<CharacterMenuScreen>());
@@ -540,8 +540,8 @@ public static class GivenScreens
 
         public static float source_angle
         {
-            get => Private.cameraAngleAtTouch(CharacterRing);
-            set => Private.cameraAngleAtTouch(CharacterRing) = value;
+            get => Private.cameraAngleAtDragStart(CharacterRing);
+            set => Private.cameraAngleAtDragStart(CharacterRing) = value;
         }
         public static float dest_angle { get => Private.CameraAngleDegrees(CharacterRing); set => Private.CameraAngleDegrees(CharacterRing) = value; }
         public static float fling_dest_angle
@@ -549,14 +549,14 @@ public static class GivenScreens
             get => Private.swipeTargetAngle(CharacterRing);
             set => Private.swipeTargetAngle(CharacterRing) = value;
         }
-        public static float HScam_move_tym { get => Private.turnFractionPerFrame(CharacterRing); set => Private.turnFractionPerFrame(CharacterRing) = value; }
-        public static float btn_SourceAngle { get => Private.turnStartAngle(CharacterRing); set => Private.turnStartAngle(CharacterRing) = value; }
+        public static float HScam_move_tym { get => Private.turnedFractionInNextFrame(CharacterRing); set => Private.turnedFractionInNextFrame(CharacterRing) = value; }
+        public static float btn_SourceAngle { get => Private.automaticTurnStartAngle(CharacterRing); set => Private.automaticTurnStartAngle(CharacterRing) = value; }
         public static float btn_DestinationAngle
         {
-            get => Private.turnTargetAngle(CharacterRing);
-            set => Private.turnTargetAngle(CharacterRing) = value;
+            get => Private.automaticTurnTargetAngle(CharacterRing);
+            set => Private.automaticTurnTargetAngle(CharacterRing) = value;
         }
-        public static float HSbtn_start_tym { get => Private.turnStartTime(CharacterRing); set => Private.turnStartTime(CharacterRing) = value; }
+        public static float HSbtn_start_tym { get => Private.automaticTurnStartTime(CharacterRing); set => Private.automaticTurnStartTime(CharacterRing) = value; }
 
         // ---- Buttons of the character menu
 
@@ -741,7 +741,7 @@ public static class GivenScreens
         public static void Chase_ButtonEvents() => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Chase, -1));
         public static void mission_ButtonEvents(int buttonID) => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID));
         public static void set_MissionInfoScreenData() => RunStarter.OpenMissionDialog();
-        public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartMapLevel(clickedLevelPoint);
+        public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartTappedMapLevel(clickedLevelPoint);
         public static void mapBackButtonEvents()
         {
             if (!Screens.bMapButtonAnim) Screens.OpenHomeScreen();
@@ -753,7 +753,7 @@ public static class GivenScreens
         {
             view.bFirstMissionFbAlert = false;
             SaveData.Set(QEL_Constants.playerPref_firstMissionFbConnect, 1);
-            if (Screens.CurrentScreen == GameScreen.Map) RunStarter.StartMapLevel(1);
+            if (Screens.CurrentScreen == GameScreen.Map) RunStarter.StartTappedMapLevel(1);
         }
 
         /// <summary>Marks a level as won with all stars. For developers.</summary>
@@ -772,9 +772,9 @@ public static class GivenScreens
 
         public static ref SceneObject ToastCanvas => ref Screens.GetPanelReference<Toast>();
         public static ref Text Tst_Text => ref Private.Toast_text(UnusedComponents.PanelOrUnused<Toast>());
-        public static ref SceneObject CoinupMove => ref Private.coinAmount(UnusedComponents.PanelOrUnused<Toast>());
+        public static ref SceneObject CoinupMove => ref Private.coinAmountWidget(UnusedComponents.PanelOrUnused<Toast>());
         public static void Start_Toast(string text) => Screens.Toast.ShowText(text);
-        public static void Start_ToastwithCoin(string text, string coinAmt) => Screens.Toast.ShowCoins(text, coinAmt);
+        public static void Start_ToastwithCoin(string text, string coinAmt) => Screens.Toast.ShowTextWithCoinAmount(text, coinAmt);
         public static void RemoveToast() => Screens.ToastCanvas?.IsActive = false;
 
         public static string ReplaceWord(string text, string placeholder, string replacement) =>
@@ -1534,11 +1534,11 @@ public static class GivenScreens
         [UnsafeAccessor(StaticMethod)] public static extern string CalculateDeviceId(PlayerIdentity? type);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera? Camera(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<CameraAngleDegrees>k__BackingField")] public static extern ref float CameraAngleDegrees(CharacterRingRotation owner);
-        [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtTouch(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float cameraAngleAtDragStart(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float cameraDistance(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? cameraObject(ResultScreenCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref bool canRecommendGameUpdate(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(CharacterCarousel owner);
+        [UnsafeAccessor(Field, Name = "<CanPlayerTurnRing>k__BackingField")] public static extern ref bool CanPlayerTurnRing(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image challengeIcon(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text challengeProgress(ChaseDisplay owner);
         [UnsafeAccessor(Field, Name = "cameraObject")] public static extern ref SceneObject? CharacterCarousel_cameraObject(CharacterCarousel owner);
@@ -1561,7 +1561,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "coinCountBeforeDoubling")] public static extern ref float CoinDoubling_coinCountBefore(CoinDoubling owner);
         [UnsafeAccessor(Field)] public static extern ref Image coinIcon(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref string coinRaceDurationsSetting(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject coinAmount(Toast owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject coinAmountWidget(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref Text coinText(ChallengeDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref RaceController? controller(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref double currentCooldownMinutes(RewardedVideos owner);
@@ -1584,7 +1584,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebookShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultScreenCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
-        [UnsafeAccessor(Method)] public static extern int FollowTouch(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
+        [UnsafeAccessor(Method)] public static extern int FollowTouchAndGetOwnedCharacter(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
         [UnsafeAccessor(Field, Name = "<FrameRateText>k__BackingField")] public static extern ref string FrameRateText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<FriendRows>k__BackingField")] public static extern ref List<ScoreRow> FriendRows(Leaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> selectableFriends(AskFriendsDialog owner);
@@ -1729,10 +1729,10 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGamesVisits? type);
-        [UnsafeAccessor(Field)] public static extern ref float turnFractionPerFrame(CharacterRingRotation owner);
-        [UnsafeAccessor(Field)] public static extern ref float turnStartAngle(CharacterRingRotation owner);
-        [UnsafeAccessor(Field)] public static extern ref float turnStartTime(CharacterRingRotation owner);
-        [UnsafeAccessor(Field)] public static extern ref float turnTargetAngle(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float turnedFractionInNextFrame(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float automaticTurnStartAngle(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float automaticTurnStartTime(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref float automaticTurnTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMailSenders(Mail owner);
         [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref int[] lastValidRaceKindChances(RaceSettings owner);

@@ -30,7 +30,7 @@ public static class GivenSettingsScreen
         public static ref SceneObject LanguageTab => ref Private.languageDialog(Current);
         public static ref SceneObject loadingBG => ref Private.loadingNotice(Current);
         public ref Toggle[] langToggles => ref Private.languageToggles(screen);
-        public ref Action loadingCompleted => ref Private.languageLoaded(screen);
+        public ref Action loadingCompleted => ref Private.languageLoadedHandler(screen);
         public void HS_Language() => screen.OpenLanguages();
         public void OnLanguageTabOpen() => Private.ShowLanguageList(screen);
         public void OnLanguageSelected() => screen.SelectTappedLanguage();
@@ -63,7 +63,7 @@ public static class GivenSettingsScreen
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject friendsHeartIcon(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject languageDialog(SettingsScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref Action languageLoaded(SettingsScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref Action languageLoadedHandler(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Toggle[] languageToggles(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject loadingNotice(SettingsScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image musicSwitch(SettingsScreen owner);

@@ -16,13 +16,13 @@ public static class GivenToast
         // ---- screens/common/Toast.cs
 
         public ref Image ToastBg => ref Private.background(toast);
-        public ref float StartTime => ref Private.elapsedSeconds(toast);
+        public ref float StartTime => ref Private.secondsSinceShown(toast);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref Image background(Toast owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(Toast owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceShown(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref Text text(Toast owner);
     }
 }

@@ -159,14 +159,15 @@ public sealed class RatingRequest
     {
         string operatingSystem = RuntimeInformation.OSDescription;
         string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
-        string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {GameVersion.InstalledText}\nOperating System : {operatingSystem}"
+        string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {GameVersion.InstalledVersionText}\nOperating System : {operatingSystem}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
         string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
         ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
         if (Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.FeedbackForm, new()
             {
-                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText), ["versn"] = GameVersion.InstalledText,
+                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText),
+                ["versn"] = GameVersion.InstalledVersionText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = identity.DeviceId,
             }));
         Analytics.ReportRatingDialog("FeedBackMail");

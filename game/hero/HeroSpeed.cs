@@ -130,7 +130,7 @@ internal sealed class HeroSpeed(Run run)
     private static Tween CreateFinishedTween()
     {
         var tween = new Tween();
-        tween.Finish();
+        tween.MarkAsFinished();
         return tween;
     }
 

@@ -29,7 +29,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         ("mp_room_prob", "50~30~20"), ("mp_mode_prob", "17~22~8~7~8~7~18~13"), // probabilities of the room sizes and of the kinds of races
         ("mp_leag_coin", "100~250~300~300~400~400~500~500~500"), ("mp_freetrial", "3"), // entry fee in each league, and races without a fee
         ("mp_scrbtn_prob", "20~30~50"), // probabilities of the buttons beside the Play button
-        ("mp_version", GameVersion.InstalledText), ("mp_v4_matching", "1"),
+        ("mp_version", GameVersion.InstalledVersionText), ("mp_v4_matching", "1"),
 
         // Rewards: coins, and minutes until the next reward.
         ("shop_video_coins", 50), ("shop_video_interval", 60), ("shop_video_cancel_interval", 1),

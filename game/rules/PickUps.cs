@@ -38,7 +38,7 @@ internal sealed class PickUps(Run run)
         {
             run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
             run.IconFlights.FlyPictureAcrossScreen(
-                run.Pictures.GoalCollectionItem, coin.Position,
+                run.Pictures.RequiredCollectionItem, coin.Position,
                 IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0)), 0.5f);
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
@@ -62,7 +62,7 @@ internal sealed class PickUps(Run run)
         {
             run.MissionRun.AddProgressTowardsTarget();
             Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0));
-            run.IconFlights.FlyPicture(run.Pictures.GoalCollectionItem, item.Position, iconTarget, 80);
+            run.IconFlights.FlyPicture(run.Pictures.RequiredCollectionItem, item.Position, iconTarget, 80);
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
         else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectMultipleCollectionItem(item);

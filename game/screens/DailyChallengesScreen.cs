@@ -15,7 +15,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     private SceneObject challengeTabList = null!, firstChallengeTab = null!;
     private List<SceneObject> copiedChallengeTabs = [];
     private RewardAnimation prizeAnimation = null!;
-    private Text nextChallengeTimeText = null!;
+    private Text nextChallengeCountdownText = null!;
 
     /// <summary>
     /// The index of the challenge that the player tapped last, or 0 after a visit to the home screen. If it is 0, the list opens at its end,
@@ -24,7 +24,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     private int lastTappedChallengeIndex;
 
     /// <summary>Whether the list still has to scroll to its end, where the newest challenge is.</summary>
-    private bool mustScrollToEnd = true;
+    private bool mustScrollToNewestChallenge = true;
 
     private ScrollView scrollView = null!;
 
@@ -42,14 +42,14 @@ public sealed class DailyChallengesScreen : PanelComponent
         scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
         challengeTabList = scrollView.Object.GetWidget("Contents");
         firstChallengeTab = challengeTabList.GetWidget("0");
-        nextChallengeTimeText = firstChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        nextChallengeCountdownText = firstChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         prizeAnimation = Object.Get<RewardAnimation>()!;
     }
 
     protected override void OnOpened()
     {
         prizeAnimation.Stop();
-        mustScrollToEnd |= lastTappedChallengeIndex == 0;
+        mustScrollToNewestChallenge |= lastTappedChallengeIndex == 0;
         CreateChallengeTabs();
     }
 
@@ -63,13 +63,13 @@ public sealed class DailyChallengesScreen : PanelComponent
     {
         string remainingTime = Levels.DailyChallenges.FormatTimeUntilNextChallenge();
         if (copiedChallengeTabs.Count != Challenges.Count) CreateChallengeTabs(); // a new challenge is available
-        nextChallengeTimeText.Value = remainingTime;
+        nextChallengeCountdownText.Value = remainingTime;
     }
 
     public override void LateFrameStep()
     {
-        if (!mustScrollToEnd || copiedChallengeTabs is not [.., var lastTab]) return;
-        mustScrollToEnd = false;
+        if (!mustScrollToNewestChallenge || copiedChallengeTabs is not [.., var lastTab]) return;
+        mustScrollToNewestChallenge = false;
         challengeTabList.Get<VerticalStack>()!.UpdateLayout();
         scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
@@ -133,7 +133,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         SetCountdownVisible(tab, true);
         foreach (string widgetName in (string[])["Play", "Claim", "Claimed"]) tab.GetWidget(widgetName).IsActive = false;
         tab.Get<Image>()!.Picture = TabBackground;
-        nextChallengeTimeText = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
+        nextChallengeCountdownText = tab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
     }
 
     private static void SetCountdownVisible(SceneObject tab, bool isVisible)

@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public sealed class LoadingScreen : PanelComponent
 {
-    private const float ProgressPerFixedStep = 0.009f, LoadingStartProgress = 0.1f, MinProgressToClose = 0.9f;
+    private const float ProgressPerFixedStep = 0.009f, ProgressToStartLoading = 0.1f, MinProgressToClose = 0.9f;
 
     public float Progress;
     public SceneLoad? TownLoad;
@@ -42,7 +42,7 @@ public sealed class LoadingScreen : PanelComponent
     public override void FixedStep()
     {
         if (Progress < 1) Progress += ProgressPerFixedStep;
-        if (Progress >= LoadingStartProgress && CanStartLoading)
+        if (Progress >= ProgressToStartLoading && CanStartLoading)
         {
             TownLoad = Scene.Load("Game");
             Crossfade.CanFadeBeginAnyTime = true;

@@ -10,7 +10,7 @@ internal sealed class RunPause(PelloranGame game)
     private Sounds Sounds => game.Sounds;
 
     /// <summary>Pauses the run when the back key (Escape) is released, unless a dialog has already handled the key.</summary>
-    public void HandleBackKey()
+    public void PauseRunOnBackKey()
     {
         if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
 
@@ -47,7 +47,7 @@ internal sealed class RunPause(PelloranGame game)
     }
 
     /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
-    public void ReturnToPauseDialog()
+    public void ReopenPauseDialog()
     {
         Screens.PauseDialog.Show();
         Screens.ChangeScreen(GameScreen.Pause);

@@ -32,29 +32,29 @@ internal sealed class RunStarter(PelloranGame game)
     /// begin with a dialog that explains the goal. In a chase race, the robbery happens while this dialog is open.
     /// </summary>
     /// <param name="isRestart">Whether the robber begins at the same place as in the last run.</param>
-    internal void Start(RunKind kind, bool isRestart = false)
+    internal void Start(RunKind runKind, bool isRestart = false)
     {
-        Run run = game.CreateRun(kind, isRestart);
-        if (GetRobberIndexForRobbery(kind) is { } robberIndex) PrepareRobbery(run, robberIndex);
+        Run run = game.CreateRun(runKind, isRestart);
+        if (GetRobberIndexForRobbery(runKind) is { } robberIndex) PrepareRobbery(run, robberIndex);
         else Town.Robbery.End();
         run.Prepare();
         if (run.IsRace) run.RaceRun.PrepareRaceDisplay();
-        run.Start(hasMissionDialog: kind.IsMission);
+        run.Start(hasMissionDialog: runKind.IsMission);
 
-        if (kind.IsChaseOutsideRace) Screens.ChangeScreen(GameScreen.None);
+        if (runKind.IsChaseOutsideRace) Screens.ChangeScreen(GameScreen.None);
         else
         {
             Screens.MapScreen.Hide();
             OpenMissionDialog();
         }
-        if (kind.IsChase || kind.IsRace) Sounds.Music.Stop();
+        if (runKind.IsChase || runKind.IsRace) Sounds.Music.Stop();
     }
 
     /// <summary>Returns the index of the robber with whose robbery the run begins, or null if it begins without a robbery.</summary>
-    private static int? GetRobberIndexForRobbery(RunKind kind)
+    private static int? GetRobberIndexForRobbery(RunKind runKind)
     {
-        if (kind.IsChase) return 0;
-        return kind.IsLesson && Lesson.BeginsWithRobbery(kind.LevelIndex) ? Lesson.RobberIndicesByLesson[kind.LevelIndex] : null;
+        if (runKind.IsChase) return 0;
+        return runKind.IsLesson && Lesson.BeginsWithRobbery(runKind.LevelIndex) ? Lesson.RobberIndicesByLesson[runKind.LevelIndex] : null;
     }
 
     private void PrepareRobbery(Run run, int robberIndex)
@@ -95,19 +95,19 @@ internal sealed class RunStarter(PelloranGame game)
     // ---- Going from level to level
 
     /// <summary>Starts the level that the player has tapped on the map. Levels are counted from 1.</summary>
-    public void StartMapLevel(int level)
+    public void StartTappedMapLevel(int levelNumber)
     {
         Sounds.Play(SoundEffect.BallBounce, 0.5f);
-        if (LivesDialog.OpenIfLifeMissing(level - 1) || TrySkipUnplayableLevel(level)) return;
-        StartMission(level - 1);
+        if (LivesDialog.OpenIfLifeMissing(levelNumber - 1) || TrySkipUnplayableLevel(levelNumber)) return;
+        StartMission(levelNumber - 1);
         Sounds.Music.Stop();
     }
 
     // Skips a level if its last run was prepared but never ended. The level may be faulty, and the player would be stuck.
-    private bool TrySkipUnplayableLevel(int level)
+    private bool TrySkipUnplayableLevel(int levelNumber)
     {
-        if (level <= LifeLoss.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != level) return false;
-        if (MapProgress.HighestUnlockedLevel == level) MapProgress.UnlockLevelAfter(level);
+        if (levelNumber <= LifeLoss.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != levelNumber) return false;
+        if (MapProgress.HighestUnlockedLevel == levelNumber) MapProgress.UnlockLevelAfter(levelNumber);
         if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
         Levels.PlayedLevels.OnRunFinished();
         return true;

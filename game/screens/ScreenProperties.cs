@@ -22,41 +22,43 @@ internal sealed record ScreenProperties
         {
             GetPanel = static screens => screens.MapScreen, Music = ScreenMusic.Menu, AllowsAdvertOnEntry = true, KeepsFullFrameRate = true,
         },
-        [Shop] = new() { GetPanel = static screens => screens.ShopScreen, OffersVideo = true, CoversTown = true },
+        [Shop] = new() { GetPanel = static screens => screens.ShopScreen, OffersRewardedVideo = true, CoversTown = true },
         [DailyChallenges] = new() { GetPanel = static screens => screens.DailyChallengesScreen, Music = ScreenMusic.Menu, CoversTown = true },
         [Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
         [None] = new()
         {
-            Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true, AllowsAdvertOnReturn = false,
+            Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true,
+            AllowsAdvertOnReturnToGame = false,
         },
-        [MissionInfo] = new() { GetPanel = static screens => screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturn = false },
-        [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
-        [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingMayCostLife = true },
-        [Pause] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
-        [Countdown] = new() { BelongsToRun = true, LeavingMayCostLife = true, AllowsAdvertOnReturn = false },
+        [MissionInfo] = new() { GetPanel = static screens => screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturnToGame = false },
+        [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
+        [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingGameMayCostLife = true },
+        [Pause] = new() { BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
+        [Countdown] = new() { BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
         [Revive] = new()
         {
             GetPanel = static screens => screens.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
-            LeavingMayCostLife = true, AllowsAdvertOnReturn = false,
+            LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false,
         },
         [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true },
 
         // Screens after a run.
-        [RobberCaught] = new() { GetPanel = static screens => screens.RobberCaughtScreen, AllowsAdvertOnReturn = false },
+        [RobberCaught] = new() { GetPanel = static screens => screens.RobberCaughtScreen, AllowsAdvertOnReturnToGame = false },
         [GameOver] = ResultScreenProperties,
         [MissionWon] = ResultScreenProperties,
 
         // Screens of races. These screens have no panel here, because the code of the races shows and hides its panels itself.
         [RaceLobby] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, CoversTown = true },
-        [RaceOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, PausesMusic = true, CoversTown = true },
+        [RaceOver] = new() { Music = ScreenMusic.Menu, IsRaceScreen = true, InterruptsMusicOnEntry = true, CoversTown = true },
     };
 
     private static ScreenProperties ResultScreenProperties => new()
     {
         GetPanel = static screens => screens.RunResultScreen,
-        Music = ScreenMusic.Menu, IsRunResult = true, PausesMusic = true, AllowsAdvertOnEntry = true, OffersVideo = true, CoversTown = true,
+        Music = ScreenMusic.Menu, IsRunResult = true, InterruptsMusicOnEntry = true, AllowsAdvertOnEntry = true, OffersRewardedVideo = true,
+        CoversTown = true,
     };
 
     public static ScreenProperties GetProperties(GameScreen screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
@@ -79,7 +81,7 @@ internal sealed record ScreenProperties
     public bool KeepsRunDisplayVisible { get; private init; }
 
     /// <summary>Whether the player may lose a life by leaving the game on this screen. A player who returns gets the life back.</summary>
-    public bool LeavingMayCostLife { get; private init; }
+    public bool LeavingGameMayCostLife { get; private init; }
 
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
     public bool IsRunResult { get; private init; }
@@ -88,13 +90,13 @@ internal sealed record ScreenProperties
     public bool IsRaceScreen { get; private init; }
 
     /// <summary>Whether the music ends when the screen opens, and begins again a few seconds later.</summary>
-    public bool PausesMusic { get; private init; }
+    public bool InterruptsMusicOnEntry { get; private init; }
 
     public bool AllowsAdvertOnEntry { get; private init; }
 
     /// <summary>Whether an advert may be shown when the player returns to this screen from another program.</summary>
-    public bool AllowsAdvertOnReturn { get; private init; } = true;
+    public bool AllowsAdvertOnReturnToGame { get; private init; } = true;
 
     /// <summary>Whether the player can watch a rewarded video on this screen. It is loaded when the screen opens.</summary>
-    public bool OffersVideo { get; private init; }
+    public bool OffersRewardedVideo { get; private init; }
 }

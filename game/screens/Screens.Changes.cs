@@ -54,7 +54,7 @@ public sealed partial class Screens
     {
         if (game.Online.Adverts is null) return; // only in tests that open no panels
 
-        if (CurrentScreenProperties.OffersVideo) game.Online.Adverts.RequestRewardedVideo();
+        if (CurrentScreenProperties.OffersRewardedVideo) game.Online.Adverts.RequestRewardedVideo();
         bool isRatingRequested = RatingRequest is { IsRatingDialogPending: true } && CurrentScreen is not (GameScreen.Map or GameScreen.CharacterMenu);
         if (!CurrentScreenProperties.AllowsAdvertOnEntry || !AdvertRules.IsAdvertFreePeriodOver()) return; // a new player sees no adverts at first
         if (!isRatingRequested && !HomeScreen.PointingHands.WasMissionsHandShown) game.Online.Adverts.ShowInterstitial(isAtStartUp: false);
@@ -103,7 +103,7 @@ public sealed partial class Screens
                 game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
             case GameScreen.Map:
-                Map.PrepareTown(game.Run);
+                Map.PrepareTownForMap(game.Run);
                 break;
             case GameScreen.MissionWon:
                 ResultScreenCharacters.ShowHeroFigure(game.Run, hasLost: false);

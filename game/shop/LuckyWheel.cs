@@ -354,7 +354,7 @@ public sealed class LuckyWheel : PanelComponent
     private void ReturnToRun()
     {
         Sounds.PlayClick();
-        RunPause.ReturnToPauseDialog();
+        RunPause.ReopenPauseDialog();
     }
 
     private void ReturnToShop(bool playsSound)

@@ -230,7 +230,7 @@ public sealed class ShopScreen : PanelComponent
         bool isPreviousScreenCurrent = previousScreen == Screens.CurrentScreen;
 
         if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) RaceManager.Lobby.Open();
-        else if (previousScreen == GameScreen.Pause || Run.IsPaused) RunPause.ReturnToPauseDialog();
+        else if (previousScreen == GameScreen.Pause || Run.IsPaused) RunPause.ReopenPauseDialog();
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) Screens.OpenHomeScreen(); // the player has opened the wheel from the shop
         else ReturnToScreen(Screens.ScreenBeforePrevious);

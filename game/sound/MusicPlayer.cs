@@ -99,13 +99,13 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
     {
         (GameScreen previous, GameScreen current) = (screens.PreviousScreen, screens.CurrentScreen);
         ScreenProperties properties = screens.CurrentScreenProperties;
-        if (properties.PausesMusic)
+        if (properties.InterruptsMusicOnEntry)
         {
             PlayTrackOfScreenAfterPause();
             return;
         }
         bool isRunStarting = (previous, current) is (GameScreen.None, GameScreen.InRun);
-        bool hasLeftRun = previous is GameScreen.Pause or GameScreen.MissionInfo || ScreenProperties.GetProperties(previous).PausesMusic;
+        bool hasLeftRun = previous is GameScreen.Pause or GameScreen.MissionInfo || ScreenProperties.GetProperties(previous).InterruptsMusicOnEntry;
         if (isRunStarting || hasLeftRun && properties.Music == ScreenMusic.Menu) PlayTrackOfScreen();
     }
 

@@ -236,7 +236,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     {
         ScreenProperties screen = screens.CurrentScreenProperties;
         if (!screen.BelongsToRun) effectSource.Pitch = 1;
-        if (!screen.PausesMusic && ScreenProperties.GetProperties(screens.PreviousScreen).PausesMusic) environmentSource.Stop();
+        if (!screen.InterruptsMusicOnEntry && ScreenProperties.GetProperties(screens.PreviousScreen).InterruptsMusicOnEntry) environmentSource.Stop();
     }
 
     /// <summary>The sounds of the town. Null if the town isn't loaded.</summary>

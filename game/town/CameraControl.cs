@@ -40,10 +40,10 @@ public sealed class CameraControl : GameComponent
         if (Screens.LivesDialog.IsVisible || Screens.AskFriendsDialog.IsVisible) return;
         if (!isCameraOnMap)
         {
-            MapCamera!.FlyCameraIn();
+            MapCamera!.StartFlightToLastChosenLevel();
             isCameraOnMap = true;
         }
-        MapCamera!.UpdateCamera();
+        MapCamera!.MoveCameraForFrame();
     }
 
     /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>

@@ -29,7 +29,7 @@ public sealed class MapPathTests : TestGame
     public void Each_level_has_its_own_place_on_the_map(int level, int lap, int index)
     {
         Assert.Equal((lap, index), mapPath.GetLapAndSign(level));
-        Assert.Equal(level, mapPath.GetLevel(lap, index));
+        Assert.Equal(level, mapPath.GetLevelShownBySign(lap, index));
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class MapTests : TownGame
         {
             UnlockLevel(level);
             Map.ResetSigns();
-            Town.CameraControl!.MapCamera!.FlyCameraIn();
+            Town.CameraControl!.MapCamera!.StartFlightToLastChosenLevel();
             StepSeconds(1);
             for (int visibleLevel = level - 1; visibleLevel <= level + 1; visibleLevel++)
             {
@@ -110,7 +110,7 @@ public sealed class MapTests : TownGame
         PelloranGame.RandomNumbers.SeedRaceGenerators(1);
         Game.PrepareNextRun(level - 1);
         RaceManager.CurrentRace.bMultiPlayerMode = false;
-        RunStarter.StartMapLevel(level);
+        RunStarter.StartTappedMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.HighestUnlockedLevel, Screens.CurrentScreen));
     }
 

@@ -178,7 +178,7 @@ public sealed class PlaythroughTests : TownGame
         // Leaves the run at once. The next dialog must stay open.
         RunPause.OpenPauseDialog();
         Screens.PauseDialog.Quit();
-        RunStarter.StartMapLevel(1);
+        RunStarter.StartTappedMapLevel(1);
         StepSeconds(1.5);
         AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);
     }

@@ -34,7 +34,7 @@ public sealed class TownSoundTests : TownGame
     public void Lesson_with_a_robbery_plays_one_piece_of_music_at_a_time(int lesson)
     {
         OpenHomeScreen();
-        RunStarter.StartMapLevel(lesson + 1);
+        RunStarter.StartTappedMapLevel(lesson + 1);
         StepSeconds(3);
         Assert.Equal(["card_waits"], GetPlayingMusic());
         PressKey(Enter);
@@ -96,7 +96,7 @@ public sealed class TownSoundTests : TownGame
         Screens.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Run.RunEnd.EndMissionWithWin();
         else Run.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (!Screens.CurrentScreenProperties.PausesMusic) StepFrames();
+        while (!Screens.CurrentScreenProperties.InterruptsMusicOnEntry) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
         StepSeconds(8);

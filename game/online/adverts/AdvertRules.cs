@@ -37,7 +37,7 @@ internal static class AdvertRules
     /// <summary>Shows an advert when the player restores the minimised window, but not if the window had only lost the focus.</summary>
     public static void OnReturnToGame(Adverts? adverts, ScreenProperties screen)
     {
-        bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && screen.AllowsAdvertOnReturn;
+        bool isAllowed = App.WasMinimizedInBackground && IsAdvertFreePeriodOver() && CanShowAdvert && screen.AllowsAdvertOnReturnToGame;
         CanShowAdvert = true;
         if (!isAllowed) return;
         if (skipsAdvertOnNextReturnToGame)

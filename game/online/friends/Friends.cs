@@ -163,7 +163,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
             int coins = newFriendCount * CoinsPerNewFriend;
             string countText = newFriendCount > 1 ? $"{newFriendCount}" : language.IsEnglish ? "+1 friend" : "+1";
             string joinText = newFriendCount > 1 ? Texts.FriendsJoinedRewardTemplate : Texts.FriendJoinedRewardTemplate;
-            screens.Toast.ShowCoins($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
+            screens.Toast.ShowTextWithCoinAmount($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
             raceManager.Lobby?.UpdateCoinCounter();
         }

@@ -130,7 +130,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
         string message = giftSenders is [var onlyGift]
             ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriendTemplate, coins)}"
             : $"{giftSenders.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriendsTemplate, coins)}";
-        screens.Toast.ShowCoins(message, $"+{coins}");
+        screens.Toast.ShowTextWithCoinAmount(message, $"+{coins}");
         SaveData.SaveTogether(() =>
         {
             Wallet.Add(Currency.Coin, coins);

@@ -47,7 +47,7 @@ internal sealed class RaceRun(Run run)
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
     public void PrepareRaceDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? run.Pictures.Chase : run.MissionType switch
     {
-        MissionType.Collection => run.Pictures.GoalCollectionItem,
+        MissionType.Collection => run.Pictures.RequiredCollectionItem,
         MissionType.Word => run.Pictures.Word,
         MissionType.Challenge => SetGoalTextAndGetPicture(),
         _ => null,

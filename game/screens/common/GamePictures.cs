@@ -12,9 +12,9 @@ internal sealed class GamePictures(PelloranGame game)
         CollectionItemType.Carcanet, CollectionItemType.Torc, CollectionItemType.Necklace,
     ];
 
-    private static string[] itemPaths =
+    private static string[] collectionItemPicturePaths =
         [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
-    private static string[] lostItemPaths = Array.ConvertAll(lostItemTypes, GetPicturePath);
+    private static string[] lostItemPicturePaths = Array.ConvertAll(lostItemTypes, GetPicturePath);
 
     private Picture? bottleIcon = LoadIcon("Bottle"), ballIcon = LoadIcon("Ball");
 
@@ -25,18 +25,19 @@ internal sealed class GamePictures(PelloranGame game)
         null, null, LoadIcon("invisible"), LoadIcon("SpeedInc"), LoadIcon("SpeedDec"),
     ];
 
-    private Picture?[] collectionItems = [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPicturePath(item)))];
+    private Picture?[] collectionItemPictures =
+        [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPicturePath(item)))];
 
-    private Picture[] lostItems = Array.ConvertAll(lostItemTypes, static item => Content.LoadPicture(GetPicturePath(item))!);
+    private Picture[] lostItemPictures = Array.ConvertAll(lostItemTypes, static item => Content.LoadPicture(GetPicturePath(item))!);
 
     // The pictures of the balls that the hero can kick, and of the objects that he can throw.
-    private Picture?[] balls = Array.ConvertAll(ThrowableKind.Balls, static ball => LoadIcon("Ball_" + ball.ObjectName));
-    private Picture?[] throwables = Array.ConvertAll(ThrowableKind.Bottles, static bottle => LoadIcon("Bottle_" + bottle.ObjectName));
+    private Picture?[] ballPictures = Array.ConvertAll(ThrowableKind.Balls, static ball => LoadIcon("Ball_" + ball.ObjectName));
+    private Picture?[] throwablePictures = Array.ConvertAll(ThrowableKind.Bottles, static bottle => LoadIcon("Bottle_" + bottle.ObjectName));
 
-    private static Picture? LoadIcon(string name) => Content.LoadPicture("Images/UI/" + name);
+    private static Picture? LoadIcon(string iconFileName) => Content.LoadPicture("Images/UI/" + iconFileName);
 
-    public static string GetPicturePath(CollectionItemType item) => itemPaths[(int)item];
-    public static string GetPicturePath(BringBackItemType item) => lostItemPaths[(int)item];
+    public static string GetPicturePath(CollectionItemType item) => collectionItemPicturePaths[(int)item];
+    public static string GetPicturePath(BringBackItemType item) => lostItemPicturePaths[(int)item];
 
     public Picture? Coin { get; } = LoadIcon("Coin");
     public Picture? Life { get; } = LoadIcon("Life");
@@ -48,28 +49,28 @@ internal sealed class GamePictures(PelloranGame game)
     public Picture? Word { get; } = Content.LoadPicture("UI/word_find");
 
     public Picture? GetPowerUp(PowerUpKind kind) => powerUpIcons[kind - PowerUpKind.Magnet];
-    public Picture GetBringBackItem(BringBackItemType item) => lostItems[(int)item];
+    public Picture GetBringBackItem(BringBackItemType item) => lostItemPictures[(int)item];
 
     /// <summary>The items that the hero collects in missions. The index is a <see cref="CollectionItemType"/>.</summary>
-    public IReadOnlyList<Picture?> CollectionItems => collectionItems;
+    public IReadOnlyList<Picture?> CollectionItems => collectionItemPictures;
 
     /// <summary>The kinds of balls and of objects to throw, in the order of <see cref="ThrowableKind"/>.</summary>
-    public IReadOnlyList<Picture?> Balls => balls;
-    public IReadOnlyList<Picture?> Throwables => throwables;
+    public IReadOnlyList<Picture?> Balls => ballPictures;
+    public IReadOnlyList<Picture?> Throwables => throwablePictures;
 
     /// <summary>The item that the current mission asks for.</summary>
-    public Picture? GoalCollectionItem => collectionItems[(int)game.Run.Mission.CollectionItemType];
+    public Picture? RequiredCollectionItem => collectionItemPictures[(int)game.Run.Mission.CollectionItemType];
 
     /// <summary>What the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
     public Picture? MissionGoal => game.Run.LevelIndex switch
     {
         Lesson.ThrowLevelIndex when game.Run.IsLesson => bottleIcon,
         Lesson.KickLevelIndex when game.Run.IsLesson => ballIcon,
-        _ when game.Run.MissionType != MissionType.Challenge => GoalCollectionItem,
+        _ when game.Run.MissionType != MissionType.Challenge => RequiredCollectionItem,
         _ => game.Run.Mission.ChallengeType switch
         {
-            ChallengeType.Kick => balls[game.Run.RequestedThrowables.BallKindIndex],
-            ChallengeType.Throw => throwables[game.Run.RequestedThrowables.BottleKindIndex],
+            ChallengeType.Kick => ballPictures[game.Run.RequestedThrowables.BallKindIndex],
+            ChallengeType.Throw => throwablePictures[game.Run.RequestedThrowables.BottleKindIndex],
             ChallengeType.Slide => Slide,
             _ => Jump,
         },

@@ -12,10 +12,10 @@ public sealed class RewardIconFlight
     public float EndProgress, Progress;
 
     /// <summary>The speed of the flight: Progress increases by this value per second.</summary>
-    public float Speed;
+    public float ProgressPerSecond;
 
     public Vector2 StartPosition, EndPosition, ControlPoint, Position;
-    public Vector2 StartOffset, ControlOffset, EndOffset;
+    public Vector2 StartAnchorOffset, ControlAnchorOffset, EndAnchorOffset;
 }
 
 /// <summary>
@@ -27,18 +27,18 @@ public sealed class RewardAnimation : PanelComponent
 
     private SceneObject? iconParent;
     private SceneObject[] icons = [];
-    private List<RewardIconFlight> flights = [];
+    private List<RewardIconFlight> iconFlights = [];
 
-    public bool IsPlaying, MovesByAnchors;
+    public bool IsPlaying, MovesIconsByAnchors;
 
     // ---- Starting an animation
 
     /// <summary>Starts an animation. Positions are in pixels from the lower left corner of the screen, and sizes in units of the canvas.</summary>
     internal void Play(
-        Vector2 start, Vector2 controlPoint, Vector2 end, float endProgress, float speedDifference,
+        Vector2 start, Vector2 controlPoint, Vector2 end, float endProgress, float speedDifferencePerIcon,
         Picture? picture, Vector2 iconSize, int iconCount, int drawOrder)
     {
-        StartNewAnimation(movesByAnchors: false);
+        StartNewAnimation(movesIconsByAnchors: false);
         iconParent = new("parentCanvas");
         iconParent.Add<Canvas>().DrawOrder = drawOrder;
         icons = new SceneObject[iconCount];
@@ -46,9 +46,9 @@ public sealed class RewardAnimation : PanelComponent
         {
             icons[i] = CreateIcon(i, iconParent, picture, iconSize);
             PlaceIconAtPixel(icons[i], start);
-            flights.Add(new()
+            iconFlights.Add(new()
             {
-                EndProgress = endProgress, Speed = endProgress + i * speedDifference,
+                EndProgress = endProgress, ProgressPerSecond = endProgress + i * speedDifferencePerIcon,
                 StartPosition = start, ControlPoint = controlPoint, EndPosition = end,
             });
         }
@@ -56,10 +56,10 @@ public sealed class RewardAnimation : PanelComponent
 
     /// <summary>Starts an animation with a text beside each icon.</summary>
     internal void PlayWithText(
-        Vector2 start, Vector2 controlPoint, Vector2 end, float endProgress, float speedDifference,
+        Vector2 start, Vector2 controlPoint, Vector2 end, float endProgress, float speedDifferencePerIcon,
         Picture? picture, Vector2 iconSize, int iconCount, string textBesideIcon, Font? font, int drawOrder)
     {
-        Play(start, controlPoint, end, endProgress, speedDifference, picture, iconSize, iconCount, drawOrder);
+        Play(start, controlPoint, end, endProgress, speedDifferencePerIcon, picture, iconSize, iconCount, drawOrder);
         for (int i = 0; i < icons.Length; i++)
         {
             Text text = new SceneObject($"textObj{i}", icons[i]).Add<Text>();
@@ -79,38 +79,38 @@ public sealed class RewardAnimation : PanelComponent
     /// </summary>
     internal void PlayInPanel(
         SceneObject panel, Vector2 startAnchor, Vector2 controlAnchor, Vector2 endAnchor, Vector2 startOffset, Vector2 controlOffset, Vector2 endOffset,
-        float iconScale, float endProgress, float speedDifference, Picture? picture, Vector2 iconSize, int iconCount)
+        float iconScale, float endProgress, float speedDifferencePerIcon, Picture? picture, Vector2 iconSize, int iconCount)
     {
-        StartNewAnimation(movesByAnchors: true);
+        StartNewAnimation(movesIconsByAnchors: true);
         icons = new SceneObject[iconCount];
         for (int i = 0; i < iconCount; i++)
         {
             icons[i] = CreateIcon(i, panel, picture, iconSize);
             icons[i].LocalScale = new(iconScale);
-            flights.Add(new()
+            iconFlights.Add(new()
             {
-                EndProgress = endProgress, Speed = endProgress + i * speedDifference,
+                EndProgress = endProgress, ProgressPerSecond = endProgress + i * speedDifferencePerIcon,
                 StartPosition = startAnchor, ControlPoint = controlAnchor, EndPosition = endAnchor,
-                StartOffset = startOffset, ControlOffset = controlOffset, EndOffset = endOffset,
+                StartAnchorOffset = startOffset, ControlAnchorOffset = controlOffset, EndAnchorOffset = endOffset,
             });
         }
     }
 
-    private void StartNewAnimation(bool movesByAnchors)
+    private void StartNewAnimation(bool movesIconsByAnchors)
     {
         currentAnimation?.Stop();
-        flights.Clear();
+        iconFlights.Clear();
         currentAnimation = this;
         IsPlaying = true;
-        MovesByAnchors = movesByAnchors;
+        MovesIconsByAnchors = movesIconsByAnchors;
     }
 
-    private static SceneObject CreateIcon(int iconIndex, SceneObject parent, Picture? picture, Vector2 size)
+    private static SceneObject CreateIcon(int iconIndex, SceneObject parent, Picture? picture, Vector2 iconSize)
     {
         SceneObject iconObject = new($"childcanvas{iconIndex}", parent);
         Image image = iconObject.Add<Image>();
         image.Picture = picture;
-        image.Size = size;
+        image.Size = iconSize;
         image.KeepsAspectRatio = true;
         return iconObject;
     }
@@ -119,21 +119,21 @@ public sealed class RewardAnimation : PanelComponent
 
     public override void FrameStep()
     {
-        if (IsPlaying) MoveIcons();
+        if (IsPlaying) MoveFlyingIcons();
     }
 
-    internal void MoveIcons()
+    internal void MoveFlyingIcons()
     {
-        for (int i = 0; i < flights.Count; i++)
-            if (flights[i].IsFlying) MoveIcon(flights[i], icons[i]);
+        for (int i = 0; i < iconFlights.Count; i++)
+            if (iconFlights[i].IsFlying) MoveIcon(iconFlights[i], icons[i]);
 
         // The first icon is the slowest, so it arrives last.
-        if (!flights[0].IsFlying) Stop();
+        if (!iconFlights[0].IsFlying) Stop();
     }
 
     private void MoveIcon(RewardIconFlight flight, SceneObject icon)
     {
-        flight.Progress += Clock.DeltaTime * flight.Speed;
+        flight.Progress += Clock.DeltaTime * flight.ProgressPerSecond;
         if (flight.Progress >= flight.EndProgress)
         {
             flight.IsFlying = false;
@@ -142,18 +142,19 @@ public sealed class RewardAnimation : PanelComponent
             return;
         }
         flight.Position = EasingFunctions.GetBezierPoint(flight.StartPosition, flight.ControlPoint, flight.EndPosition, flight.Progress);
-        if (!MovesByAnchors)
+        if (!MovesIconsByAnchors)
         {
             PlaceIconAtPixel(icon, flight.Position);
             return;
         }
         Widget widget = icon.Get<Widget>()!;
         widget.Anchor = flight.Position;
-        widget.AnchoredPosition = EasingFunctions.GetBezierPoint(flight.StartOffset, flight.ControlOffset, flight.EndOffset, flight.Progress);
+        widget.AnchoredPosition =
+            EasingFunctions.GetBezierPoint(flight.StartAnchorOffset, flight.ControlAnchorOffset, flight.EndAnchorOffset, flight.Progress);
     }
 
-    private static void PlaceIconAtPixel(SceneObject icon, Vector2 pixel) =>
-        icon.Get<Widget>()!.AnchoredPosition = (pixel - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
+    private static void PlaceIconAtPixel(SceneObject icon, Vector2 pixelPosition) =>
+        icon.Get<Widget>()!.AnchoredPosition = (pixelPosition - new Vector2(Screen.Width, Screen.Height) / 2) / Canvas.PixelsPerUnit;
 
     /// <summary>Ends the animation at once.</summary>
     internal void Stop()
@@ -165,7 +166,7 @@ public sealed class RewardAnimation : PanelComponent
         foreach (SceneObject icon in icons)
             if (!icon.IsDestroyed) icon.Destroy();
         icons = [];
-        flights.Clear();
+        iconFlights.Clear();
         iconParent?.Destroy();
         iconParent = null;
     }

@@ -9,26 +9,26 @@ public sealed class Toast : PanelComponent
 
     private Image background = null!;
     private Text text = null!;
-    private SceneObject coinAmount = null!;
-    private float elapsedSeconds;
+    private SceneObject coinAmountWidget = null!;
+    private float secondsSinceShown;
     private bool hasWarnedOfUnsavedProgress;
 
     public override void OnCreated()
     {
         background = Object.GetWidget<Image>("ToastBg");
         text = Object.GetWidget<Text>("ToastBg/Tst_Txt");
-        coinAmount = Object.GetWidget("CoinupMove");
+        coinAmountWidget = Object.GetWidget("CoinupMove");
     }
 
     /// <summary>Shows a message for three seconds. It replaces the previous one.</summary>
-    internal void ShowText(string message) => ShowMessage(message, withCoins: false);
+    internal void ShowText(string message) => ShowMessage(message, showsCoinAmount: false);
 
     /// <summary>Shows a message with a rotating coin and an amount of coins.</summary>
-    internal void ShowCoins(string message, string coinAmount)
+    internal void ShowTextWithCoinAmount(string message, string coinAmountText)
     {
-        ShowMessage(message, withCoins: true);
-        this.coinAmount.GetWidget<Text>("CoinCountTxt").Value = coinAmount;
-        this.coinAmount.Get<Animator>()?.Play("Coin_rotate");
+        ShowMessage(message, showsCoinAmount: true);
+        this.coinAmountWidget.GetWidget<Text>("CoinCountTxt").Value = coinAmountText;
+        this.coinAmountWidget.Get<Animator>()?.Play("Coin_rotate");
     }
 
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
@@ -39,29 +39,29 @@ public sealed class Toast : PanelComponent
         ShowText(Texts.ProgressNotSaved);
     }
 
-    private void ShowMessage(string message, bool withCoins)
+    private void ShowMessage(string message, bool showsCoinAmount)
     {
         text.Value = message;
         text.IsEnabled = true;
-        coinAmount.IsActive = withCoins;
+        coinAmountWidget.IsActive = showsCoinAmount;
         Object.IsActive = true;
-        RestartVisibleTime();
+        RestartFadeOut();
     }
 
-    protected override void OnOpened() => RestartVisibleTime();
+    protected override void OnOpened() => RestartFadeOut();
 
-    protected override void OnClosed() => elapsedSeconds = 0;
+    protected override void OnClosed() => secondsSinceShown = 0;
 
-    private void RestartVisibleTime()
+    private void RestartFadeOut()
     {
-        elapsedSeconds = 0;
+        secondsSinceShown = 0;
         background.Alpha = 1;
     }
 
     public override void FrameStep()
     {
-        elapsedSeconds += Clock.DeltaTime;
-        if (elapsedSeconds > VisibleSeconds) Object.IsActive = false;
-        else if (elapsedSeconds > FadeDelaySeconds) background.Alpha = Math.Max(0, FadeStartAlpha - (elapsedSeconds - FadeDelaySeconds));
+        secondsSinceShown += Clock.DeltaTime;
+        if (secondsSinceShown > VisibleSeconds) Object.IsActive = false;
+        else if (secondsSinceShown > FadeDelaySeconds) background.Alpha = Math.Max(0, FadeStartAlpha - (secondsSinceShown - FadeDelaySeconds));
     }
 }

@@ -16,7 +16,7 @@ public enum Easing
 /// </summary>
 public sealed class Tween
 {
-    private static readonly Func<float, float, float, float, float>[] easeCurves =
+    private static readonly Func<float, float, float, float, float>[] easingFunctionsByEasing =
     [
         EasingFunctions.InterpolateLinearly,
         EasingFunctions.EaseInCubic, EasingFunctions.EaseOutCubic, EasingFunctions.EaseInOutCubic,
@@ -38,7 +38,7 @@ public sealed class Tween
 
     internal bool HasFinished { get; private set; }
 
-    internal void Finish() => HasFinished = true;
+    internal void MarkAsFinished() => HasFinished = true;
 
     internal void Restart()
     {
@@ -54,7 +54,7 @@ public sealed class Tween
             HasFinished = true;
             return end;
         }
-        float value = easeCurves[(int)easing](elapsedSeconds, start, end, durationSeconds);
+        float value = easingFunctionsByEasing[(int)easing](elapsedSeconds, start, end, durationSeconds);
         elapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
         return value;
     }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Moves a button to the upper left corner of the window if the window is wide.</summary>
 public sealed class WideWindowCornerButton : PanelComponent
 {
-    private const float DistanceFromCorner = 6, MinSideMargin = 60;
+    private const float DistanceFromWindowCorner = 6, MinSideMarginOfWideWindow = 60;
 
     private Widget button = null!;
     private Vector2 originalAnchor, originalPosition;
@@ -21,10 +21,10 @@ public sealed class WideWindowCornerButton : PanelComponent
 
     public override void FrameStep()
     {
-        bool isWide = Screen.SideMargin > MinSideMargin * Canvas.PixelsPerUnit;
+        bool isWide = Screen.SideMargin > MinSideMarginOfWideWindow * Canvas.PixelsPerUnit;
         if (isWide == isInCorner) return;
         isInCorner = isWide;
-        float centerDistance = DistanceFromCorner + button.Size.X / 2;
+        float centerDistance = DistanceFromWindowCorner + button.Size.X / 2;
         button.Anchor = isWide ? new(0, 1) : originalAnchor;
         button.AnchoredPosition = isWide ? new(centerDistance, -centerDistance) : originalPosition;
     }

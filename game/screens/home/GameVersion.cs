@@ -7,9 +7,9 @@ namespace Game;
 public readonly record struct GameVersion(int Major, int Minor, int Patch)
 {
     /// <summary>The version number of this game.</summary>
-    internal static string InstalledText => typeof(GameVersion).Assembly.GetName().Version!.ToString(3);
+    internal static string InstalledVersionText => typeof(GameVersion).Assembly.GetName().Version!.ToString(3);
 
-    public static GameVersion? ParseOrNull(string text)
+    public static GameVersion? ParseVersionOrNull(string text)
     {
         if (text.Trim().Split('.') is not [var majorText, var minorText, var patchText]) return null;
         return TryParseNumber(majorText, out int major) && TryParseNumber(minorText, out int minor) && TryParseNumber(patchText, out int patch)
@@ -20,7 +20,7 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     /// <summary>Whether a version is newer than the installed one. Returns false if one of the texts isn't a version number.</summary>
     public static bool IsNewer(string version, string installedVersion)
     {
-        if (ParseOrNull(version) is not { } first || ParseOrNull(installedVersion) is not { } second) return false;
+        if (ParseVersionOrNull(version) is not { } first || ParseVersionOrNull(installedVersion) is not { } second) return false;
         return (first.Major, first.Minor, first.Patch).CompareTo((second.Major, second.Minor, second.Patch)) > 0;
     }
 
@@ -28,8 +28,8 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
     internal static IEnumerator<Wait> StoreNewestVersion(WebReply versionRequest)
     {
         yield return versionRequest.WaitUntilDone;
-        string newest = versionRequest.IsSuccess && versionRequest.Text.Trim() is var text && text != "0" ? text : InstalledText;
-        if (!versionRequest.IsSuccess || ParseOrNull(newest) is not var (major, minor, patch)) yield break;
+        string newest = versionRequest.IsSuccess && versionRequest.Text.Trim() is var text && text != "0" ? text : InstalledVersionText;
+        if (!versionRequest.IsSuccess || ParseVersionOrNull(newest) is not var (major, minor, patch)) yield break;
         SaveData.Set(Constants.NewestGameVersionKey, $"{major}.{minor}.{patch}");
         SaveData.Save();
     }

@@ -9,24 +9,24 @@ public sealed partial class HomeScreen
     private void UpdateOfferButton()
     {
         if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
-        else UpdateOfferTime();
+        else UpdateOfferTimeOnButton();
     }
 
     /// <summary>Shows the remaining time of the special offers on their button. Hides the button if there are no offers.</summary>
-    private void UpdateOfferTime()
+    private void UpdateOfferTimeOnButton()
     {
         if (Dialogs.Topmost != Object) return;
-        bool wasShown = offerTimeText.Value.Length > 0;
-        ShowOfferTime();
+        bool wasShown = remainingOfferTimeText.Value.Length > 0;
+        ShowRemainingOfferTime();
         offersButton.IsActive = wasShown && Screens.SpecialOffers.HasActiveOffers;
     }
 
-    private void ShowOfferTime() => offerTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
+    private void ShowRemainingOfferTime() => remainingOfferTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
 
     /// <summary>Translates the remaining time of the special offers. In a wide window, their button is visible beside the settings.</summary>
     internal void OnLanguageChanged()
     {
-        if (offersButton.IsActive) ShowOfferTime();
+        if (offersButton.IsActive) ShowRemainingOfferTime();
     }
 
     public void OpenOffers()

@@ -5,9 +5,9 @@ namespace Game;
 // Start-up: tasks after each start of the game, such as a greeting dialog.
 public sealed partial class HomeScreen
 {
-    private void RunStartUpChecks()
+    private void OpenDialogsAfterStartUp()
     {
-        hasRunStartUpChecks = true;
+        hasOpenedDialogsAfterStartUp = true;
         // Don't cover a dialog that announces something unlocked.
         if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown(Online.Adverts)) ShowStartUpDialog();
         homeScreenDialogs.CheckForUpdate();

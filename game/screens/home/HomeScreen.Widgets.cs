@@ -12,7 +12,7 @@ public sealed partial class HomeScreen
     private SceneObject chaseLock, racesLock, dailyChallengesLock;
     private SceneObject spinCountLabel, mailCounter, challengeCounter;
     private SceneObject moreGamesBadge, chaseBadge, racesBadge, dailyChallengesBadge;
-    private Text offerTimeText, mailCounterText, challengeCounterText;
+    private Text remainingOfferTimeText, mailCounterText, challengeCounterText;
     private HomeScreenDialogs homeScreenDialogs;
 #nullable restore annotations
     private readonly LockedButtonToast lockedButtonToast = new();
@@ -32,7 +32,7 @@ public sealed partial class HomeScreen
         freeLivesButton = Object.GetWidget("WatchVideo");
         offersButton = Object.GetWidget("OffersNow");
         spinCountLabel = Object.GetWidget("LuckyWheelCnt");
-        offerTimeText = offersButton.GetWidget<Text>("TimeVal");
+        remainingOfferTimeText = offersButton.GetWidget<Text>("TimeVal");
 
         chaseLock = chaseButton.GetWidget("Lock");
         racesLock = racesButton.GetWidget("Lock");

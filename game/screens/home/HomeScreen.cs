@@ -7,9 +7,9 @@ public sealed partial class HomeScreen : PanelComponent
 {
     private const double MailRequestIntervalSeconds = 20;
 
-    private bool hasRunStartUpChecks, hasRequestedRaceLeaderboard, canShowSpinCount, isCoveredByDialog;
+    private bool hasOpenedDialogsAfterStartUp, hasRequestedRaceLeaderboard, canShowSpinCount, isCoveredByDialog;
 
-    private readonly CachedText<int> mailCountText = new();
+    private readonly CachedText<int> cachedMailCountText = new();
     private int unfinishedChallengeCount;
     private Deadline mailRequestDeadline;
 
@@ -26,7 +26,7 @@ public sealed partial class HomeScreen : PanelComponent
     protected override void OnOpened()
     {
         Screens.TownObject.IsActive = true;
-        if (!hasRunStartUpChecks) PointAtClickedReminder();
+        if (!hasOpenedDialogsAfterStartUp) PointAtClickedReminder();
         Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run);
         SetButtonsHidden(false);
         PointingHands.Hide();
@@ -55,7 +55,7 @@ public sealed partial class HomeScreen : PanelComponent
     public override void FrameStep()
     {
         if (!Town.GraphicsQuality.IsFrameRateMeasured) return; // the first second after the start is used to measure the frame rate
-        if (!hasRunStartUpChecks) RunStartUpChecks();
+        if (!hasOpenedDialogsAfterStartUp) OpenDialogsAfterStartUp();
         if (isCoveredByDialog && Dialogs.Topmost == Object) SetButtonsHidden(false); // the dialog has been closed
         UpdateOfferButton();
         RequestMailRegularly();
@@ -92,7 +92,7 @@ public sealed partial class HomeScreen : PanelComponent
         racesLock.IsActive = unlockedLevel < UnlockedFeatures.RacesUnlockLevel;
         dailyChallengesLock.IsActive = unlockedLevel < UnlockedFeatures.ChallengesUnlockLevel;
         mailCounter.IsActive = mailCount > 0;
-        mailCountText.ShowIfChanged(mailCounterText, mailCount);
+        cachedMailCountText.ShowIfChanged(mailCounterText, mailCount);
         UpdateBadges();
         spinCountLabel.IsActive = canShowSpinCount && luckyWheelButton.IsActive && Profile.WheelSpins.Count > 0;
     }
@@ -159,7 +159,7 @@ public sealed partial class HomeScreen : PanelComponent
         ReadOnlySpan<SceneObject> smallButtons = [moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton];
         foreach (SceneObject button in smallButtons) button.IsActive = !isHidden;
         if (isHidden) offersButton.IsActive = false;
-        else if (Screens.SpecialOffers.HasActiveOffers && offerTimeText.Value.Length > 0) offersButton.IsActive = true;
+        else if (Screens.SpecialOffers.HasActiveOffers && remainingOfferTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
     internal void SetRunButtonsHidden(bool isHidden)
@@ -171,10 +171,10 @@ public sealed partial class HomeScreen : PanelComponent
     }
 
     /// <summary>Draws the screen with another camera, so that figures can stand in front of it. Null restores the normal drawing.</summary>
-    internal void DrawWithCamera(Camera? camera, float cameraDistance)
+    internal void DrawWithCamera(Camera? camera, float distanceFromCamera)
     {
         canvas.Camera = camera;
-        canvas.DistanceFromCamera = cameraDistance;
+        canvas.DistanceFromCamera = distanceFromCamera;
     }
 
     /// <summary>Shows that the player has got a new spin of the lucky wheel.</summary>

@@ -97,8 +97,8 @@ public sealed class HomeScreenDialogs : PanelComponent
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = SaveData.Get(Constants.NewestGameVersionKey, GameVersion.InstalledText);
-        if (!GameVersion.IsNewer(newestVersion, GameVersion.InstalledText)) return;
+        string newestVersion = SaveData.Get(Constants.NewestGameVersionKey, GameVersion.InstalledVersionText);
+        if (!GameVersion.IsNewer(newestVersion, GameVersion.InstalledVersionText)) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastGameUpdateNoticeTimeKey, 0f);
         float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastGameUpdateNoticeTimeKey);

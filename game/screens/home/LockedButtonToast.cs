@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>The message that appears when the player taps a locked button of the home screen. It fades out automatically.</summary>
 internal sealed class LockedButtonToast
 {
-    private const float VisibleSeconds = 3, OpaqueSeconds = 1, BackgroundAlpha = 0.75f;
+    private const float VisibleSeconds = 3, SecondsBeforeFadeOut = 1, BackgroundAlpha = 0.75f;
 
     private SceneObject toast = null!;
     private Image background = null!;
     private Text text = null!;
-    private float elapsedSeconds;
+    private float secondsSinceShown;
 
     public void FindWidgets(SceneObject homePanel)
     {
@@ -22,7 +22,7 @@ internal sealed class LockedButtonToast
     public void Show(string message)
     {
         text.Value = message;
-        elapsedSeconds = 0;
+        secondsSinceShown = 0;
         toast.IsActive = true;
         background.Color = Color.White with { A = BackgroundAlpha };
         text.Alpha = 1;
@@ -35,13 +35,13 @@ internal sealed class LockedButtonToast
     {
         if (!toast.IsActive) return;
 
-        elapsedSeconds += Clock.DeltaTime;
-        if (elapsedSeconds > OpaqueSeconds)
+        secondsSinceShown += Clock.DeltaTime;
+        if (secondsSinceShown > SecondsBeforeFadeOut)
         {
-            float opacity = Math.Clamp(1.07f * (1 - elapsedSeconds / VisibleSeconds), 0, 1);
+            float opacity = Math.Clamp(1.07f * (1 - secondsSinceShown / VisibleSeconds), 0, 1);
             background.Color = Color.White with { A = Math.Min(BackgroundAlpha, opacity) };
             text.Alpha = opacity;
         }
-        if (elapsedSeconds >= VisibleSeconds) Hide();
+        if (secondsSinceShown >= VisibleSeconds) Hide();
     }
 }

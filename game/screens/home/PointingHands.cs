@@ -5,22 +5,22 @@ namespace Game;
 /// <summary>The animated hands of the home screen. One of them points at a button that is new to the player.</summary>
 internal sealed class PointingHands
 {
-    private const double SecondsAfterDialogChange = 5;
+    private const double MinSecondsAfterDialogChange = 5;
 
     // The paths of the hands, in the order of the values of HomeButton, without None.
-    private static readonly string[] handPaths =
+    private static readonly string[] handWidgetPaths =
     [
         "HandTapAnimationMission", "HandTapAnimationChase", "HandTapAnimationMultiPlayer", "HandTapAnimationDailyChal", "HandTapAnimationLuckyWheel",
         "OffersNow/HandTapAnimationOfferBtn",
     ];
 
-    private readonly SceneObject[] hands = new SceneObject[handPaths.Length];
+    private readonly SceneObject[] handWidgets = new SceneObject[handWidgetPaths.Length];
 
     /// <summary>The time at which the home screen opened, or a dialog over its buttons opened or closed, as <see cref="Clock.SceneSeconds"/>.</summary>
     private double lastDialogChangeTime;
 
     // Only the first event of a hand after each change of the screen is handled.
-    private bool handlesNextHandEvent;
+    private bool isNextHandEventFirstOnScreen;
 
     /// <summary>
     /// The button for the reminder with which the player has started the game. The hand points at it until the player leaves the home screen.
@@ -33,17 +33,17 @@ internal sealed class PointingHands
 
     public void FindWidgets(SceneObject homePanel)
     {
-        for (int i = 0; i < hands.Length; i++) hands[i] = homePanel.GetWidget(handPaths[i]);
+        for (int i = 0; i < handWidgets.Length; i++) handWidgets[i] = homePanel.GetWidget(handWidgetPaths[i]);
     }
 
     public void Hide() => PointAt(HomeButton.None);
 
     /// <summary>Whether a hand may be shown: only if no dialog has changed for a few seconds.</summary>
-    public bool CanShowHand => Clock.SceneSeconds - lastDialogChangeTime > SecondsAfterDialogChange;
+    public bool CanShowHand => Clock.SceneSeconds - lastDialogChangeTime > MinSecondsAfterDialogChange;
 
     public void PointAt(HomeButton button)
     {
-        for (int i = 0; i < hands.Length; i++) hands[i].IsActive = i + 1 == (int)button;
+        for (int i = 0; i < handWidgets.Length; i++) handWidgets[i].IsActive = i + 1 == (int)button;
     }
 
     // ---- Events
@@ -62,13 +62,13 @@ internal sealed class PointingHands
     public void OnScreenChanged()
     {
         WasMissionsHandShown = false;
-        handlesNextHandEvent = true;
+        isNextHandEventFirstOnScreen = true;
     }
 
     /// <summary>Called by the animation of a hand.</summary>
     public void OnHandShown(SceneObject hand)
     {
-        if (handlesNextHandEvent && hand == hands[0]) WasMissionsHandShown = true;
-        handlesNextHandEvent = false;
+        if (isNextHandEventFirstOnScreen && hand == handWidgets[0]) WasMissionsHandShown = true;
+        isNextHandEventFirstOnScreen = false;
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class LevelMap
     private const float DigitScale = 1.5f, SignScale = 150, NextSignScale = 1.2f, OtherSignScale = 0.75f, StarScale = 1.9f;
 
     // The shader uses the alpha value as the influence of light. With 0, the signs are also bright in the shade.
-    private const float BrightAlpha = 0;
+    private const float AlphaWithoutShade = 0;
 
     private static readonly Vector3 numberBoardPosition = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
@@ -50,7 +50,7 @@ public sealed partial class LevelMap
         static Material? LoadBrightMaterial(string materialName)
         {
             if (Content.LoadMaterial("Objects/" + materialName) is not { } material) return null;
-            material.Color = material.Color with { A = BrightAlpha };
+            material.Color = material.Color with { A = AlphaWithoutShade };
             return material;
         }
     }
@@ -75,11 +75,11 @@ public sealed partial class LevelMap
     }
 
     /// <summary>Called when the camera has passed a point of the path. Shows the signs around the camera.</summary>
-    /// <param name="pathDistance">The distance along the path from its beginning to this point, including complete laps.</param>
-    internal void OnCameraMoved(double pathDistance)
+    /// <param name="distanceFromPathStart">The distance along the path from its beginning to this point, including complete laps.</param>
+    internal void OnCameraMoved(double distanceFromPathStart)
     {
-        if (pathDistance != cameraPathDistance) cameraDirection = pathDistance > cameraPathDistance ? 1 : -1;
-        cameraPathDistance = pathDistance;
+        if (distanceFromPathStart != cameraDistanceFromPathStart) lastCameraDirection = distanceFromPathStart > cameraDistanceFromPathStart ? 1 : -1;
+        cameraDistanceFromPathStart = distanceFromPathStart;
         UpdateVisibleSigns();
     }
 
@@ -87,7 +87,7 @@ public sealed partial class LevelMap
     {
         if (signs.Count == 0) return;
 
-        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(cameraPathDistance));
+        int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(cameraDistanceFromPathStart));
         int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehindCamera), lastLevel = passedPoints + VisibleSignsAheadOfCamera;
         for (int i = visibleLevels.Count - 1; i >= 0; i--)
         {
@@ -105,9 +105,9 @@ public sealed partial class LevelMap
     }
 
     /// <summary>Returns the visible sign for a level, or null. The sign may currently show a level of another lap.</summary>
-    internal SceneObject? FindVisibleSign(int level)
+    internal SceneObject? FindVisibleSign(int levelNumber)
     {
-        SceneObject? sign = signs.ElementAtOrDefault(Path.GetLapAndSign(level).SignIndex);
+        SceneObject? sign = signs.ElementAtOrDefault(Path.GetLapAndSign(levelNumber).SignIndex);
         return sign is { IsActive: true } ? sign : null;
     }
 
@@ -133,7 +133,7 @@ public sealed partial class LevelMap
     }
 
     // Returns the positions of all signs, which stand alternately on the left and on the right side of the path.
-    private Vector3[] CalculateSignPositions()
+    private Vector3[] CalculatePositionsOfSigns()
     {
         var positions = new Vector3[Path.SignsPerLap];
         Vector3 previousPosition = pathPoints[0];
@@ -160,7 +160,7 @@ public sealed partial class LevelMap
     {
         if (signIndex < 0 || signIndex >= Path.SignsPerLap) return;
         SceneObject sign = GetOrCreateSign(signIndex);
-        int level = Path.GetLevel(lapAroundMap, signIndex);
+        int level = Path.GetLevelShownBySign(lapAroundMap, signIndex);
         bool isUnlocked = level <= UnlockedLevelWhenOpened, isNext = level == UnlockedLevelWhenOpened;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) SetSignNumber(sign, isUnlocked ? level : 0);
@@ -173,7 +173,7 @@ public sealed partial class LevelMap
         sign.IsActive = true;
     }
 
-    private Material? GetMissionPlateMaterial(int level) => levels.LevelIndexToMapPictureNumber?.Invoke(level - 1) switch
+    private Material? GetMissionPlateMaterial(int levelNumber) => levels.LevelIndexToMapPictureNumber?.Invoke(levelNumber - 1) switch
     {
         0 => collectionPlateMaterial,
         2 => bringBackPlateMaterial,
@@ -204,9 +204,9 @@ public sealed partial class LevelMap
         if (standMaterial is not null) stand.Material = standMaterial;
     }
 
-    internal void LightUpSign(int level)
+    internal void LightUpSign(int levelNumber)
     {
-        if (FindVisibleSign(level) is { } sign) SetSignMaterials(sign, null, glowingStandMaterial);
+        if (FindVisibleSign(levelNumber) is { } sign) SetSignMaterials(sign, null, glowingStandMaterial);
     }
 
     private static void ShowSignStars(SceneObject sign, int starCount)
@@ -230,27 +230,27 @@ public sealed partial class LevelMap
     }
 
     /// <summary>Puts the number of a level on a sign. For level 0, only removes the old number.</summary>
-    private static void SetSignNumber(SceneObject sign, int level)
+    private static void SetSignNumber(SceneObject sign, int levelNumber)
     {
         sign.FindChild("LevelID")?.Destroy();
-        if (level < 1) return;
+        if (levelNumber < 1) return;
 
         SceneObject numberObject = new("LevelID");
         numberObject.SetParent(sign);
         numberObject.LocalEulerAngles = new(90, 0, 0);
         numberObject.LocalPosition = new(0, DigitRowOffsetY, DigitRowOffsetZ);
         numberObject.LocalScale *= DigitScale;
-        (int Digit, float X)[] placedDigits = SignDigitLayout.CalculateDigitPositions(level);
-        bool isSmall = placedDigits.Length >= SignDigitLayout.MinLengthForSmallDigits;
+        (int Digit, float X)[] placedDigits = SignDigitLayout.CalculateDigitPositions(levelNumber);
+        bool isSmall = placedDigits.Length >= SignDigitLayout.MinDigitCountForSmallDigits;
         for (int i = 0; i < placedDigits.Length; i++)
         {
-            SceneObject digit = UseBrightMaterials(Content.LoadPrefab($"Objects/Num/{placedDigits[i].Digit}")!.CreateObject(numberObject));
-            digit.Name = $"{level}_{i}";
+            SceneObject digit = UseMaterialsWithoutShade(Content.LoadPrefab($"Objects/Num/{placedDigits[i].Digit}")!.CreateObject(numberObject));
+            digit.Name = $"{levelNumber}_{i}";
             if (isSmall) digit.LocalScale = smallDigitScale;
             digit.LocalPosition = (isSmall ? smallDigitPosition : digitPosition) with { X = placedDigits[i].X };
         }
         string boardPath = $"Objects/Map/number_{Math.Min(placedDigits.Length, 3)}";
-        SceneObject board = UseBrightMaterials(Content.LoadPrefab(boardPath)!.CreateObject(numberObject));
+        SceneObject board = UseMaterialsWithoutShade(Content.LoadPrefab(boardPath)!.CreateObject(numberObject));
         board.LocalPosition = numberBoardPosition with { X = (placedDigits[0].X + placedDigits[^1].X) / 2 };
     }
 
@@ -270,12 +270,12 @@ public sealed partial class LevelMap
     }
 
     // Changes the materials of a model so that it is also bright in the shade. Returns the model.
-    private static SceneObject UseBrightMaterials(SceneObject model)
+    private static SceneObject UseMaterialsWithoutShade(SceneObject model)
     {
         foreach (MeshRenderer renderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true))
         {
             renderer.Material.ShaderName = "figure";
-            renderer.Material.Color = renderer.Material.Color with { A = BrightAlpha };
+            renderer.Material.Color = renderer.Material.Color with { A = AlphaWithoutShade };
         }
         return model;
     }

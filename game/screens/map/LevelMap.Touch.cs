@@ -37,12 +37,12 @@ public sealed partial class LevelMap
 
     private void HandleCurrentTouch()
     {
-        if (AcceptsInput) HandleTouch(touchPosition, touchPhase, runStarter.StartMapLevel);
+        if (AcceptsInput) PressOrSelectSign(touchPosition, touchPhase, runStarter.StartTappedMapLevel);
         else if (screens.CurrentScreen == GameScreen.Map) ReleasePressedSign(); // a dialog covers the map now, so no sign stays pressed
     }
 
-    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="onSelected"/> with the level of the sign.</summary>
-    private void HandleTouch(Vector2 position, TouchPhase phase, Action<int> onSelected)
+    /// <summary>Handles a touch. After a tap on a sign, calls <paramref name="onLevelSelected"/> with the level of the sign.</summary>
+    private void PressOrSelectSign(Vector2 position, TouchPhase phase, Action<int> onLevelSelected)
     {
         if (phase == TouchPhase.Began && !IsInLowerCorner(position, isLeftCorner: true)) PressSignAt(position);
         if (phase is not (TouchPhase.Ended or TouchPhase.Cancelled) || !IsSignPressed) return;
@@ -51,19 +51,19 @@ public sealed partial class LevelMap
         ReleasePressedSign();
         if (phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
         if (pressedSign is not { IsDestroyed: false } || FindPressableSignAt(position) != pressedSign) return;
-        if (ReadSignLevel(pressedSign) is { } level) SelectLevelIfUnlocked(level, onSelected);
+        if (ReadLevelNumberFromSign(pressedSign) is { } level) SelectLevelIfUnlocked(level, onLevelSelected);
     }
 
-    internal void SelectLevelIfUnlocked(int level, Action<int> onSelected)
+    internal void SelectLevelIfUnlocked(int levelNumber, Action<int> onLevelSelected)
     {
-        if (level > UnlockedLevelWhenOpened) return;
-        progress.LastChosenLevel = level;
-        onSelected(level);
+        if (levelNumber > UnlockedLevelWhenOpened) return;
+        progress.LastChosenLevel = levelNumber;
+        onLevelSelected(levelNumber);
     }
 
     private void PressSignAt(Vector2 touchPosition)
     {
-        if (FindPressableSignAt(touchPosition) is not { } sign || ReadSignLevel(sign) is not { } level) return;
+        if (FindPressableSignAt(touchPosition) is not { } sign || ReadLevelNumberFromSign(sign) is not { } level) return;
         if (level == 1) Analytics.ReportTap("Level1", "mapBtn");
         if (level > UnlockedLevelWhenOpened) return;
 
@@ -94,9 +94,9 @@ public sealed partial class LevelMap
         return isPressableSign ? hitObject : null;
     }
 
-    internal int? ReadSignLevel(SceneObject sign)
+    internal int? ReadLevelNumberFromSign(SceneObject sign)
     {
-        if (int.TryParse(GetLevelText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
+        if (int.TryParse(GetLevelNumberText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
         if (sign.Name != "map_level_btn") Log.Error($"FormatException : the sign '{sign.Name}' has no level in its name and can't be chosen");
         return null;
     }
@@ -105,5 +105,5 @@ public sealed partial class LevelMap
         && (isLeftCorner ? position.X : Screen.Width - position.X) + Screen.SideMargin <= LayoutUnits.ScaleX(isLeftCorner ? 50 : 60);
 
     /// <summary>Returns the first part of a sign's name, which is its level.</summary>
-    private static string GetLevelText(string signName) => signName.Split('_')[0];
+    private static string GetLevelNumberText(string signName) => signName.Split('_')[0];
 }

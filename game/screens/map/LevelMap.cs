@@ -12,10 +12,10 @@ public sealed partial class LevelMap
     private static readonly Vector3 positionOutOfView = new(-100);
 
     // The distance along the path from its beginning to the last point that the camera has passed, including complete laps.
-    private double cameraPathDistance;
+    private double cameraDistanceFromPathStart;
 
     // The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.
-    private float cameraDirection = 1;
+    private float lastCameraDirection = 1;
 
     private List<Vector3> pathPoints = [];
     private List<float> signAnglesDegrees = [];
@@ -52,13 +52,13 @@ public sealed partial class LevelMap
             signAnglesDegrees.Add(numbers[i + 3]);
         }
         Path = new(pathPoints);
-        signPositions = CalculateSignPositions();
+        signPositions = CalculatePositionsOfSigns();
     }
 
     // ---- Opening
 
     /// <summary>Prepares the town: removes old signs, shows all streets, and moves the characters of the last run out of view.</summary>
-    internal void PrepareTown(Run lastRun)
+    internal void PrepareTownForMap(Run lastRun)
     {
         RecreateSigns(lastRun);
         Town town = lastRun.Town;

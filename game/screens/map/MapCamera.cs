@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed class MapCamera
 {
-    private const float CameraHeight = 1, CameraTargetHeight = 0.62f, CameraOutwardDistance = 1.25f, DragSpeed = 0.75f;
+    private const float CameraHeight = 1, LookAtPointHeight = 0.62f, CameraOutwardDistance = 1.25f, CameraSpeedWhileDragging = 0.75f;
     // An automatic movement of the camera ends a little past a point of the path, by this fraction of the next segment.
     private const float StopFractionPastPathPoint = 0.03f;
 
@@ -16,9 +16,9 @@ public sealed class MapCamera
     private const int FlightStartPointsBeforeSign = 4, FlightEndPointsBeforeSign = 2;
 
     /// <summary>Whether the map has just opened, and the camera is still flying to the level that the player chose last.</summary>
-    public bool IsFlyingIn { get; private set; } = true;
+    public bool IsFlyingToLastChosenLevel { get; private set; } = true;
 
-    private int unlockedLevel;
+    private int highestUnlockedLevel;
     private MapPathPosition cameraPathPosition;
     private int? targetPathPointIndex;
     private KineticScroll fling;
@@ -26,7 +26,7 @@ public sealed class MapCamera
 
     // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch. The positions are in
     // pixels from the top of the screen.
-    private float dragStartY, lastTouchY, secondLastTouchY, touchStartTime;
+    private float dragStartPixelY, lastTouchPixelY, secondLastTouchPixelY, touchStartTime;
 
     private readonly SceneObject cameraObject;
     private readonly MapProgress progress;
@@ -37,51 +37,51 @@ public sealed class MapCamera
 
     private LevelMap Map => screens.Map;
 
-    internal void OnMapOpened() => IsFlyingIn = true;
+    internal void OnMapOpened() => IsFlyingToLastChosenLevel = true;
 
-    internal void FlyCameraIn()
+    internal void StartFlightToLastChosenLevel()
     {
-        unlockedLevel = progress.HighestUnlockedLevel;
-        int chosenLevel = Math.Min(progress.LastChosenLevel, unlockedLevel); // the stored level may be locked
+        highestUnlockedLevel = progress.HighestUnlockedLevel;
+        int chosenLevel = Math.Min(progress.LastChosenLevel, highestUnlockedLevel); // the stored level may be locked
         isMapTouched = false;
-        IsFlyingIn = true;
+        IsFlyingToLastChosenLevel = true;
         cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
-        ReportPassedPoint();
+        ReportPassedPathPoint();
 
         // The camera doesn't follow a character, so nothing in front of one has to be drawn transparent.
         cameraObject.Get<Camera>()!.SubjectPosition = null;
         PlaceCamera();
     }
 
-    internal void UpdateCamera()
+    internal void MoveCameraForFrame()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!IsFlyingIn && Map.AcceptsInput) ProcessTouches(framesAt60Fps);
+        if (!IsFlyingToLastChosenLevel && Map.AcceptsInput) FollowTouchesAndFling(framesAt60Fps);
         else
         {
             fling = default;
             isMapTouched = false;
         }
         if (targetPathPointIndex is { } pointIndex) MoveCameraTowardsPoint(pointIndex, framesAt60Fps);
-        IsFlyingIn &= targetPathPointIndex is not null;
+        IsFlyingToLastChosenLevel &= targetPathPointIndex is not null;
         PlaceCamera();
     }
 
     // ---- Touches
 
-    private void ProcessTouches(float framesAt60Fps)
+    private void FollowTouchesAndFling(float elapsedFramesAt60Fps)
     {
-        for (int i = 0; i < Input.Touches.Count; i++) ProcessTouch(Input.Touches[i], framesAt60Fps);
+        for (int i = 0; i < Input.Touches.Count; i++) FollowTouch(Input.Touches[i], elapsedFramesAt60Fps);
         if (Map.IsSignPressed) fling = default;
         if (fling.IsMoving)
         {
-            float step = GetCameraStepLength(fling.Speed) * framesAt60Fps;
-            fling = TryMoveCamera(isFlingBackward ? -step : step) ? fling.GetSlowedDown(framesAt60Fps) : default;
+            float step = GetCameraStepLengthAt60Fps(fling.Speed) * elapsedFramesAt60Fps;
+            fling = TryMoveCameraAlongPath(isFlingBackward ? -step : step) ? fling.GetSlowedDown(elapsedFramesAt60Fps) : default;
         }
     }
 
-    private void ProcessTouch(Touch touch, float framesAt60Fps)
+    private void FollowTouch(Touch touch, float elapsedFramesAt60Fps)
     {
         float y = Screen.Height - touch.Position.Y;
         // A touch that began while the map ignored touches is treated as a new one.
@@ -91,19 +91,19 @@ public sealed class MapCamera
             fling = default;
             targetPathPointIndex = null;
             touchStartTime = Clock.SceneSeconds;
-            dragStartY = lastTouchY = secondLastTouchY = y;
+            dragStartPixelY = lastTouchPixelY = secondLastTouchPixelY = y;
         }
         switch (touch.Phase)
         {
-            case TouchPhase.Moved when y != lastTouchY:
-                DragCamera(dragStartY - y, framesAt60Fps);
+            case TouchPhase.Moved when y != lastTouchPixelY:
+                DragCamera(dragStartPixelY - y, elapsedFramesAt60Fps);
                 // After a change of direction, the length of the drag is measured from the turning point.
-                if ((lastTouchY - secondLastTouchY) * (y - lastTouchY) < 0) dragStartY = lastTouchY;
-                secondLastTouchY = lastTouchY;
-                lastTouchY = y;
+                if ((lastTouchPixelY - secondLastTouchPixelY) * (y - lastTouchPixelY) < 0) dragStartPixelY = lastTouchPixelY;
+                secondLastTouchPixelY = lastTouchPixelY;
+                lastTouchPixelY = y;
                 break;
             case TouchPhase.Ended:
-                float upwardPixels = dragStartY - y;
+                float upwardPixels = dragStartPixelY - y;
                 fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Clock.SceneSeconds - touchStartTime);
                 isFlingBackward = upwardPixels > 0;
                 isMapTouched = false;
@@ -115,55 +115,56 @@ public sealed class MapCamera
     }
 
     // Moves the camera towards higher levels if the finger moves down, and towards lower levels if it moves up.
-    private void DragCamera(float upwardPixels, float framesAt60Fps)
+    private void DragCamera(float upwardDragPixels, float elapsedFramesAt60Fps)
     {
-        if (upwardPixels == 0 || Map.IsSignPressed) return;
-        float step = GetCameraStepLength(DragSpeed) * framesAt60Fps;
-        TryMoveCamera(upwardPixels > 0 ? -step : step);
+        if (upwardDragPixels == 0 || Map.IsSignPressed) return;
+        float step = GetCameraStepLengthAt60Fps(CameraSpeedWhileDragging) * elapsedFramesAt60Fps;
+        TryMoveCameraAlongPath(upwardDragPixels > 0 ? -step : step);
     }
 
     // ---- Automatic movement: when the map opens, and when the player selects a level with keys or the wheel
 
     /// <summary>Starts a movement of the camera that ends two points before the sign of a level, so that the player sees the sign well.</summary>
-    internal void StartCameraTravelToLevel(int level)
+    internal void StartCameraTravelToLevel(int levelNumber)
     {
         fling = default;
-        targetPathPointIndex = Math.Max(0, level - FlightEndPointsBeforeSign);
+        targetPathPointIndex = Math.Max(0, levelNumber - FlightEndPointsBeforeSign);
     }
 
     /// <summary>The level whose sign the player sees best. It is two points ahead of the camera.</summary>
     internal int LevelInView => Map.Path.CountPassedPoints(cameraPathPosition) + FlightEndPointsBeforeSign;
 
-    private void MoveCameraTowardsPoint(int pointIndex, float framesAt60Fps)
+    private void MoveCameraTowardsPoint(int targetPathPointIndex, float elapsedFramesAt60Fps)
     {
         float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
         float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
-        float remainingPoints = pointIndex + StopFractionPastPathPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
-        float maxStep = IsFlyingIn ? 0.08f : 0.3f;
-        float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * framesAt60Fps * segmentLength;
-        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCamera(step)) targetPathPointIndex = null;
+        float remainingPoints = targetPathPointIndex + StopFractionPastPathPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
+        float maxStep = IsFlyingToLastChosenLevel ? 0.08f : 0.3f;
+        float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * elapsedFramesAt60Fps * segmentLength;
+        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCameraAlongPath(step)) this.targetPathPointIndex = null;
     }
 
     // ---- Movement along the path
 
-    private float GetCameraStepLength(float speed) => (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
+    private float GetCameraStepLengthAt60Fps(float speed) =>
+        (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
-    private int GetReachedLevel() => Map.Path.GetLevel(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
+    private int GetHighestReachedLevel() => Map.Path.GetLevelShownBySign(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
 
     // Moves the camera along the path. Returns false if it can't move, because it is at the beginning of the path or at the highest unlocked level.
-    private bool TryMoveCamera(float distance)
+    private bool TryMoveCameraAlongPath(float distance)
     {
-        if (distance > 0 && GetReachedLevel() >= unlockedLevel - 1) return false;
+        if (distance > 0 && GetHighestReachedLevel() >= highestUnlockedLevel - 1) return false;
 
         MapPathPosition previousPosition = cameraPathPosition;
         cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);
         if ((cameraPathPosition.Lap, cameraPathPosition.SegmentIndex) != (previousPosition.Lap, previousPosition.SegmentIndex))
-            ReportPassedPoint();
+            ReportPassedPathPoint();
         return cameraPathPosition != previousPosition;
     }
 
-    private void ReportPassedPoint() => Map.OnCameraMoved(Map.Path.GetDistanceToPassedPoint(cameraPathPosition));
+    private void ReportPassedPathPoint() => Map.OnCameraMoved(Map.Path.GetDistanceToPassedPoint(cameraPathPosition));
 
     // Places the camera above the path. In a bend, it is on the outer side, because the signs would hide each other otherwise.
     private void PlaceCamera()
@@ -173,6 +174,6 @@ public sealed class MapCamera
         Vector3 outwards = path.GetWorldPosition(cameraPathPosition, 1) - middleOfBend;
         cameraObject.Position = path.GetWorldPosition(cameraPathPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);
         Vector3 pointAhead = (path.GetWorldPosition(cameraPathPosition, 2) + path.GetWorldPosition(cameraPathPosition, 3)) / 2;
-        cameraObject.LookAt(pointAhead + new Vector3(0, CameraTargetHeight, 0));
+        cameraObject.LookAt(pointAhead + new Vector3(0, LookAtPointHeight, 0));
     }
 }

@@ -13,7 +13,7 @@ public readonly record struct MapPathPosition(int Lap, int SegmentIndex, float D
 /// </summary>
 public sealed class MapPath
 {
-    private const double DistanceTolerance = 0.001; // for rounding errors
+    private const double RoundingErrorTolerance = 0.001; // for rounding errors
 
     private readonly Vector3[] points;
     private readonly double[] segmentStartDistances;
@@ -31,15 +31,15 @@ public sealed class MapPath
     public double LapLength => segmentStartDistances[^1];
 
     /// <summary>Returns the level that a sign shows in a lap. Both indices are counted from 0.</summary>
-    public int GetLevel(int lap, int signIndex) => lap * SignsPerLap + signIndex + 1;
+    public int GetLevelShownBySign(int lap, int signIndex) => lap * SignsPerLap + signIndex + 1;
 
     /// <summary>Returns the sign for a level, and the lap in which the sign shows this level.</summary>
-    public (int Lap, int SignIndex) GetLapAndSign(int level) => ((level - 1) / SignsPerLap, (level - 1) % SignsPerLap);
+    public (int Lap, int SignIndex) GetLapAndSign(int levelNumber) => ((levelNumber - 1) / SignsPerLap, (levelNumber - 1) % SignsPerLap);
 
     /// <summary>Returns the position that is the given number of points before a level's sign, but never before the beginning of the path.</summary>
-    public MapPathPosition GetPositionBeforeLevel(int level, int pointCount)
+    public MapPathPosition GetPositionBeforeLevel(int levelNumber, int pointsBeforeSign)
     {
-        int pointIndex = Math.Max(0, level - pointCount);
+        int pointIndex = Math.Max(0, levelNumber - pointsBeforeSign);
         return new(pointIndex / SignsPerLap, pointIndex % SignsPerLap);
     }
 
@@ -50,20 +50,20 @@ public sealed class MapPath
     public double GetDistanceToPassedPoint(MapPathPosition position) => position.Lap * LapLength + segmentStartDistances[position.SegmentIndex];
 
     /// <summary>Finds the segment at the given distance from the beginning of the path, and returns the position where the segment begins.</summary>
-    public MapPathPosition FindSegmentStart(double distance)
+    public MapPathPosition FindSegmentStart(double distanceFromPathStart)
     {
-        int lap = Math.Max(0, (int)((distance + DistanceTolerance) / LapLength));
-        double distanceInLap = distance - lap * LapLength + DistanceTolerance;
+        int lap = Math.Max(0, (int)((distanceFromPathStart + RoundingErrorTolerance) / LapLength));
+        double distanceInLap = distanceFromPathStart - lap * LapLength + RoundingErrorTolerance;
         int segmentIndex = 0;
         while (segmentIndex < SignsPerLap - 1 && segmentStartDistances[segmentIndex + 1] <= distanceInLap) segmentIndex++;
         return new(lap, segmentIndex);
     }
 
     /// <summary>Returns the position after a movement along the path. A negative distance moves back, at most to the beginning of the path.</summary>
-    public MapPathPosition GetPositionAfterMove(MapPathPosition start, float distance)
+    public MapPathPosition GetPositionAfterMove(MapPathPosition start, float movedDistance)
     {
         int lap = start.Lap, segmentIndex = start.SegmentIndex;
-        float distanceInSegment = start.DistanceInSegment + distance;
+        float distanceInSegment = start.DistanceInSegment + movedDistance;
         while (distanceInSegment < 0)
         {
             if (lap == 0 && segmentIndex == 0) return new(0, 0);

@@ -66,7 +66,7 @@ public sealed class MapScreen : PanelComponent
         int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
-        if (levelSteps == 0 && !isConfirmed || Town.CameraControl.MapCamera!.IsFlyingIn) return;
+        if (levelSteps == 0 && !isConfirmed || Town.CameraControl.MapCamera!.IsFlyingToLastChosenLevel) return;
 
         // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
@@ -77,7 +77,7 @@ public sealed class MapScreen : PanelComponent
         }
         if (isConfirmed)
         {
-            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartMapLevel);
+            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartTappedMapLevel);
             return;
         }
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.UnlockedLevelWhenOpened);
@@ -94,8 +94,8 @@ public sealed class MapScreen : PanelComponent
     }
 
     // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
-    private static SceneObject? FindSignShowingLevel(int level) =>
-        Map.FindVisibleSign(level) is { } sign && Map.ReadSignLevel(sign) == level ? sign : null;
+    private static SceneObject? FindSignShowingLevel(int levelNumber) =>
+        Map.FindVisibleSign(levelNumber) is { } sign && Map.ReadLevelNumberFromSign(sign) == levelNumber ? sign : null;
 
     // ---- Buttons
 

@@ -9,86 +9,86 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
     private bool isSignMoving;
-    private int animatedLevel; // the level whose sign moves
+    private int animatedLevelNumber; // the level whose sign moves
     private float secondsBeforeMissionStart = 0.8f;
 
     /// <summary>The final position of the falling sign.</summary>
     private Vector3 signLandingPosition;
 
     private Vector3 originalSignScale;
-    private float signFallFrames, signPulseFrames, signPulseScale = 1;
+    private float signFallFramesAt60Fps, signPulseFramesAt60Fps, signPulseScale = 1;
     private bool isSignShrinking, hasSignLanded;
 
     /// <summary>Whether the map is showing the next level. During this time, the player can't use the map.</summary>
     public bool IsRunning { get; private set; }
 
     /// <summary>Opens the map at a mission, and starts the mission after the animation of its sign.</summary>
-    public void ShowSignAndStartMission(int missionIndex)
+    public void ShowSignAndStartMission(int levelIndex)
     {
         IsRunning = true;
-        progress.LastChosenLevel = missionIndex + 1; // the map opens at that level, even if the last run was lost and didn't unlock it
+        progress.LastChosenLevel = levelIndex + 1; // the map opens at that level, even if the last run was lost and didn't unlock it
         screens.ChangeScreen(GameScreen.Map);
-        CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(missionIndex));
+        CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(levelIndex));
     }
 
     public void OnRunPrepared() => IsRunning = false;
 
     // Animates the sign of a mission, and then starts the mission. Its index is counted from 0, while the signs count levels from 1.
-    private IEnumerator<Wait> AnimateSignAndStartMission(int missionIndex)
+    private IEnumerator<Wait> AnimateSignAndStartMission(int levelIndex)
     {
         const double SignDropAndPulseSeconds = 1.65;
 
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
-        while (screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(missionIndex + 1) is null);
+        while (screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(levelIndex + 1) is null);
         isSignMoving = true;
-        animatedLevel = missionIndex + 1;
-        PrepareSign(animatedLevel);
+        animatedLevelNumber = levelIndex + 1;
+        RaiseSignBeforeFall(animatedLevelNumber);
         yield return Wait.Seconds(SignDropAndPulseSeconds);
         isSignMoving = false;
-        CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(animatedLevel));
+        CoroutineRunner.StartCoroutine(LightUpAndShrinkSign(animatedLevelNumber));
         yield return Wait.Seconds(secondsBeforeMissionStart);
         sounds.Music.Stop();
-        runStarter.StartMission(missionIndex);
+        runStarter.StartMission(levelIndex);
         map.DestroySigns();
         IsRunning = false;
     }
 
-    private IEnumerator<Wait> LightUpAndShrinkSign(int level)
+    private IEnumerator<Wait> LightUpAndShrinkSign(int levelNumber)
     {
         yield return Wait.Seconds(secondsBeforeMissionStart - 0.3);
-        map.LightUpSign(level);
-        ShrinkSign(level);
+        map.LightUpSign(levelNumber);
+        ShrinkSign(levelNumber);
         sounds.Play(SoundEffect.BallBounce, 0.5f);
     }
 
     // ---- The sign
 
     // Moves the sign up if the level has just been unlocked, so that the sign can fall from above.
-    private void PrepareSign(int level)
+    private void RaiseSignBeforeFall(int levelNumber)
     {
         hasSignLanded = false;
-        if (map.FindVisibleSign(level) is not { } sign) return;
+        if (map.FindVisibleSign(levelNumber) is not { } sign) return;
         signLandingPosition = sign.Position;
-        if (progress.HighestUnlockedLevel == level) sign.Position += new Vector3(0, SignFallHeight, 0);
+        if (progress.HighestUnlockedLevel == levelNumber) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
     /// <summary>Advances the animation by one frame.</summary>
     public void Update()
     {
-        if (isSignMoving && IsRunning && screens.CurrentScreen == GameScreen.Map) MoveSign(animatedLevel);
+        if (isSignMoving && IsRunning && screens.CurrentScreen == GameScreen.Map) MoveSign(animatedLevelNumber);
     }
 
     // First the sign falls, then it pulses.
-    private void MoveSign(int level)
+    private void MoveSign(int levelNumber)
     {
-        if (map.FindVisibleSign(level) is not { } sign) return;
+        if (map.FindVisibleSign(levelNumber) is not { } sign) return;
 
         float framesAt60Fps = Clock.DeltaTime * 60;
         if (sign.Position.Y > signLandingPosition.Y)
         {
-            sign.Position -= new Vector3(0, Clock.DeltaTime * SignFallSpeed * signFallFrames, 0);
-            signFallFrames += framesAt60Fps;
+            sign.Position -= new Vector3(0, Clock.DeltaTime * SignFallSpeed * signFallFramesAt60Fps, 0);
+            signFallFramesAt60Fps += framesAt60Fps;
             return;
         }
         if (!hasSignLanded)
@@ -102,16 +102,17 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
         sign.LocalScale = originalSignScale * signPulseScale;
     }
 
-    private void UpdateSignPulse(float framesAt60Fps)
+    private void UpdateSignPulse(float elapsedFramesAt60Fps)
     {
-        signPulseFrames = Math.Clamp(signPulseFrames + (isSignShrinking ? -framesAt60Fps : framesAt60Fps), 0, FramesPerHalfPulse);
-        if (signPulseFrames is 0 or FramesPerHalfPulse) isSignShrinking = signPulseFrames != 0;
-        signPulseScale = 1 + signPulseFrames * SignPulseGrowth * Clock.FixedStepSeconds;
+        signPulseFramesAt60Fps =
+            Math.Clamp(signPulseFramesAt60Fps + (isSignShrinking ? -elapsedFramesAt60Fps : elapsedFramesAt60Fps), 0, FramesPerHalfPulse);
+        if (signPulseFramesAt60Fps is 0 or FramesPerHalfPulse) isSignShrinking = signPulseFramesAt60Fps != 0;
+        signPulseScale = 1 + signPulseFramesAt60Fps * SignPulseGrowth * Clock.FixedStepSeconds;
     }
 
-    private void ShrinkSign(int level)
+    private void ShrinkSign(int levelNumber)
     {
-        if (map.FindVisibleSign(level) is { } sign) sign.LocalScale *= SignShrinkFactor;
-        signFallFrames = 0;
+        if (map.FindVisibleSign(levelNumber) is { } sign) sign.LocalScale *= SignShrinkFactor;
+        signFallFramesAt60Fps = 0;
     }
 }

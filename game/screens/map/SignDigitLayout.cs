@@ -10,13 +10,13 @@ public static class SignDigitLayout
     private static readonly float[] digitWidths = [0.0812f, 0.0547f, 0.0745f, 0.078f, 0.0773f, 0.0703f, 0.0755f, 0.0615f, 0.0812f, 0.0758f];
 
     /// <summary>Numbers with at least this many digits have smaller digits, which are closer together.</summary>
-    public const int MinLengthForSmallDigits = 4;
+    public const int MinDigitCountForSmallDigits = 4;
 
     /// <summary>Returns the digits of a level's number, each with its x position on the sign.</summary>
-    public static (int Digit, float X)[] CalculateDigitPositions(int level)
+    public static (int Digit, float X)[] CalculateDigitPositions(int levelNumber)
     {
-        string text = $"{level}";
-        bool isSmall = text.Length >= MinLengthForSmallDigits;
+        string text = $"{levelNumber}";
+        bool isSmall = text.Length >= MinDigitCountForSmallDigits;
         var placedDigits = new (int Digit, float X)[text.Length];
         for (int i = 0; i < placedDigits.Length; i++)
         {
@@ -25,7 +25,7 @@ public static class SignDigitLayout
             else
             {
                 (int previousDigit, float previousX) = placedDigits[i - 1];
-                placedDigits[i] = (digit, previousX - GetDigitSpacing(previousDigit, digit, isSmall));
+                placedDigits[i] = (digit, previousX - GetDistanceBetweenDigits(previousDigit, digit, isSmall));
             }
         }
         return placedDigits;
@@ -39,7 +39,7 @@ public static class SignDigitLayout
         _ => 0.14f - firstDigitXCorrections[digit] / 1.235f,
     };
 
-    private static float GetDigitSpacing(int previousDigit, int digit, bool isSmall) =>
+    private static float GetDistanceBetweenDigits(int previousDigit, int digit, bool isSmall) =>
         isSmall
             ? 0.005f + digitWidths[previousDigit] / 2.47f + digitWidths[digit] / 2
             : 0.02f + (digitWidths[previousDigit] + digitWidths[digit]) / 2;

@@ -18,8 +18,8 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private const float StageHeightFraction = 0.23f, WideWindowStageHeightFraction = -0.345f;
 
     private const float MaxNormalHeightToWidthRatio = 1.5f, WideWindowCameraHalfHeight = 0.53f;
-    private const int IdleAnimationIndex = 50;
-    private const float PriceReadingSeconds = 0.3f;
+    private const int IdleAnimationParameter = 50;
+    private const float MinSecondsToReadPrice = 0.3f;
 
     private readonly CharacterRingRotation ringRotation = new();
     private float ringRadius = 1, cameraDistance = 3;
@@ -56,7 +56,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     // ---- Creating the ring
 
     /// <summary>Creates the characters and the camera, and gives the hero the model of the character that the player selected last.</summary>
-    public void Create()
+    public void CreateCharactersAndCamera()
     {
         playableCharacters.LoadNames();
         characters = [.. Enumerable.Range(0, characterCount).Select(CreateCharacter)];
@@ -115,7 +115,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         isFriendListOpen = isCreditsDialogOpen = false;
         cameraObject?.IsActive = true;
         ringRotation.SetFrontCharacter(FrontCharacterIndex);
-        UpdateView();
+        UpdateCameraAndCharacters();
     }
 
     public void Hide()
@@ -144,10 +144,10 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     // ---- Turning the ring
 
-    public bool CanTurn { get; private set; }
+    public bool CanPlayerTurnRing { get; private set; }
 
     /// <summary>Called in every frame of the menu. The player can't turn the ring while a dialog covers the menu, or coins are flying.</summary>
-    public void OnMenuUpdated(bool isBlocked) => CanTurn = !isBlocked;
+    public void OnMenuUpdated(bool isTurningBlocked) => CanPlayerTurnRing = !isTurningBlocked;
 
     /// <summary>
     /// Whether the ring is turning to another character. Until it arrives there, the menu shows the name and price of the previous one.
@@ -158,7 +158,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     public bool HasFrontCharacterJustChanged => IsTurning || !priceReadingDeadline.HasPassed;
 
     /// <summary>Turns the ring by a number of characters, or back if it is negative. There may be no other character in that direction.</summary>
-    public void Turn(int characterSteps)
+    public void TurnByCharacters(int characterSteps)
     {
         if (ringRotation.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) sounds.PlayClick();
     }
@@ -177,31 +177,31 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private void Update()
     {
         if (screens.CurrentScreen != GameScreen.CharacterMenu || cameraObject is not { IsVisible: true }) return;
-        if (CanTurn) PlayersCharacterIndex = FollowTouch(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
-        else UpdateView(); // the window can also be resized while a dialog covers the ring
+        if (CanPlayerTurnRing) PlayersCharacterIndex = FollowTouchAndGetOwnedCharacter(touchPosition.X, Screen.Height - touchPosition.Y, touchPhase);
+        else UpdateCameraAndCharacters(); // the window can also be resized while a dialog covers the ring
     }
 
-    private void UpdateView()
+    private void UpdateCameraAndCharacters()
     {
         PlaceCamera();
         UpdateCharacters();
     }
 
     // Updates the ring for one frame. The touch is in pixels from the upper left corner. Returns the owned character that was in front last.
-    private int FollowTouch(float touchX, float touchY, TouchPhase phase)
+    private int FollowTouchAndGetOwnedCharacter(float touchPixelX, float touchPixelY, TouchPhase phase)
     {
         PlaceCamera();
         if (!isFriendListOpen && !isCreditsDialogOpen && !screens.MoreGamesPage.IsOpen)
         {
-            bool isInArea = IsInDragArea(touchX, touchY);
-            bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
-            if (wasTapped) TurnToTappedCharacter(touchX);
+            bool isInArea = IsInDragArea(touchPixelX, touchPixelY);
+            bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchPixelX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
+            if (wasTapped) TurnToTappedCharacter(touchPixelX);
         }
         int newFrontIndex = CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngleDegrees);
         if (newFrontIndex != FrontCharacterIndex)
         {
             FrontCharacterIndex = newFrontIndex;
-            priceReadingDeadline = Deadline.FromNow(PriceReadingSeconds);
+            priceReadingDeadline = Deadline.FromNow(MinSecondsToReadPrice);
         }
         UpdateCharacters();
         ScaleCharacters();
@@ -209,20 +209,20 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         return lastOwnedFrontCharacterIndex;
     }
 
-    private void TurnToTappedCharacter(float tapX)
+    private void TurnToTappedCharacter(float tapPixelX)
     {
-        float ringOffset = (tapX - Screen.Width / 2f) / (Screen.Height / 2f) * Camera!.OrthographicHalfHeight / ringRadius;
+        float ringOffset = (tapPixelX - Screen.Width / 2f) / (Screen.Height / 2f) * Camera!.OrthographicHalfHeight / ringRadius;
         float tappedAngle = ringRotation.CameraAngleDegrees + MathF.Asin(Math.Clamp(ringOffset, -1, 1)) / WorldSpace.RadiansPerDegree;
         int characterIndex = CharacterRingRotation.GetNearestCharacterIndex(tappedAngle);
         bool isVisible = characters.ElementAtOrDefault(characterIndex) is { IsActive: true };
-        if (isVisible) Turn(characterIndex - CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngleDegrees));
+        if (isVisible) TurnByCharacters(characterIndex - CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngleDegrees));
     }
 
     // Whether a touch at this position can turn the ring. In a narrow window, the areas of the arrow buttons are excluded.
     // If x is below 0 or above Screen.Width, the touch is beside the portrait area in which the panels are.
-    private bool IsInDragArea(float x, float y) =>
-        (x > LayoutUnits.ScaleX(30) && x < LayoutUnits.ScaleX(270) || x < 0 || x > Screen.Width || HasSpaceBesideMenu)
-        && y > LayoutUnits.ScaleY(50) && y < LayoutUnits.ScaleY(HasSpaceBesideMenu ? 330 : 175);
+    private bool IsInDragArea(float pixelX, float pixelY) =>
+        (pixelX > LayoutUnits.ScaleX(30) && pixelX < LayoutUnits.ScaleX(270) || pixelX < 0 || pixelX > Screen.Width || HasSpaceBesideMenu)
+        && pixelY > LayoutUnits.ScaleY(50) && pixelY < LayoutUnits.ScaleY(HasSpaceBesideMenu ? 330 : 175);
 
     // ---- Drawing the ring
 
@@ -250,7 +250,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.
             float angleToFront = MathF.Abs(ringRotation.CameraAngleDegrees - CharacterRingRotation.GetCharacterAngleDegrees(characterIndex));
             characters[characterIndex].IsActive = angleToFront < visibleAngle;
-            animators[characterIndex].SetParameter("animate", characterIndex == FrontCharacterIndex ? characterIndex : IdleAnimationIndex);
+            animators[characterIndex].SetParameter("animate", characterIndex == FrontCharacterIndex ? characterIndex : IdleAnimationParameter);
         }
     }
 

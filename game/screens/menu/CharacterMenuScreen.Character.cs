@@ -23,7 +23,8 @@ public sealed partial class CharacterMenuScreen
 
     private void UpdateCharacterDescription()
     {
-        if (!coinAnimation.IsPlaying) UpdatePrices(); // the price that the player has just paid stays visible until the coins have stopped flying
+        // The price that the player has just paid stays visible until the coins have stopped flying.
+        if (!coinAnimation.IsPlaying) UpdateCurrentPrices();
         bool isReady = IsFrontCharacterOwned && !coinAnimation.IsPlaying;
         int price = currentPricesByModelNumber[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
@@ -35,7 +36,7 @@ public sealed partial class CharacterMenuScreen
             if (priceText.Value == Texts.CharacterReady) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
-        UpdatePriceOffer(!isReady && price < CharacterPrices.CoinsByModelNumber[FrontModelNumber]);
+        UpdateDiscountLabels(!isReady && price < CharacterPrices.CoinsByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
         // open.
@@ -55,7 +56,7 @@ public sealed partial class CharacterMenuScreen
     }
 
     // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
-    private void UpdatePrices()
+    private void UpdateCurrentPrices()
     {
         CharacterPrices.CoinsByModelNumber.CopyTo(currentPricesByModelNumber, 0);
         if (!Screens.SpecialOffers.HasActiveOffers) return;
@@ -63,11 +64,11 @@ public sealed partial class CharacterMenuScreen
             currentPricesByModelNumber[Screens.SpecialOffers.CharacterModelNumbers[i]] = Screens.SpecialOffers.ReducedPrices[i];
     }
 
-    private void UpdatePriceOffer(bool hasOffer)
+    private void UpdateDiscountLabels(bool hasSpecialOffer)
     {
-        bool isNewOffer = hasOffer && !discountBadge.IsActive;
-        discountBadge.IsActive = oldPriceLabel.IsActive = offerTimeLabel.IsActive = hasOffer;
-        if (!hasOffer) return;
+        bool isNewOffer = hasSpecialOffer && !discountBadge.IsActive;
+        discountBadge.IsActive = oldPriceLabel.IsActive = offerTimeLabel.IsActive = hasSpecialOffer;
+        if (!hasSpecialOffer) return;
 
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
@@ -89,7 +90,7 @@ public sealed partial class CharacterMenuScreen
             return;
         }
         Sounds.PlayClick();
-        UpdatePrices();
+        UpdateCurrentPrices();
         int price = currentPricesByModelNumber[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
         {
@@ -115,7 +116,7 @@ public sealed partial class CharacterMenuScreen
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         coinAnimation.PlayInPanel(
             Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
-            iconScale: 0.5f, endProgress: 1, speedDifference: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
+            iconScale: 0.5f, endProgress: 1, speedDifferencePerIcon: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
     public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);

@@ -8,7 +8,7 @@ public sealed partial class CharacterMenuScreen
     // The y positions at which the credits are below the visible area, show their first lines, and have left the area at the top.
     private const float CreditsStartY = -480, CreditsFirstLinesY = -310, CreditsEndY = 325;
 
-    private const float CreditsUnitsPerSecond = 54;
+    private const float CreditsScrollUnitsPerSecond = 54;
 
     /// <summary>Whether a finger rests on the screen, so that the credits don't scroll.</summary>
     private bool isFingerResting;
@@ -46,7 +46,7 @@ public sealed partial class CharacterMenuScreen
         else isFingerResting = false;
         float y = creditsContent.Object.LocalPosition.Y;
         if (y > CreditsEndY) ScrollCreditsTo(CreditsStartY);
-        else if (!isFingerResting) ScrollCreditsTo(y + CreditsUnitsPerSecond * Clock.DeltaTime);
+        else if (!isFingerResting) ScrollCreditsTo(y + CreditsScrollUnitsPerSecond * Clock.DeltaTime);
     }
 
     private void ScrollCreditsTo(float y) => creditsContent.Object.LocalPosition = creditsContent.Object.LocalPosition with { Y = y };

@@ -28,7 +28,7 @@ public sealed partial class CharacterMenuScreen
         damagePowerText = buyButton.GetWidget<Text>("DamagePowerPerc");
         staminaBar = buyButton.GetWidget<Image>("StaminaBar");
         staminaText = buyButton.GetWidget<Text>("StaminaPerc");
-        buyButton.Get<Button>().OnLeftOrRightKey = static direction => Carousel.Turn(direction);
+        buyButton.Get<Button>().OnLeftOrRightKey = static direction => Carousel.TurnByCharacters(direction);
         // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
         buyButton.Get<Button>().IsBusy = () => Carousel.HasFrontCharacterJustChanged || coinAnimation.IsPlaying;
 
@@ -44,7 +44,7 @@ public sealed partial class CharacterMenuScreen
         creditsDialog = Object.GetWidget("AboutTab");
         creditsContent = creditsDialog.GetWidget<Widget>("BG/ScrollView/Viewport/Content");
         versionLabel = creditsDialog.GetWidget("BG/Version");
-        versionLabel.Get<Text>().Value = GameVersion.InstalledText;
+        versionLabel.Get<Text>().Value = GameVersion.InstalledVersionText;
         FillCredits();
 
         notEnoughCoinsDialog = Object.GetWidget("NotEnoughAlert");

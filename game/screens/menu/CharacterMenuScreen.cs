@@ -43,10 +43,10 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public override void FrameStep()
     {
-        Carousel.OnMenuUpdated(isBlocked: Dialogs.Topmost != Object || coinAnimation.IsPlaying);
+        Carousel.OnMenuUpdated(isTurningBlocked: Dialogs.Topmost != Object || coinAnimation.IsPlaying);
         // Ignore the mouse wheel while the ring is turning. A touch pad sends wheel input in every frame, and would turn the ring too far.
         float notches = Input.MouseWheel.Notches;
-        if (Carousel.CanTurn && notches != 0 && !Carousel.IsTurning) Carousel.Turn(-Math.Sign(notches));
+        if (Carousel.CanPlayerTurnRing && notches != 0 && !Carousel.IsTurning) Carousel.TurnByCharacters(-Math.Sign(notches));
         UpdateFrontCharacter();
         ScrollCredits();
     }
@@ -71,9 +71,9 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     // ---- The ring
 
-    public void ShowPreviousCharacter() => Carousel.Turn(-1);
+    public void ShowPreviousCharacter() => Carousel.TurnByCharacters(-1);
 
-    public void ShowNextCharacter() => Carousel.Turn(1);
+    public void ShowNextCharacter() => Carousel.TurnByCharacters(1);
 
     // In a wide window, places a shadow under each visible character. There are five shadows, because at most five characters are visible.
     private void PlaceCharacterShadows()

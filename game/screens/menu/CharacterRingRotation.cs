@@ -11,24 +11,24 @@ public sealed class CharacterRingRotation
     public const float FirstCharacterAngleDegrees = 270, DegreesBetweenCharacters = 20;
 
     private const int CharacterCount = 13;
-    private const float DegreesPerPixel = 0.065f, MinSwipePixelsPerSecond = 700, AutomaticTurnsPerSecond = 1.5f;
+    private const float CameraDegreesPerDragPixel = 0.065f, MinSwipePixelsPerSecond = 700, AutomaticTurnsPerSecond = 1.5f;
 
     // A touch that moves less than this is a tap and not a drag, because a finger is never completely still.
     private const float MaxTapMovementPixels = 15;
 
-    // The increase of turnFractionPerFrame in each 1/60 s, after a swipe or after a drag.
+    // The increase of turnedFractionInNextFrame in each 1/60 s, after a swipe or after a drag.
     private const float SwipeTurnFractionStep = 0.05f, DragTurnFractionStep = 0.065f;
 
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
     // The camera angle at the beginning of the current or last drag, and the one to which a swipe turns the ring.
-    private float cameraAngleAtTouch = FirstCharacterAngleDegrees, swipeTargetAngle;
+    private float cameraAngleAtDragStart = FirstCharacterAngleDegrees, swipeTargetAngle;
 
     // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
-    private float turnFractionPerFrame;
+    private float turnedFractionInNextFrame;
 
-    private float turnStartAngle, turnTargetAngle, turnStartTime;
+    private float automaticTurnStartAngle, automaticTurnTargetAngle, automaticTurnStartTime;
 
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
     public float CameraAngleDegrees { get; private set; } = FirstCharacterAngleDegrees;
@@ -56,30 +56,30 @@ public sealed class CharacterRingRotation
 
     /// <summary>Whether the ring is turning to a character that isn't in front yet.</summary>
     public bool IsTurningToAnotherCharacter =>
-        IsTurningAutomatically && GetNearestCharacterIndex(turnTargetAngle) != GetNearestCharacterIndex(CameraAngleDegrees);
+        IsTurningAutomatically && GetNearestCharacterIndex(automaticTurnTargetAngle) != GetNearestCharacterIndex(CameraAngleDegrees);
 
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
     public bool TryTurnByCharacters(int characterSteps, float currentTime)
     {
-        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? turnTargetAngle : CameraAngleDegrees);
+        int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? automaticTurnTargetAngle : CameraAngleDegrees);
         int targetIndex = Math.Clamp(startIndex + characterSteps, 0, CharacterCount - 1);
         if (targetIndex == startIndex) return false;
         IsTurningAutomatically = true;
-        turnStartAngle = CameraAngleDegrees;
-        turnTargetAngle = GetCharacterAngleDegrees(targetIndex);
-        turnStartTime = currentTime;
+        automaticTurnStartAngle = CameraAngleDegrees;
+        automaticTurnTargetAngle = GetCharacterAngleDegrees(targetIndex);
+        automaticTurnStartTime = currentTime;
         isDragging = wasSwiped = false; // a touch on an arrow button must not also drag the ring behind it
         return true;
     }
 
     /// <summary>Updates the ring for one frame, and returns whether the player has tapped it. The given touch may have ended long ago.</summary>
-    public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float frameSeconds)
+    public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float elapsedSeconds)
     {
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
         if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
-        else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, frameSeconds * 60);
+        else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, elapsedSeconds * 60);
         CameraAngleDegrees = Math.Clamp(CameraAngleDegrees, FirstCharacterAngleDegrees, LastCharacterAngleDegrees);
         return hasTapEnded;
     }
@@ -89,23 +89,23 @@ public sealed class CharacterRingRotation
     {
         CameraAngleDegrees = GetCharacterAngleDegrees(characterIndex);
         IsTurningAutomatically = isDragging = wasSwiped = false;
-        turnFractionPerFrame = 0;
+        turnedFractionInNextFrame = 0;
     }
 
     private void ContinueAutomaticTurn(float currentTime)
     {
-        float progress = Math.Min(1, (currentTime - turnStartTime) * AutomaticTurnsPerSecond);
-        CameraAngleDegrees = turnStartAngle + (turnTargetAngle - turnStartAngle) * progress;
+        float progress = Math.Min(1, (currentTime - automaticTurnStartTime) * AutomaticTurnsPerSecond);
+        CameraAngleDegrees = automaticTurnStartAngle + (automaticTurnTargetAngle - automaticTurnStartAngle) * progress;
         IsTurningAutomatically = progress < 1;
-        turnFractionPerFrame = 0;
+        turnedFractionInNextFrame = 0;
     }
 
-    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float framesAt60Fps)
+    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float elapsedFramesAt60Fps)
     {
         if (touchPhase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
             if (isDragging) EndDrag(touchX, currentTime, canBeSwipe: touchPhase == TouchPhase.Ended);
-            TurnToNearestCharacter(framesAt60Fps);
+            TurnToNearestCharacter(elapsedFramesAt60Fps);
             return;
         }
         // Ignore touches that begin outside the ring, and the rest of a touch that has left it.
@@ -113,7 +113,8 @@ public sealed class CharacterRingRotation
         if (hasTouchLeftArea) return;
 
         if (touchPhase == TouchPhase.Began) BeginDrag(touchX, currentTime);
-        else if (touchPhase == TouchPhase.Moved && isDragging) CameraAngleDegrees = cameraAngleAtTouch + (touchStartX - touchX) * DegreesPerPixel;
+        else if (touchPhase == TouchPhase.Moved && isDragging)
+            CameraAngleDegrees = cameraAngleAtDragStart + (touchStartX - touchX) * CameraDegreesPerDragPixel;
     }
 
     private void BeginDrag(float touchX, float currentTime)
@@ -122,8 +123,8 @@ public sealed class CharacterRingRotation
         wasSwiped = false;
         touchStartX = touchX;
         touchStartTime = currentTime;
-        cameraAngleAtTouch = CameraAngleDegrees;
-        turnFractionPerFrame = 0;
+        cameraAngleAtDragStart = CameraAngleDegrees;
+        turnedFractionInNextFrame = 0;
     }
 
     private void EndDrag(float touchX, float currentTime, bool canBeSwipe)
@@ -132,19 +133,19 @@ public sealed class CharacterRingRotation
         float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - touchX) / seconds : 0;
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
-        turnFractionPerFrame = 0;
+        turnedFractionInNextFrame = 0;
         swipeTargetAngle = CameraAngleDegrees + DegreesBetweenCharacters * MathF.Sign(touchStartX - touchX);
     }
 
-    private void TurnToNearestCharacter(float framesAt60Fps)
+    private void TurnToNearestCharacter(float elapsedFramesAt60Fps)
     {
         float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngleDegrees(GetNearestCharacterIndex(CameraAngleDegrees));
-        CameraAngleDegrees += (targetAngle - CameraAngleDegrees) * Math.Min(1, turnFractionPerFrame);
-        turnFractionPerFrame += framesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
-        if (wasSwiped && turnFractionPerFrame > 1)
+        CameraAngleDegrees += (targetAngle - CameraAngleDegrees) * Math.Min(1, turnedFractionInNextFrame);
+        turnedFractionInNextFrame += elapsedFramesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
+        if (wasSwiped && turnedFractionInNextFrame > 1)
         {
             wasSwiped = false;
-            turnFractionPerFrame = 0;
+            turnedFractionInNextFrame = 0;
         }
     }
 }

@@ -10,7 +10,7 @@ public sealed class NickNameDialog : PanelComponent
     private SceneObject pointingHand = null!;
 
     /// <summary>How often the player has pressed OK although the text field was empty.</summary>
-    private int confirmationsWithoutName;
+    private int confirmationCountWithoutName;
 
     private static NickName NickName => Profile.NickName;
 
@@ -22,14 +22,14 @@ public sealed class NickNameDialog : PanelComponent
         nameLabel = dialog.GetWidget<Text>("PlayerName");
         currentNameText = dialog.GetWidget<Text>("PlayerName/Id");
         pointingHand = dialog.GetWidget("HandTapAnimationNickName");
-        confirmationsWithoutName = 0;
+        confirmationCountWithoutName = 0;
         nameField.OnInputBegan = ClearDefaultName;
         nameField.OnTap = RemoveInvalidCharacters;
     }
 
     protected override void OnOpened()
     {
-        confirmationsWithoutName = 0;
+        confirmationCountWithoutName = 0;
         nameLabel.Value = Texts.PlayerNameLabel + " :";
         currentNameText.Value = NickName.DisplayName.ToUpperInvariant();
         placeholderText.Value = Texts.EnterName + "...";
@@ -64,8 +64,8 @@ public sealed class NickNameDialog : PanelComponent
     {
         Sounds.PlayClick();
         NickName.MarkNameQuestionAsAsked();
-        if (nameField.Value.Length == 0) confirmationsWithoutName++;
-        if (confirmationsWithoutName == 0) ChangeStoredName();
+        if (nameField.Value.Length == 0) confirmationCountWithoutName++;
+        if (confirmationCountWithoutName == 0) ChangeStoredName();
         else if (!NickName.IsStored)
         {
             StoreCleanedName(NickName.DefaultName);

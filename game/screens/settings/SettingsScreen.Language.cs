@@ -10,7 +10,7 @@ public sealed partial class SettingsScreen
 
     private SceneObject languageDialog = null!, loadingNotice = null!;
     private Toggle[] languageToggles = [];
-    private Action languageLoaded = null!;
+    private Action languageLoadedHandler = null!;
     private int previousLanguageIndex; // the selected language when the player opened the list
 
     private void FindLanguageWidgets()
@@ -18,7 +18,7 @@ public sealed partial class SettingsScreen
         languageDialog = Object.GetWidget("LanguageTab");
         loadingNotice = languageDialog.GetWidget("LoadingBG");
         languageToggles = [.. languageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
-        languageLoaded = OnLanguageLoaded;
+        languageLoadedHandler = OnLanguageLoaded;
     }
 
     private void HighlightSelectedLanguage() => HighlightLanguage(Run.Language.Index);
@@ -69,7 +69,7 @@ public sealed partial class SettingsScreen
         }
         loadingNotice.IsActive = true;
         // The coroutine runs outside this panel. Otherwise it would be cancelled if the player closed the settings.
-        CoroutineRunner.StartCoroutine(LoadLanguage(languageLoaded));
+        CoroutineRunner.StartCoroutine(LoadLanguage(languageLoadedHandler));
     }
 
     /// <summary>Loads all texts of the selected language, including the names of characters and shop items.</summary>
