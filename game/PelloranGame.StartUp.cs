@@ -6,10 +6,10 @@ namespace Game;
 // The start of the game in the town. OnCreated and OnStarted list all steps.
 public sealed partial class PelloranGame
 {
-    private const float BallRestHeight = 0.04f;
+    private const float RestingBallHeight = 0.04f;
 
     // How long the title and buttons of the home screen take to appear. Dialogs open later.
-    private const float HomeScreenAnimationSeconds = 0.7f;
+    private const float HomeScreenOpeningSeconds = 0.7f;
 
     /// <summary>How far the start has come.</summary>
     public static StartPhase StartPhase { get; internal set; }
@@ -24,7 +24,7 @@ public sealed partial class PelloranGame
         SaveData.SaveFailed = () => Screens.FindPanel<Toast>()?.WarnOfUnsavedProgress();
         Log.MinLevel = LogLevel.Warning;
         Clock.TargetFrameRate = 60;
-        Physics.GroundHeight = BallRestHeight;
+        Physics.GroundHeight = RestingBallHeight;
         Reminders.CancelAll();
         Online.LoadPlayer();
         Town.FindSceneObjects();
@@ -82,7 +82,7 @@ public sealed partial class PelloranGame
         Online.Adverts.RewardedVideoClosed += isCompleted => Online.RewardedVideos.OnVideoClosed(isCompleted, Run);
         Town.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();
-        Screens.CreateContents();
+        Screens.CreatePanelContents();
         Online.LoadRewardsAndInvitation();
         StartPhase = StartPhase.FlyingToHomeSquare;
     }
@@ -117,7 +117,7 @@ public sealed partial class PelloranGame
         Screens.SpecialOffers.Update();
         Screens.ChangeScreen(GameScreen.Home);
         Online.Invitations.OnHomeScreenReached();
-        CallAfter(HomeScreenAnimationSeconds, static () => StartPhase = StartPhase.Complete);
+        CallAfter(HomeScreenOpeningSeconds, static () => StartPhase = StartPhase.Complete);
     }
 
     /// <summary>Passes the settings that the server has sent to the subjects that store them.</summary>

@@ -5,12 +5,12 @@ namespace Game;
 public sealed partial class PelloranGame
 {
     /// <summary>Whether the developers' tools choose the hero's way and protect him from obstacles.</summary>
-    internal bool IsProtectedByDevTools
+    internal bool IsHeroProtectedByDevTools
     {
         get
         {
             bool isProtected = false;
-            ReadProtectionSwitches(ref isProtected);
+            CheckProtectionByDevTools(ref isProtected);
             return isProtected;
         }
     }
@@ -24,5 +24,5 @@ public sealed partial class PelloranGame
     }
 
     partial void MoveHeroByDevTools(ref bool isHeroMoved);
-    partial void ReadProtectionSwitches(ref bool isProtected);
+    partial void CheckProtectionByDevTools(ref bool isHeroProtected);
 }

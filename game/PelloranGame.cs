@@ -33,20 +33,20 @@ public sealed partial class PelloranGame : Component
 
     public PelloranGame()
     {
-        Run = CreateRunWithScreens(RunKind.Chase, isRestart: false);
+        Run = CreateRunAndConnectScreens(RunKind.Chase, isRestart: false);
         SubscribeToEvents();
     }
 
     /// <summary>Removes the last run from the town, and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
-    internal Run CreateRun(RunKind kind, bool isRestart = false)
+    internal Run CreateRun(RunKind runKind, bool isRestart = false)
     {
         Run.RemoveFromTown();
-        return Run = CreateRunWithScreens(kind, isRestart);
+        return Run = CreateRunAndConnectScreens(runKind, isRestart);
     }
 
-    private Run CreateRunWithScreens(RunKind kind, bool isRestart)
+    private Run CreateRunAndConnectScreens(RunKind runKind, bool isRestart)
     {
-        Run run = new(this, kind, isRestart);
+        Run run = new(this, runKind, isRestart);
         run.EventHappened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
         return run;
     }
@@ -104,12 +104,12 @@ public sealed partial class PelloranGame : Component
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
         Online.ShareRewards.PayNextDueReward();
-        AddFreeSpinOnHomeScreen();
+        AddDueFreeSpinOnHomeScreen();
         Sounds.Music.ChangeTrackDuringLongChase();
         AppEvents.DecideWhetherGameRunsInBackground();
     }
 
-    private void AddFreeSpinOnHomeScreen()
+    private void AddDueFreeSpinOnHomeScreen()
     {
         bool canAnnounceSpin = Screens is { CurrentScreen: GameScreen.Home, IsPurchaseDialogOpen: false, IsNewVersionDialogOpen: false };
         if (canAnnounceSpin && Profile.WheelSpins.Count < 1) Profile.WheelSpins.AddFreeSpinIfDue();

@@ -69,7 +69,7 @@ public static class CloudData
             {
                 Reserved => "0",
                 Characters => SaveData.Get(names[i], FirstCharacterOnly),
-                Stars when Screens.Map is { } map => map.getInsertedValues(),
+                Stars when Screens.LevelMap is { } map => map.getInsertedValues(),
                 Stars or Scores => Preferences.GetText(names[i], ""),
                 _ => SaveData.Get(names[i], Missing(names[i])).ToString(CultureInfo.InvariantCulture),
             };
@@ -131,7 +131,7 @@ public static class CloudData
 
     public static void Inserting_StarCount()
     {
-        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) Screens.Map.insertLevelStarData(level, stars);
+        foreach ((int level, int stars) in StarsIn(fields[Stars] ?? "")) Screens.LevelMap.insertLevelStarData(level, stars);
     }
 
     /// <summary>

@@ -96,7 +96,7 @@ public static class GivenGreetingScreen
         public static ref SceneObject AvatarSelect => ref Private.characterDialog(Current);
         public static ref SceneObject Go_SignInAlert => ref Private.signInDialog(Current);
         public static ref SceneObject PrivacyWebView => ref Private.privacyPage(Current);
-        public ref SceneObject MasterObj => ref screen.Dialog;
+        public ref SceneObject MasterObj => ref screen.AnimatedDialogWidget;
         public static bool ChooseAlert(int kind) => Current.TryPrepareDialog((GreetingDialog)kind);
         public void CloseStartUpAlert(bool sound) => screen.Close(sound);
         public void closeAlertAfterTime() => screen.Hide();
@@ -110,7 +110,7 @@ public static class GivenGreetingScreen
         public Text SignInDescTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/DescTxt");
         public Text SignInOkTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");
 
-        public ClipPlayer currAnim => screen.Dialog.Get<ClipPlayer>()!;
+        public ClipPlayer currAnim => screen.AnimatedDialogWidget.Get<ClipPlayer>()!;
         public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public static SceneObject MainCamera => PelloranGame.Current.Town.CameraObject;
     }

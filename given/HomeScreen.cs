@@ -240,7 +240,7 @@ public static class GivenHomeScreen
         public ref bool canShowLuckyWheelCount => ref Private.canShowSpinCount(screen);
         public void EnableLuckyWheelNo() => Private.ShowSpinCount(screen);
         public static void Hide8Buttons(bool isHidden) => Screens.FindPanel<HomeScreen>()?.SetButtonsHidden(isHidden);
-        public static void Hide3Buttons(bool isHidden) => Screens.FindPanel<HomeScreen>()?.SetRunButtonsHidden(isHidden);
+        public static void Hide3Buttons(bool isHidden) => Screens.FindPanel<HomeScreen>()?.SetRunStartButtonsHidden(isHidden);
 
         public void StartCall()
         {

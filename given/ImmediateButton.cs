@@ -26,8 +26,8 @@ public static class GivenImmediateButton
         public void changeButtonTexture(Picture? img) => button.Picture = img;
         public void setAngle_Pivot(float ang, Vector2 pivot) => (Private.rotationAngle(button), Private.rotationPivot(button)) = (ang, pivot);
         public void setAnimProperties(float srcPos, float tarPos, float rotSpd) =>
-            (button.SlideStart, button.SlideEnd, button.SpinTurns) = (srcPos, tarPos, rotSpd);
-        public void setAnimRotSpeed(float spd) => button.SpinTurns = spd;
+            (button.SlideStartPosition, button.SlideEndPosition, button.TurnsPerSpin) = (srcPos, tarPos, rotSpd);
+        public void setAnimRotSpeed(float spd) => button.TurnsPerSpin = spd;
         public void resetRotationAngle() => Private.rotationAngle(button) = 0;
         public void setSameRatioBasedOnHeight() => Private.keepsWidth(button) = false;
 
@@ -39,8 +39,8 @@ public static class GivenImmediateButton
         public void ResetAnimationDatas()
         {
             Private.creationTime(button) = Clock.ForegroundTime;
-            (Private.elapsedSeconds(button), Private.endAnimationSeconds(button), Private.idleAnimationStartTime(button), Private.appearAnimationStartTime(button)) = (0, 0, Private.get_SecondsSinceCreation(button), ImmediateButton.NoStartTime);
-            (Private.isAppearing(button), Private.isIdle(button), Private.hasEndAnimationStarted(button), Private.IsPressed(button), Private.isReleased(button)) = (true, false, false, false, false);
+            (Private.elapsedAnimationSeconds(button), Private.elapsedEndAnimationSeconds(button), Private.idleAnimationStartTime(button), Private.appearAnimationStartTime(button)) = (0, 0, Private.get_SecondsSinceCreation(button), ImmediateButton.NotStartedTime);
+            (Private.isAppearing(button), Private.isPlayingIdleAnimation(button), Private.hasEndAnimationStarted(button), Private.IsPressed(button), Private.isReleased(button)) = (true, false, false, false, false);
         }
 
         public void Draw_ButtonModify()
@@ -81,17 +81,17 @@ public static class GivenImmediateButton
         public ref float fStartUpAnimTotTime => ref Private.appearAnimationSeconds(button);
         public ref float fStaticAnimTotTime => ref Private.idleAnimationSeconds(button);
         public ref float fStaticAnimGap => ref Private.idleAnimationIntervalSeconds(button);
-        public ref float fAnimCurTime => ref Private.elapsedSeconds(button);
+        public ref float fAnimCurTime => ref Private.elapsedAnimationSeconds(button);
         public ref float fStaicAnimStartTime => ref Private.idleAnimationStartTime(button);
-        public ref float fEndAnimCurTime => ref Private.endAnimationSeconds(button);
+        public ref float fEndAnimCurTime => ref Private.elapsedEndAnimationSeconds(button);
         public ref float fStartUpAnimStartTime => ref Private.appearAnimationStartTime(button);
         public ref float fStartUpAnimEndTime => ref Private.appearAnimationEndTime(button);
         public ref bool bStartupAnim => ref Private.isAppearing(button);
-        public ref bool bStaticAnim => ref Private.isIdle(button);
+        public ref bool bStaticAnim => ref Private.isPlayingIdleAnimation(button);
         public ref bool bEndingAnimStart => ref Private.hasEndAnimationStarted(button);
-        public ref float fSrcPos => ref button.SlideStart;
-        public ref float fTarPos => ref button.SlideEnd;
-        public ref float fRotSpd => ref button.SpinTurns;
+        public ref float fSrcPos => ref button.SlideStartPosition;
+        public ref float fTarPos => ref button.SlideEndPosition;
+        public ref float fRotSpd => ref button.TurnsPerSpin;
         public void setListener(IButtonClickListener? listener) => button.Listener = listener;
         public void startUpAnimFinshed() => Private.EndAppearAnimation(button);
         public void checkBounce(float TouchX, float TouchY, int touchPhase) => button.HandleTouch(TouchX, TouchY, (TouchPhase)touchPhase);
@@ -106,8 +106,8 @@ public static class GivenImmediateButton
         [UnsafeAccessor(Field)] public static extern ref int appearAnimationType(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref double creationTime(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref Rect currentArea(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref float endAnimationSeconds(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedAnimationSeconds(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref float elapsedEndAnimationSeconds(ImmediateButton owner);
         [UnsafeAccessor(Method)] public static extern void EndAppearAnimation(ImmediateButton owner);
         [UnsafeAccessor(Method)] public static extern float get_SecondsSinceCreation(ImmediateButton owner);
         [UnsafeAccessor(Method)] public static extern Rect GetPictureArea(ImmediateButton owner, float pictureHeight);
@@ -118,7 +118,7 @@ public static class GivenImmediateButton
         [UnsafeAccessor(Field)] public static extern ref int idleAnimationType(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isAppearing(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isEnabled(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isIdle(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPlayingIdleAnimation(ImmediateButton owner);
         [UnsafeAccessor(Field, Name = "<IsPressed>k__BackingField")] public static extern ref bool IsPressed(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReleased(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool keepsAspectRatio(ImmediateButton owner);

@@ -12,13 +12,13 @@ public static class GivenLivesDialog
         public Text GetFreeTxt => dialog.Object.GetWidget<Text>("MasterObj/WatchVideoBtn/GetFreeTxt");
 
         public static Screens gameViewObj => PelloranGame.Current?.Screens!;
-        public Text LifeTxt => dialog.Dialog.GetWidget<Text>("Life/LifeCnt");
-        public ClipPlayer NoMoreLifeAnim => dialog.Dialog.Get<ClipPlayer>()!;
+        public Text LifeTxt => dialog.AnimatedDialogWidget.GetWidget<Text>("Life/LifeCnt");
+        public ClipPlayer NoMoreLifeAnim => dialog.AnimatedDialogWidget.Get<ClipPlayer>()!;
         public ClipPlayer CurrAnim => dialog.NoMoreLifeAnim;
 
         // ---- dialogs/LivesDialog.cs
 
-        public ref SceneObject MasterObj => ref dialog.Dialog;
+        public ref SceneObject MasterObj => ref dialog.AnimatedDialogWidget;
         public ref SceneObject LifePlusOne => ref Private.nextLifeIcon(dialog);
         public ref Text RemainingLivesTxt => ref dialog.TitleText;
         public ref Text TimeTxt => ref dialog.NextLifeCountdownText;

@@ -13,8 +13,8 @@ public static class GivenLoadingScreen
 
         // ---- screens/LoadingScreen.cs
 
-        public ref float tempVal => ref screen.Progress;
-        public ref SceneLoad? async => ref screen.TownLoad;
+        public ref float tempVal => ref screen.SilhouetteFillFraction;
+        public ref SceneLoad? async => ref screen.TownSceneLoad;
         public ref bool canSwitch => ref screen.CanStartLoading;
         public ref Image? CharacterColorFilling => ref Private.coloredSilhouette(screen);
     }

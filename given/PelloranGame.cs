@@ -698,7 +698,7 @@ public static class GivenPelloranGame
         public void OffsetFixing(float OffsetSwitchingTime) => game.Run.Lanes.Update(OffsetSwitchingTime);
         public float FindNxtLaneOffset(float curOffset) => game.Run.Lanes.FindNextLaneOffset(curOffset);
         public float laneShiftDistCheck() => game.Run.Route.MoveTowardsDeadEndAndGetDistance();
-        public void ScaleDownObjectHeight() => game.Run.RunEnd.LowerIntoPit();
+        public void ScaleDownObjectHeight() => game.Run.RunEnd.LowerHeroIntoPit();
         public static ref bool bAcceleroMeterEnabled => ref bAcceleroMeterEnabled;
         public ref Vector3 Acceleration => ref GetState(game).Acceleration;
         public ref float fInitAccAngle => ref GetState(game).fInitAccAngle;
@@ -827,7 +827,7 @@ public static class GivenPelloranGame
             set => game.Run.SetFlag(value, game.Run.IsMissionWon, RunPhase.Won, RunPhase.Lost);
         }
 
-        public ref bool bMissionManualEnding => ref Private.IsLostByRules(game.Run);
+        public ref bool bMissionManualEnding => ref Private.IsGoalUnreachable(game.Run);
         public bool bLevelUpButtonPressed
         {
             get => game.Run.PhaseState == RunPhase.BagComesBack;
@@ -1034,7 +1034,7 @@ public static class GivenPelloranGame
             get => game.Run.IsReviving;
             set => game.Run.SetLossStage(value, LossStage.Reviving, LossStage.Falling);
         }
-        public ref bool bCanResume => ref Private.IsResuming(game.Run.Continuation);
+        public ref bool bCanResume => ref Private.IsResumeRequested(game.Run.Continuation);
         public int nSound { get => game.Profile.Settings.IsSoundOn ? 0 : 1; set => Private.isSoundOn(game.Profile.Settings) = value == 0; }
         public int nMusic { get => game.Profile.Settings.IsMusicOn ? 0 : 1; set => Private.isMusicOn(game.Profile.Settings) = value == 0; }
         public int nGameNotification { get => game.Profile.Settings.AreRemindersOn ? 0 : 1; set => Private.areRemindersOn(game.Profile.Settings) = value == 0; }
@@ -1625,14 +1625,14 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsFrameRateMeasured>k__BackingField")]
         public static extern ref bool IsFrameRateMeasured(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<IsKickRequested>k__BackingField")] public static extern ref bool IsKickRequested(Kicks owner);
-        [UnsafeAccessor(Field, Name = "<IsLostByRules>k__BackingField")] public static extern ref bool IsLostByRules(Run owner);
+        [UnsafeAccessor(Field, Name = "<IsGoalUnreachable>k__BackingField")] public static extern ref bool IsGoalUnreachable(Run owner);
         [UnsafeAccessor(Field, Name = "<IsMarkedAsNew>k__BackingField")] public static extern ref bool IsMarkedAsNew(UnlockableFeature owner);
         [UnsafeAccessor(Field, Name = "<IsMoving>k__BackingField")] public static extern ref bool IsMoving(ObjectMovement owner);
         [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
         [UnsafeAccessor(Field, Name = "<IsRestart>k__BackingField")] public static extern ref bool IsRestarting(Run run);
-        [UnsafeAccessor(Field, Name = "<IsResuming>k__BackingField")] public static extern ref bool IsResuming(RunContinuation owner);
+        [UnsafeAccessor(Field, Name = "<IsResumeRequested>k__BackingField")] public static extern ref bool IsResumeRequested(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);

@@ -26,9 +26,9 @@ public static class GivenProgressBar
         public ref float Initial_fillerY => ref Private.fullFillerY(bar);
         public ref Picture? containerTexture => ref Private.containerPicture(bar);
         public ref Picture? fillerTexture => ref Private.fillerPicture(bar);
-        public ref int fill_dir => ref bar.Direction;
+        public ref int fill_dir => ref bar.GrowthDirection;
         public ref float curPrograssVal => ref bar.Progress;
-        public ref float totPrograssVal => ref Private.totalProgress(bar);
+        public ref float totPrograssVal => ref Private.progressOfFullBar(bar);
         public ref float ratio => ref Private.filledFraction(bar);
         public ref float ImgCropX => ref Private.cropX(bar);
         public ref float ImgCropY => ref Private.cropY(bar);
@@ -68,6 +68,6 @@ public static class GivenProgressBar
         [UnsafeAccessor(Field)] public static extern ref float fullFillerY(ProgressBar owner);
         [UnsafeAccessor(Field)] public static extern ref Rect pictureCrop(ProgressBar owner);
         [UnsafeAccessor(Method)] public static extern void SetAreas(ProgressBar owner, Rect containerArea, Rect fillerArea);
-        [UnsafeAccessor(Field)] public static extern ref float totalProgress(ProgressBar owner);
+        [UnsafeAccessor(Field)] public static extern ref float progressOfFullBar(ProgressBar owner);
     }
 }

@@ -17,17 +17,17 @@ public static class GivenRatingRequest
         // ---- dialogs/RatingRequest.cs
 
         public static int nTotRateItAlertCount => RatingRequest.MaxRequestCount;
-        public string PREF_RateIt_Finished => RatingRequest.AnsweredKey;
+        public string PREF_RateIt_Finished => RatingRequest.RequestAnsweredKey;
         public string PREF_LastShownTime => RatingRequest.LastRequestTimeKey;
         public string PREF_ShownCount => RatingRequest.RequestCountKey;
         public string PREF_ChaseLastShownTime => RatingRequest.LastChaseRequestTimeKey;
         public DateTime Jan1st1970 => Private.august2017();
         public static int nRateItFinished
         {
-            get => Screens.RatingRequest is { } rating && Private.hasAnswered(rating) ? 1 : 0;
+            get => Screens.RatingRequest is { } rating && Private.hasAnsweredRequest(rating) ? 1 : 0;
             set
             {
-                if (Screens.RatingRequest is { } rating) Private.hasAnswered(rating) = value != 0;
+                if (Screens.RatingRequest is { } rating) Private.hasAnsweredRequest(rating) = value != 0;
             }
         }
         public ref bool bShowRateItAlert => ref request.IsRatingDialogPending;
@@ -35,8 +35,8 @@ public static class GivenRatingRequest
         public ref int nGivenStarCount => ref request.ChosenStarCount;
         public ref float lastRateItShowTime => ref Private.lastRequestTime(request);
         public ref float chaseRateItLastShownTime => ref Private.lastChaseRequestTime(request);
-        public int nRateAlertWindow { get => (int)request.CurrentView; set => request.CurrentView = (RatingRequest.RatingView)value; }
-        public ref string gameName => ref Private.productName(request);
+        public int nRateAlertWindow { get => (int)request.CurrentRatingView; set => request.CurrentRatingView = (RatingRequest.RatingView)value; }
+        public ref string gameName => ref Private.reportedProductName(request);
         public ref string subjTxt => ref request.FeedbackSubject;
         public ref string toSupportMail => ref request.SupportEmailAddress;
         public ref string bodyTxt => ref request.FeedbackText;
@@ -64,12 +64,12 @@ public static class GivenRatingRequest
     {
         [UnsafeAccessor(Method)] public static extern float GetSecondsSinceAugust2017(RatingRequest owner);
         [UnsafeAccessor(StaticField)] public static extern ref DateTime august2017(RatingRequest? type = null);
-        [UnsafeAccessor(Field)] public static extern ref bool hasAnswered(RatingRequest owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasAnsweredRequest(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChaseRequestTime(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastRequestTime(RatingRequest owner);
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostFeedback(RatingRequest owner, string url, Dictionary<string, string> form);
-        [UnsafeAccessor(Field)] public static extern ref string productName(RatingRequest owner);
+        [UnsafeAccessor(Field)] public static extern ref string reportedProductName(RatingRequest owner);
     }
 }
 

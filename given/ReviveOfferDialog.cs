@@ -9,15 +9,15 @@ public static class GivenReviveOfferDialog
     extension(ReviveOfferDialog dialog)
     {
         public static Screens gameViewObj => PelloranGame.Current?.Screens!;
-        public Text SaveMeTxt => dialog.ReviveOffer.GetWidget<Text>("SaveMeTxt");
+        public Text SaveMeTxt => dialog.ReviveOfferWidget.GetWidget<Text>("SaveMeTxt");
         public Text NotEnoughKeysTxt => dialog.MissingKeysDialog.GetWidget<Text>("NotEnoughKeysTitle");
-        public Text KeyCount => dialog.ReviveOffer.GetWidget<Text>("CornerBtn/Keys");
-        public ClipPlayer SaveMeAnimationObj => dialog.ReviveOffer.Get<ClipPlayer>()!;
+        public Text KeyCount => dialog.ReviveOfferWidget.GetWidget<Text>("CornerBtn/Keys");
+        public ClipPlayer SaveMeAnimationObj => dialog.ReviveOfferWidget.Get<ClipPlayer>()!;
 
         // ---- dialogs/ReviveOfferDialog.cs
 
         public static ref bool canShowWatchVideoOnce => ref Private.hasVideoReviveLeft(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
-        public ref SceneObject SaveMeBg => ref dialog.ReviveOffer;
+        public ref SceneObject SaveMeBg => ref dialog.ReviveOfferWidget;
         public ref SceneObject SaveMeTxtObj => ref Private.translatedTitle(dialog);
         public ref SceneObject UseKeyBtnOne => ref dialog.KeysOnlyButton;
         public ref SceneObject UseKeyBtn => ref Private.keysButton(dialog);
@@ -29,9 +29,9 @@ public static class GivenReviveOfferDialog
         public ref Text UseKeyCountText => ref Private.keysPriceText(dialog);
         public ref Text WatchVideoTxt => ref Private.videoButtonText(dialog);
         public ref SceneObject NotEnoughKeys => ref dialog.MissingKeysDialog;
-        public ref SceneObject TimeValObj => ref dialog.Countdown;
-        public ref Text TimeValTxt => ref dialog.CountdownText;
-        public ref double dNotEnoughKeysStartTime => ref Private.missingKeysDialogOpenTime(dialog);
+        public ref SceneObject TimeValObj => ref dialog.MissingKeysCountdown;
+        public ref Text TimeValTxt => ref dialog.MissingKeysCountdownText;
+        public ref double dNotEnoughKeysStartTime => ref Private.missingKeysDialogStartTime(dialog);
         public void UseKey() => dialog.ReviveWithKeys();
         public void WatchVideo() => dialog.ReviveWithVideo();
         public void HS_surviveClosebtn(bool sound) => dialog.DeclineRevive(sound);
@@ -46,7 +46,7 @@ public static class GivenReviveOfferDialog
         [UnsafeAccessor(Field)] public static extern ref SceneObject keysButton(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text keysOnlyPriceText(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text keysPriceText(ReviveOfferDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref double missingKeysDialogOpenTime(ReviveOfferDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref double missingKeysDialogStartTime(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Image redTitle(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject translatedTitle(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject videoButton(ReviveOfferDialog owner);

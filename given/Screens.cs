@@ -27,7 +27,7 @@ public static class GivenScreens
         // ---- screens/Screens.cs, Screens.Panels.cs
 
         internal static ref SceneObject GetPanelReference<T>() where T : PanelComponent =>
-            ref CollectionsMarshal.GetValueRefOrAddDefault(Screens.Panels, typeof(T), out _)!;
+            ref CollectionsMarshal.GetValueRefOrAddDefault(Screens.PanelsByComponentType, typeof(T), out _)!;
 
         public static ref SceneObject NoMoreLivesCanvas => ref Screens.GetPanelReference<LivesDialog>();
         public static ref SceneObject PauseAlertCanvas => ref Screens.GetPanelReference<PauseDialog>();
@@ -115,7 +115,7 @@ public static class GivenScreens
         public static ref SceneObject pOnGUI_3dObj_Camera => ref Private.cameraObject(Screens.ResultScreenCharacters)!;
         public static ref SceneObject[] pOnGui_3dObj_Hero => ref Private.figures(Screens.ResultScreenCharacters)!;
         public static ref bool is3dObjNeeded => ref Private.areFiguresCreated(Screens.ResultScreenCharacters);
-        public static void Instantiate_3DGUIcharacters() => Screens.ResultScreenCharacters.Create();
+        public static void Instantiate_3DGUIcharacters() => Screens.ResultScreenCharacters.CreateFiguresAndPanels();
 
         // ---- run/HeroRevive.cs
 
@@ -305,7 +305,7 @@ public static class GivenScreens
         public static void canvas_MP_ExitAlert_Yes() => RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
         public static void canvas_MP_ExitAlert_No() => RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
 
-        public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunPaused(true);
+        public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(true);
         public static void MP_CloseNoInternetAlert() => Screens.NoInternetDialog.Close();
 
         // ---- race/screens/RaceDisplay.cs
@@ -447,7 +447,7 @@ public static class GivenScreens
 
         // ---- screens/map/LevelMap.cs, LevelMap.Touch.cs
 
-        public static ref LevelMap pMapObj => ref Screens.Map;
+        public static ref LevelMap pMapObj => ref Screens.LevelMap;
         public static ref SceneObject MapScreenCanvas => ref Screens.GetPanelReference<MapScreen>();
 
         /// <summary>Receives the index of the level or robber, the stars, the score, and the mode of each run that ends.</summary>
@@ -462,10 +462,10 @@ public static class GivenScreens
             }
         }
 
-        public static void loadMapButtons() => Private.RecreateSigns(Screens.Map, PelloranGame.Current.Run);
-        public void ButtonTouchChecking() => Private.HandleCurrentTouch(Screens.Map);
-        public ref Vector2 pTouchPositon => ref (Screens.Map is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
-        public ref TouchPhase pTouchPhase => ref (Screens.Map is { } map ? ref Private.touchPhase(map) : ref GetState(view).unusedTouchPhase);
+        public static void loadMapButtons() => Private.RecreateSigns(Screens.LevelMap, PelloranGame.Current.Run);
+        public void ButtonTouchChecking() => Private.HandleCurrentTouch(Screens.LevelMap);
+        public ref Vector2 pTouchPositon => ref (Screens.LevelMap is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
+        public ref TouchPhase pTouchPhase => ref (Screens.LevelMap is { } map ? ref Private.touchPhase(map) : ref GetState(view).unusedTouchPhase);
 
         // ---- screens/map/NextLevelAnimation.cs
 
@@ -817,7 +817,7 @@ public static class GivenScreens
         public void Pause() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
         public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
         public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
-        public static void freezeGame(bool flag) => PelloranGame.Current.Run.Continuation.SetRunPaused(flag);
+        public static void freezeGame(bool flag) => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(flag);
 
         // ---- run/RunResults.cs
 
@@ -843,7 +843,7 @@ public static class GivenScreens
             Screens.ChangeScreen((GameScreen)screenIDx);
             RaceManager.ContinueRaceAfterCatch();
         }
-        public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareScreen(Screens, (GameScreen)screenID);
+        public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareStateForScreen(Screens, (GameScreen)screenID);
         public static void homeScreenButtonEvents() => Screens.OpenHomeScreen();
 
         /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
@@ -1409,7 +1409,7 @@ public static class GivenScreens
     private static Action<int, int, int, int>? replacedResultHandler;
 
     private static NextLevelAnimation? unusedNextLevelAnimation;
-    private static NextLevelAnimation NextLevelAnimation => Screens.Map?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!, null!, null!, null!));
+    private static NextLevelAnimation NextLevelAnimation => Screens.LevelMap?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!, null!, null!, null!));
 
     private static CharacterCarousel? unusedCarousel;
     private static CharacterCarousel Carousel => Screens.CharacterCarousel ?? (unusedCarousel ??= new(
@@ -1677,7 +1677,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)]
         public static extern IEnumerator<Wait> PostForm(Leaderboards owner, ScoreRequestKind requestKind, string address, Dictionary<string, string> fields, RunMode mode, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern void PostScore(Leaderboards owner, RunMode mode, int score, string requestOrigin);
-        [UnsafeAccessor(Method)] public static extern void PrepareScreen(Screens owner, GameScreen screen);
+        [UnsafeAccessor(Method)] public static extern void PrepareStateForScreen(Screens owner, GameScreen screen);
         [UnsafeAccessor(Field, Name = "<PreviousScreen>k__BackingField")]
         public static extern ref GameScreen PreviousScreen(Screens owner);
         [UnsafeAccessor(Field)] public static extern ref Text progressText(ChallengeDisplay owner);

@@ -11,7 +11,7 @@ public static class GivenScroller
     {
         public float upTime => Private.lastTouchTime(scroller) + Private.touchMovementSeconds(scroller);
 
-        public float getEdgeY() => Private.GetBounceBackPosition(scroller, Private.bounceBackStart(scroller).Y, Private.bounceBackEnd(scroller).Y);
+        public float getEdgeY() => Private.GetBounceBackPosition(scroller, Private.bounceBackStartPosition(scroller).Y, Private.bounceBackEndPosition(scroller).Y);
         public void forceStopFlingAction() => Private.isBouncingBack(scroller) = Private.isFlinging(scroller) = false;
         public float lineartwean(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
             (fTargetPos - fCurrentPos) * t / fDuration + fCurrentPos;
@@ -30,10 +30,10 @@ public static class GivenScroller
         public ref Vector2 diffPos => ref Private.touchMovement(scroller);
         public ref float downTime => ref Private.lastTouchTime(scroller);
         public ref float diffTime => ref Private.touchMovementSeconds(scroller);
-        public ref Vector2 mStartPos => ref Private.flingStart(scroller);
-        public ref Vector2 mMinMaxX => ref Private.rangeX(scroller);
-        public ref Vector2 mMinMaxY => ref Private.rangeY(scroller);
-        public ref Vector2 flingVelocity => ref Private.flingSpeed(scroller);
+        public ref Vector2 mStartPos => ref Private.flingStartPosition(scroller);
+        public ref Vector2 mMinMaxX => ref Private.horizontalScrollRange(scroller);
+        public ref Vector2 mMinMaxY => ref Private.verticalScrollRange(scroller);
+        public ref Vector2 flingVelocity => ref Private.flingVelocity(scroller);
         public ref Vector2 flingPos => ref Private.flingStopPosition(scroller);
         public ref Vector2 mMinVelocity => ref Private.minFlingVelocity(scroller);
         public ref bool isFling => ref Private.isFlinging(scroller);
@@ -42,10 +42,10 @@ public static class GivenScroller
         public ref float fFlingTotTmeInterval => ref Private.totalFlingSeconds(scroller);
         public ref float fEdgeTimeInterval => ref Private.bounceBackProgress(scroller);
         public ref float fEdgeTotTmeInterval => ref Private.totalBounceBackProgress(scroller);
-        public ref Vector2 edgeStartPos => ref Private.bounceBackStart(scroller);
-        public ref Vector2 edgeEndPos => ref Private.bounceBackEnd(scroller);
-        public ref float fEdgeDistance => ref scroller.MaxOvershoot;
-        public ref int nScrollType => ref Private.scrollDirections(scroller);
+        public ref Vector2 edgeStartPos => ref Private.bounceBackStartPosition(scroller);
+        public ref Vector2 edgeEndPos => ref Private.bounceBackEndPosition(scroller);
+        public ref float fEdgeDistance => ref scroller.MaxOvershootPixels;
+        public ref int nScrollType => ref Private.allowedScrollDirections(scroller);
         public void setListener(IScrollListener? listener) => scroller.Listener = listener;
         public void handleTouch(Touch touch, Rect viewRect) => scroller.HandleTouch(touch.Position, touch.Phase, viewRect);
         public void handleTouch(Vector2 touchPosition, int touchPhase, Rect viewRect) =>
@@ -53,35 +53,35 @@ public static class GivenScroller
         public void fling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY) =>
             scroller.StartFling(startX, startY, velocityX, velocityY, minX, maxX, minY, maxY);
         public bool computeFlingScroller() => scroller.ContinueFling();
-        public float getFlingX() => scroller.GetFlingX();
-        public float getFlingY() => Private.GetFlingY(scroller);
+        public float getFlingX() => scroller.GetFlingPositionX();
+        public float getFlingY() => Private.GetFlingPositionY(scroller);
         public void checkOutOfEdge(float x, float y, float minX, float maxX, float minY, float maxY) =>
             Private.BounceBackIfOutside(scroller, x, y, minX, maxX, minY, maxY);
         public bool CalcEdgeEffect() => scroller.ContinueBounceBack();
-        public float getEdgeX() => scroller.GetBounceBackX();
+        public float getEdgeX() => scroller.GetBounceBackPositionX();
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref Vector2 bounceBackEnd(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 bounceBackEndPosition(Scroller owner);
         [UnsafeAccessor(Method)]
         public static extern void BounceBackIfOutside(Scroller owner, float x, float y, float minX, float maxX, float minY, float maxY);
         [UnsafeAccessor(Field)] public static extern ref float bounceBackProgress(Scroller owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector2 bounceBackStart(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 bounceBackStartPosition(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedFlingSeconds(Scroller owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector2 flingSpeed(Scroller owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector2 flingStart(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 flingVelocity(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 flingStartPosition(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 flingStopPosition(Scroller owner);
         [UnsafeAccessor(Method)] public static extern float GetBounceBackPosition(Scroller owner, float start, float end);
-        [UnsafeAccessor(Method)] public static extern float GetFlingY(Scroller owner);
+        [UnsafeAccessor(Method)] public static extern float GetFlingPositionY(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref bool isBouncingBack(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFlinging(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 lastTouchPosition(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref float lastTouchTime(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 minFlingVelocity(Scroller owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector2 rangeX(Scroller owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector2 rangeY(Scroller owner);
-        [UnsafeAccessor(Field)] public static extern ref int scrollDirections(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 horizontalScrollRange(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector2 verticalScrollRange(Scroller owner);
+        [UnsafeAccessor(Field)] public static extern ref int allowedScrollDirections(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref float totalBounceBackProgress(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref float totalFlingSeconds(Scroller owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchMovement(Scroller owner);

@@ -67,7 +67,7 @@ public static class GivenTextDrawer
 
         // ---- screens/common/immediate/TextDrawer.cs
 
-        public ref Dictionary<string, Font?> FontDict => ref Private.fonts(drawer);
+        public ref Dictionary<string, Font?> FontDict => ref Private.fontsByPath(drawer);
         public LabelStyle style_StrokeShdow => Private.outlineAndShadowStyle(drawer);
         public Font? getFont(string key) => Private.GetFont(drawer, key);
         public void DrawLable(Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed, Color fontColor, float strokeWidth, Color strokeColor, Vector2 ShadowWidth, Color shadowColor) =>
@@ -102,7 +102,7 @@ public static class GivenTextDrawer
         public static extern void DrawWithOutlineAndShadow(TextDrawer? type, LabelStyle style, Rect area, string text, Color color, float outlineWidth, Color outlineColor, Vector2 shadowOffset, Color shadowColor);
         [UnsafeAccessor(StaticMethod)]
         public static extern void DrawWithShadow(TextDrawer? type, LabelStyle style, Rect area, string text, Color color, Vector2 shadowOffset, Color shadowColor);
-        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, Font?> fonts(TextDrawer owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<string, Font?> fontsByPath(TextDrawer owner);
         [UnsafeAccessor(Method)] public static extern Font? GetFont(TextDrawer owner, string key);
         [UnsafeAccessor(Field)] public static extern ref LabelStyle outlineAndShadowStyle(TextDrawer owner);
     }

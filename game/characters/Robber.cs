@@ -141,7 +141,7 @@ public sealed partial class Robber : GameComponent
     {
         if (Run.IsChase || Run.IsLesson || Run.IsMissionOfType(MissionType.Catch)) UpdateAfterChase();
         else if (!Run.IsMissionOfType(MissionType.Challenge)) AnimationState = Idle;
-        else if (!Run.IsLostByRules) AnimationState = Run.IsRobberCaught || Run.IsMissionWon ? GivingUp : Idle;
+        else if (!Run.IsGoalUnreachable) AnimationState = Run.IsRobberCaught || Run.IsMissionWon ? GivingUp : Idle;
         else if (Run.IsRace) AnimationState = Idle;
         else Move();
     }
@@ -155,7 +155,7 @@ public sealed partial class Robber : GameComponent
         }
         else if (Run.IsRobberCaught) UpdateCaughtRobber();
         else if (Run.IsHitLesson) AnimationState = GivingUp;
-        else if (Run.IsMissionOfType(MissionType.Catch) && Run.IsLostByRules) Move();
+        else if (Run.IsMissionOfType(MissionType.Catch) && Run.IsGoalUnreachable) Move();
         else AnimationState = Idle;
     }
 

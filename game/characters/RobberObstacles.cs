@@ -91,7 +91,7 @@ internal sealed class RobberObstacles(Robber robber)
         robber.LaneChange.PredictLaneOffset(Math.Max(0, distanceAhead) / Path.Speed, robber.LaneChangeSeconds);
 
     private bool IsAtEndGate =>
-        Run.IsMission && Run.IsLostByRules && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
+        Run.IsMission && Run.IsGoalUnreachable && Run.EndGates.HasStreetGate && robber.IsHeroOnSameStreet
         && Path.DistanceOnStreet > Constants.EndGateDistanceOnStreet - 4
         && Path.DistanceOnStreet < Constants.EndGateDistanceOnStreet - 3.8f;
 

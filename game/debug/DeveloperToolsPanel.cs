@@ -175,10 +175,10 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     // ---- Other tests
 
-    public static void CheckEncoding() => SaveData.LogEncodingExample();
-    public static void AddFriends() => PelloranGame.Current.AddTestFriends();
+    public static void LogEncodingExample() => SaveData.LogEncodingExample();
+    public static void AddTestFriends() => PelloranGame.Current.AddTestFriends();
     public static void ShowAdvert() => Online.Adverts.ShowOrRequestInterstitial();
-    public static void ShowBadge() => Screens.ChaseResultScreen.ShowTestAchievement();
+    public static void ShowTestAchievement() => Screens.ChaseResultScreen.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>
     public void PrintRemoteSettings()

@@ -5,7 +5,7 @@ namespace Game;
 // Autoplay for developers: the hero runs by himself.
 public sealed partial class PelloranGame
 {
-    private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceBeforeVehicle = 2;
+    private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceToVehicle = 2;
 
     partial void MoveHeroByDevTools(ref bool isHeroMoved)
     {
@@ -27,16 +27,17 @@ public sealed partial class PelloranGame
     }
 
     // Returns which kind of object is in the hero's way. Also starts a lane change if a vehicle is ahead.
-    private StreetObjectKind FindObstacleKindAhead(float distance, float laneOffset, bool isReversed, int streetIndex)
+    private StreetObjectKind FindObstacleKindAhead(float distanceOnStreet, float laneOffset, bool isStreetReversed, int streetIndex)
     {
         float streetLength = Hero.Path.StreetLengths[streetIndex];
-        var heroSegment = new SweptSegment(distance, distance, isReversed ? -laneOffset : laneOffset, isReversed, streetLength);
+        var heroSegment =
+            new SweptSegment(distanceOnStreet, distanceOnStreet, isStreetReversed ? -laneOffset : laneOffset, isStreetReversed, streetLength);
         foreach (StreetObject streetObject in Run.ObjectsAhead.StreetObjects)
         {
             if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
             if (streetObject.Kind == Vehicle && laneOffset == Run.Lanes.TargetLaneOffset
-                && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceBeforeVehicle, LaneChangeDistanceBeforeVehicle))
-                Run.Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isReversed ? Lane.Right : Lane.Left);
+                && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceToVehicle, LaneChangeDistanceToVehicle))
+                Run.Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isStreetReversed ? Lane.Right : Lane.Left);
             float halfSize = streetObject.SizeAlongStreet / 2;
             if (heroSegment.HasHeroBeenNear(streetObject, halfSize, halfSize)) return streetObject.Kind;
         }

@@ -6,7 +6,7 @@ namespace Game;
 // Creates lists of levels for developers. They are written to the player's folder, never to the game's content.
 public sealed partial class PelloranGame
 {
-    private const int ListedLevelCodeCount = 2000, MinCodesBeforeRepeat = 10;
+    private const int ListedLevelCodeCount = 2000, MinLevelCodesBeforeRepeat = 10;
 
     /// <summary>Creates a random list of level codes, in which neither a code nor a kind of level is repeated too soon.</summary>
     internal void WriteRandomLevelCodes()
@@ -17,7 +17,7 @@ public sealed partial class PelloranGame
             int code = Levels.LevelSequence.ChooseRandomLevelKindCode();
             MissionType type = LevelKind.FromCode(code).Type;
             bool isThirdOfType = codes.Count > 3 && LevelKind.FromCode(codes[^1]).Type == type && LevelKind.FromCode(codes[^2]).Type == type;
-            if (!isThirdOfType && !codes.TakeLast(MinCodesBeforeRepeat).Contains(code)) codes.Add(code);
+            if (!isThirdOfType && !codes.TakeLast(MinLevelCodesBeforeRepeat).Contains(code)) codes.Add(code);
         }
         WriteLevelListFile("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
     }

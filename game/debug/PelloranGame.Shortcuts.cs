@@ -6,9 +6,9 @@ public sealed partial class PelloranGame
     /// <summary>Starts a level of the map without the robbery and the mission dialog.</summary>
     internal void StartMissionWithoutDialog(int levelIndex) => StartMissionWithoutDialog(RunKind.ForMapLevel(levelIndex));
 
-    internal void StartMissionWithoutDialog(RunKind kind)
+    internal void StartMissionWithoutDialog(RunKind runKind)
     {
-        CreateRun(kind);
+        CreateRun(runKind);
         Town.Robbery.End();
         Screens.HomeScreen.Hide();
         Run.Prepare();
@@ -18,11 +18,11 @@ public sealed partial class PelloranGame
     }
 
     /// <summary>Places the hero at the start of a street, or at its end if he runs it in reverse.</summary>
-    internal void PlaceHeroOnStreet(int streetIndex, bool isReversed, int skippedWaypoints = 0)
+    internal void PlaceHeroOnStreet(int streetIndex, bool isStreetReversed, int skippedWaypointCount = 0)
     {
         RunnerPath heroPath = Hero.Path;
-        heroPath.SetStart(streetIndex, isReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypoints : skippedWaypoints);
-        Run.PlaceHeroAtStart(isReversed);
+        heroPath.SetStart(streetIndex, isStreetReversed ? heroPath.WaypointCounts[streetIndex] - skippedWaypointCount : skippedWaypointCount);
+        Run.PlaceHeroAtStart(isStreetReversed);
         Hero.Animate(CharacterAnimation.Running);
         Run.ShowStartStreet();
         Town.CameraControl.FollowCamera?.PlaceBehind(Hero.Model);

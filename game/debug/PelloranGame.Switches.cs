@@ -15,7 +15,7 @@ public sealed partial class PelloranGame
     /// <summary>Whether analytics events are suppressed.</summary>
     public bool IsAnalyticsDisabled;
 
-    partial void ReadProtectionSwitches(ref bool isProtected) => isProtected = IsAutoPlaying || IsAutoSteering;
+    partial void CheckProtectionByDevTools(ref bool isHeroProtected) => isHeroProtected = IsAutoPlaying || IsAutoSteering;
 }
 
 internal static partial class Analytics

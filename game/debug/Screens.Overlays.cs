@@ -9,8 +9,8 @@ public sealed partial class Screens
     private static readonly LabelStyle toolTextStyle = new() { Alignment = TextAlignment.Center, Color = Color.White };
     private static readonly Color toolBackgroundColor = new(0.1f, 0.1f, 0.2f, 0.8f);
 
-    private string typedLevelText = "5";
-    private bool isTypingLevel;
+    private string typedLevelNumberText = "5";
+    private bool isTypingLevelNumber;
 
     public override void DrawOverlay()
     {
@@ -34,7 +34,7 @@ public sealed partial class Screens
                     if (DrawToolButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
                 break;
             case GameScreen.Home:
-                DrawLevelField(ScaleToScreen(75, 45, 65, 24));
+                DrawLevelNumberField(ConvertLayoutAreaToPixels(75, 45, 65, 24));
                 if (DrawToolButton(75, 105, 100, 30, $"AIMode : {game.IsAutoPlaying}")) game.IsAutoPlaying = !game.IsAutoPlaying;
                 if (DrawToolButton(20, 160, 65, 30, "Clear Data")) DeletePlayerDataAndExit();
                 break;
@@ -53,28 +53,28 @@ public sealed partial class Screens
         if (DrawToolButton(280, 420, 30, 30, "Disconnect")) game.RaceManager.DisconnectFromRoom();
     }
 
-    private static Rect ScaleToScreen(float x, float y, float width, float height) =>
-        new(LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(width), LayoutUnits.ScaleY(height));
+    private static Rect ConvertLayoutAreaToPixels(float layoutX, float layoutY, float layoutWidth, float layoutHeight) =>
+        new(LayoutUnits.ScaleX(layoutX), LayoutUnits.ScaleY(layoutY), LayoutUnits.ScaleX(layoutWidth), LayoutUnits.ScaleY(layoutHeight));
 
     private static bool DrawToolButton(float x, float y, float width, float height, string text)
     {
-        Rect area = ScaleToScreen(x, y, width, height);
+        Rect area = ConvertLayoutAreaToPixels(x, y, width, height);
         Gui.FillRectangle(area, toolBackgroundColor);
         return Gui.DrawButton(area, null, text, toolTextStyle);
     }
 
     // Shows a text field for the level number. Invalid text doesn't change the level.
-    private void DrawLevelField(Rect area)
+    private void DrawLevelNumberField(Rect area)
     {
-        Gui.FillRectangle(area, isTypingLevel ? Color.Black : toolBackgroundColor);
-        if (Gui.DrawButton(area, null, typedLevelText, toolTextStyle)) isTypingLevel = true;
-        if (!isTypingLevel) return;
+        Gui.FillRectangle(area, isTypingLevelNumber ? Color.Black : toolBackgroundColor);
+        if (Gui.DrawButton(area, null, typedLevelNumberText, toolTextStyle)) isTypingLevelNumber = true;
+        if (!isTypingLevelNumber) return;
         foreach (char letter in Input.TypedText)
         {
-            if (letter != '\b') typedLevelText += letter;
-            else if (typedLevelText.Length > 0) typedLevelText = typedLevelText[..^1];
+            if (letter != '\b') typedLevelNumberText += letter;
+            else if (typedLevelNumberText.Length > 0) typedLevelNumberText = typedLevelNumberText[..^1];
         }
-        if (int.TryParse(typedLevelText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) TestRaceLevel = level;
-        if (Input.WasPressed(Key.Enter)) isTypingLevel = false;
+        if (int.TryParse(typedLevelNumberText, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level)) TestRaceLevel = level;
+        if (Input.WasPressed(Key.Enter)) isTypingLevelNumber = false;
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 // Test races with simulated racers, to check the screens of a race on a single machine.
 public sealed partial class Screens
 {
-    private const int MinTestLevel = 5, DefaultTestLevel = 6, LocalRacerNumber = 6;
+    private const int MinTestRaceLevel = 5, DefaultTestRaceLevel = 6, LocalRacerNumber = 6;
 
     private static readonly string[] testRacerNames = ["Ana", "Bruno", "Chiara", "Dimitri", "Elif", "Me", "Goran", "Hannah"];
 
@@ -22,7 +22,7 @@ public sealed partial class Screens
     {
         string typed = LobbyToolsPanel.GetWidget<Text>("InputField/Text").Value;
         TestRaceLevel = int.TryParse(typed, NumberStyles.Integer, CultureInfo.InvariantCulture, out int level) ? level : 0;
-        if (TestRaceLevel < MinTestLevel) TestRaceLevel = DefaultTestLevel;
+        if (TestRaceLevel < MinTestRaceLevel) TestRaceLevel = DefaultTestRaceLevel;
         game.RaceManager.StartTestRace();
     }
 

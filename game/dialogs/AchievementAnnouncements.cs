@@ -12,7 +12,7 @@ internal sealed class AchievementAnnouncements(Screens screens)
     {
         pendingTextsByAchievementType[achievementType] = achievementText;
         IsAnyPending = true;
-        if (!screens.IsResultShown) ShowNextAchievement(); // a result screen announces it later, when the player has seen the result
+        if (!screens.IsRunResultShown) ShowNextAchievement(); // a result screen announces it later, when the player has seen the result
     }
 
     /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>

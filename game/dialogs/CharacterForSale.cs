@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 internal readonly record struct CharacterForSale(int ModelNumber, int Price, bool IsOwned)
 {
-    private const int CandidatesPerSlot = 4;
+    private const int CandidateCharactersPerSlot = 4;
 
     /// <summary>Chooses one of four characters for a slot at random. Prefers a special offer, then a character that the player doesn't own.</summary>
     /// <param name="slotIndex">The index of the slot, from 0 on the left to 2 on the right.</param>
@@ -18,7 +18,7 @@ internal readonly record struct CharacterForSale(int ModelNumber, int Price, boo
         int slotIndex, string ownedCharacters, IReadOnlyList<int> offeredModels, IReadOnlyList<int> offerPrices, RandomInRange randomInRange)
     {
         bool[] isOwned = OwnedCharacters.ParseStoredList(ownedCharacters);
-        int[] characterIndexes = [.. Enumerable.Range(slotIndex * CandidatesPerSlot + 1, CandidatesPerSlot)];
+        int[] characterIndexes = [.. Enumerable.Range(slotIndex * CandidateCharactersPerSlot + 1, CandidateCharactersPerSlot)];
         int[] allModels = Array.ConvertAll(characterIndexes, static characterIndex => OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex]);
         int[] notOwnedModels = [.. allModels.Where((_, i) => !isOwned[characterIndexes[i]])];
         int[] notOwnedOfferedModels = [.. offeredModels.Where(notOwnedModels.Contains)];

@@ -12,7 +12,7 @@ public sealed partial class GreetingScreen : PanelComponent
 
 #nullable disable annotations
     private SceneObject analyticsConsentDialog, characterDialog, signInDialog, privacyPage;
-    public SceneObject Dialog;
+    public SceneObject AnimatedDialogWidget;
 #nullable restore annotations
 
     private SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
@@ -21,10 +21,10 @@ public sealed partial class GreetingScreen : PanelComponent
 
     public override void OnCreated()
     {
-        Dialog = Object.GetWidget("MasterObj");
-        analyticsConsentDialog = Dialog.GetWidget("GDPR");
-        characterDialog = Dialog.GetWidget("AvatarSelect");
-        signInDialog = Dialog.GetWidget("SignInAlert");
+        AnimatedDialogWidget = Object.GetWidget("MasterObj");
+        analyticsConsentDialog = AnimatedDialogWidget.GetWidget("GDPR");
+        characterDialog = AnimatedDialogWidget.GetWidget("AvatarSelect");
+        signInDialog = AnimatedDialogWidget.GetWidget("SignInAlert");
         privacyPage = Object.GetWidget("PrivacyWebView");
         homeScreenDimmer = Object.GetWidget("Image");
         FindCharacterWidgets();
@@ -86,7 +86,7 @@ public sealed partial class GreetingScreen : PanelComponent
     {
         // Closing the question counts as a refusal.
         if (analyticsConsentDialog.IsActive && GreetingDialogs.MustAskForAnalyticsConsent(Online.Adverts)) SaveConsent(AnalyticsConsentRefused);
-        CloseWithAnimation(Dialog, Hide, playsSound);
+        CloseWithAnimation(AnimatedDialogWidget, Hide, playsSound);
     }
 
     // ---- Consent to send analytics
@@ -125,7 +125,7 @@ public sealed partial class GreetingScreen : PanelComponent
 
     public void SignIn()
     {
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         CloseSignInDialog();
         GamesService.SignIn();
     }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Dialog that shows how many lives are left, and when the next one is added.</summary>
 public sealed class LivesDialog : PanelComponent
 {
-    public SceneObject Dialog = null!;
+    public SceneObject AnimatedDialogWidget = null!;
     private SceneObject nextLifeIcon = null!;
     public Text TitleText = null!, NextLifeCountdownText = null!;
 
@@ -35,16 +35,16 @@ public sealed class LivesDialog : PanelComponent
 
     public override void OnCreated()
     {
-        Dialog = Object.GetWidget("MasterObj");
-        TitleText = Dialog.GetWidget<Text>("RemainingLives");
-        NextLifeCountdownText = Dialog.GetWidget<Text>("TimeForNextLife");
-        nextLifeIcon = Dialog.GetWidget("LifePlusOne");
-        livesFullLabel = Dialog.GetWidget("AllThere");
+        AnimatedDialogWidget = Object.GetWidget("MasterObj");
+        TitleText = AnimatedDialogWidget.GetWidget<Text>("RemainingLives");
+        NextLifeCountdownText = AnimatedDialogWidget.GetWidget<Text>("TimeForNextLife");
+        nextLifeIcon = AnimatedDialogWidget.GetWidget("LifePlusOne");
+        livesFullLabel = AnimatedDialogWidget.GetWidget("AllThere");
     }
 
     protected override void OnOpened()
     {
-        Screens.HomeScreen.SetRunButtonsHidden(true);
+        Screens.HomeScreen.SetRunStartButtonsHidden(true);
         UpdateLivesAndCountdown();
     }
 
@@ -61,7 +61,7 @@ public sealed class LivesDialog : PanelComponent
         if (!hasAllLives) cachedCountdownText.ShowIfChanged(NextLifeCountdownText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));
     }
 
-    public void Close(bool playsSound) => CloseWithAnimation(Dialog, Hide, playsSound);
+    public void Close(bool playsSound) => CloseWithAnimation(AnimatedDialogWidget, Hide, playsSound);
 
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void OpenFreeRewards()
@@ -76,7 +76,7 @@ public sealed class LivesDialog : PanelComponent
     public void AskFriends()
     {
         Sounds.PlayClick();
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         Object.IsActive = false;
         Screens.HomeScreen.SetButtonsHidden(true);
         Screens.AskFriendsDialog.OpenWithAllFriends();

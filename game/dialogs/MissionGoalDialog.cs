@@ -156,7 +156,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         CallAfter(1, StartRun);
         Close(true);
         Screens.IsMissionDialogWaiting = false;
-        if (Run.IsBringBackLesson) Run.Continuation.SetRunPaused(false);
+        if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
     }
 
     private void Close(bool playsSound)

@@ -61,11 +61,11 @@ public sealed class RatingDialog : PanelComponent
     }
 
     /// <summary>
-    /// Shows the view in <see cref="RatingRequest.CurrentView"/>. Closes the dialog if that is <see cref="RatingView.None"/>.
+    /// Shows the view in <see cref="RatingRequest.CurrentRatingView"/>. Closes the dialog if that is <see cref="RatingView.None"/>.
     /// </summary>
     private void ShowCurrentView()
     {
-        RatingView view = RatingRequest.CurrentView;
+        RatingView view = RatingRequest.CurrentRatingView;
         starsView.IsActive = view == RatingView.Stars;
         rateNowView.IsActive = view == RatingView.RateNow;
         feedbackForm.IsActive = view == RatingView.Feedback;
@@ -117,7 +117,7 @@ public sealed class RatingDialog : PanelComponent
 
     private void ShowRatingView(RatingView view)
     {
-        RatingRequest.CurrentView = view;
+        RatingRequest.CurrentRatingView = view;
         ShowCurrentView();
     }
 

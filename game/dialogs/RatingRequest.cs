@@ -13,7 +13,8 @@ public sealed class RatingRequest
 
     internal const int MaxRequestCount = 7;
 
-    internal const string AnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf", RequestCountKey = "gre9jg0asndkmokpo9jgr";
+    internal const string RequestAnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf",
+        RequestCountKey = "gre9jg0asndkmokpo9jgr";
     internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAfterMissionKeyPrefix = "RateItLevel_";
     private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = Constants.SecondsPerDay;
@@ -25,7 +26,7 @@ public sealed class RatingRequest
     private static readonly DateTime august2017 = new(2017, 8, 1, 0, 0, 0, DateTimeKind.Utc);
 
     /// <summary>Whether the player has answered. A player who has answered is never asked again.</summary>
-    private bool hasAnswered;
+    private bool hasAnsweredRequest;
 
     /// <summary>Whether the rating dialog is open or waiting to open.</summary>
     public bool IsRatingDialogPending;
@@ -33,13 +34,13 @@ public sealed class RatingRequest
     public int RequestCount, ChosenStarCount;
     private float lastRequestTime, lastChaseRequestTime;
 
-    public RatingView CurrentView;
+    public RatingView CurrentRatingView;
 
     /// <summary>The missions after which the game may ask for a rating, from the remote settings.</summary>
     private List<int> missionNumbersFollowedByRequest = [];
 
     public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
-    private string productName = "Pelloran";
+    private string reportedProductName = "Pelloran";
 
     // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
     private bool wasLastRequestSkipped;
@@ -52,7 +53,7 @@ public sealed class RatingRequest
         (this.screens, this.identity) = (screens, identity);
         lastRequestTime = SaveData.Get(LastRequestTimeKey, 0f);
         RequestCount = SaveData.Get(RequestCountKey, 0);
-        hasAnswered = SaveData.Get(AnsweredKey, 0) != 0;
+        hasAnsweredRequest = SaveData.Get(RequestAnsweredKey, 0) != 0;
         lastChaseRequestTime = SaveData.Get(LastChaseRequestTimeKey, 0);
     }
 
@@ -74,12 +75,12 @@ public sealed class RatingRequest
     /// <param name="missionNumber">The number of the mission, from 1.</param>
     internal void AskAfterMission(int missionNumber)
     {
-        if (wasLastRequestSkipped && !hasAnswered)
+        if (wasLastRequestSkipped && !hasAnsweredRequest)
         {
             AskForRating();
             return;
         }
-        if (RequestCount >= MaxRequestCount || hasAnswered) return;
+        if (RequestCount >= MaxRequestCount || hasAnsweredRequest) return;
 
         string levelKey = AskedAfterMissionKeyPrefix + missionNumber;
         if (missionNumbersFollowedByRequest.Contains(missionNumber) && SaveData.Get(levelKey, 0) == 0)
@@ -107,7 +108,7 @@ public sealed class RatingRequest
     internal void AskAfterChase()
     {
         float currentTime = GetSecondsSinceAugust2017();
-        if (hasAnswered) return;
+        if (hasAnsweredRequest) return;
         if (StoredTime.GetElapsedTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey) <= SecondsPerDay) return;
         StoredTime.SetToCurrentTime<float, int>(ref lastChaseRequestTime, currentTime, LastChaseRequestTimeKey);
         AskForRating();
@@ -115,7 +116,7 @@ public sealed class RatingRequest
 
     internal void AskForRating()
     {
-        CurrentView = RatingView.Stars;
+        CurrentRatingView = RatingView.Stars;
         IsRatingDialogPending = true; // set at once, so that no other dialog opens before this one
         CoroutineRunner.StartCoroutine(ShowRatingDialogWhenIdle());
         Analytics.ReportDialog("RateIt");
@@ -137,11 +138,11 @@ public sealed class RatingRequest
 
     internal void StopAskingForRating()
     {
-        hasAnswered = true;
-        SaveData.Set(AnsweredKey, 1);
+        hasAnsweredRequest = true;
+        SaveData.Set(RequestAnsweredKey, 1);
         SaveData.Save();
         IsRatingDialogPending = false;
-        CurrentView = RatingView.None;
+        CurrentRatingView = RatingView.None;
     }
 
     /// <summary>Opens the page where the game can be rated.</summary>
@@ -166,7 +167,7 @@ public sealed class RatingRequest
         if (Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.FeedbackForm, new()
             {
-                ["gameName"] = productName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText),
+                ["gameName"] = reportedProductName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText),
                 ["versn"] = GameVersion.InstalledVersionText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = identity.DeviceId,
             }));

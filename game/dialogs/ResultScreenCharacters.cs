@@ -21,10 +21,10 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
     /// <summary>The figure of the character with whom the player plays.</summary>
     public SceneObject? HeroFigure => areFiguresCreated ? figures?.ElementAtOrDefault(characters.CurrentIndex) : null;
 
-    public Camera Camera => cameraObject!.Get<Camera>()!;
+    public Camera FigureCamera => cameraObject!.Get<Camera>()!;
 
     /// <summary>Creates a figure for each playable character, the camera, and the panels behind the figures.</summary>
-    public void Create()
+    public void CreateFiguresAndPanels()
     {
         areFiguresCreated = true;
         figures = [.. characters.Profiles.Select((_, characterIndex) => CreateFigure(characterIndex))];
@@ -58,7 +58,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || cameraObject is null) return;
-        canvas.Camera = Camera;
+        canvas.Camera = FigureCamera;
         canvas.DistanceFromCamera = distanceFromCamera;
     }
 
@@ -87,7 +87,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
 
     public void SetCameraActive(bool isActive) => cameraObject?.IsActive = isActive;
 
-    public void Hide()
+    public void HideFiguresAndPanels()
     {
         SetCameraActive(false);
         backgroundPanel?.IsActive = false;

@@ -8,16 +8,16 @@ public sealed class ReviveOfferDialog : PanelComponent
     private const float MissingKeysDialogSecondsInRace = 5; // in a race, the message about missing keys closes after this time
     private const float MinSecondsToReadOffer = 1; // nobody can read the dialog in less time
 
-    public SceneObject ReviveOffer = null!, KeysOnlyButton = null!;
+    public SceneObject ReviveOfferWidget = null!, KeysOnlyButton = null!;
     private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
     public Image RedSmiley = null!;
     private Image redTitle = null!, greenTitle = null!;
     private Text keysOnlyPriceText = null!, keysPriceText = null!, videoButtonText = null!;
 
     /// <summary>The message that the player has too few keys, and the countdown after which it closes in a race (Countdown).</summary>
-    public SceneObject MissingKeysDialog = null!, Countdown = null!;
-    public Text CountdownText = null!;
-    private double missingKeysDialogOpenTime;
+    public SceneObject MissingKeysDialog = null!, MissingKeysCountdown = null!;
+    public Text MissingKeysCountdownText = null!;
+    private double missingKeysDialogStartTime;
     private float secondsSinceOffer;
 
     private readonly CachedText<int> cachedMissingKeysCountdown = new();
@@ -26,27 +26,27 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public override void OnCreated()
     {
-        ReviveOffer = Object.GetWidget("ParentObj/SaveMeBG");
-        greenTitle = ReviveOffer.GetWidget<Image>("SaveMeGreen");
-        redTitle = ReviveOffer.GetWidget<Image>("SaveMeRed");
-        RedSmiley = ReviveOffer.GetWidget<Image>("SmileyRed");
-        translatedTitle = ReviveOffer.GetWidget("SaveMeTxt");
-        KeysOnlyButton = ReviveOffer.GetWidget("UseKeyBtnOne");
+        ReviveOfferWidget = Object.GetWidget("ParentObj/SaveMeBG");
+        greenTitle = ReviveOfferWidget.GetWidget<Image>("SaveMeGreen");
+        redTitle = ReviveOfferWidget.GetWidget<Image>("SaveMeRed");
+        RedSmiley = ReviveOfferWidget.GetWidget<Image>("SmileyRed");
+        translatedTitle = ReviveOfferWidget.GetWidget("SaveMeTxt");
+        KeysOnlyButton = ReviveOfferWidget.GetWidget("UseKeyBtnOne");
         keysOnlyPriceText = KeysOnlyButton.GetWidget<Text>("Price");
-        keysButton = ReviveOffer.GetWidget("UseKeyBtn");
+        keysButton = ReviveOfferWidget.GetWidget("UseKeyBtn");
         keysPriceText = keysButton.GetWidget<Text>("Price");
-        videoButton = ReviveOffer.GetWidget("WatchVideoBtn");
+        videoButton = ReviveOfferWidget.GetWidget("WatchVideoBtn");
         videoButtonText = videoButton.GetWidget<Text>("Label");
 
         MissingKeysDialog = Object.GetWidget("ParentObj/NotEnoughKeys");
-        Countdown = MissingKeysDialog.GetWidget("Time_Bg");
-        CountdownText = MissingKeysDialog.GetWidget<Text>("Time_Bg/Time_Txt");
+        MissingKeysCountdown = MissingKeysDialog.GetWidget("Time_Bg");
+        MissingKeysCountdownText = MissingKeysDialog.GetWidget<Text>("Time_Bg/Time_Txt");
     }
 
     protected override void OnOpened()
     {
         ShowReviveOffer();
-        Countdown.IsActive = IsRace;
+        MissingKeysCountdown.IsActive = IsRace;
 
         bool isEnglish = Run.Language.IsEnglish;
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
@@ -57,7 +57,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.
     private void ShowReviveOffer()
     {
-        ReviveOffer.IsActive = true;
+        ReviveOfferWidget.IsActive = true;
         MissingKeysDialog.IsActive = false;
         redTitle.FillAmount = RedSmiley.FillAmount = 0;
         Run.Revive.RestartOfferTimer();
@@ -77,8 +77,8 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private void UpdateMissingKeysCountdown()
     {
-        int remainingSeconds = (int)(missingKeysDialogOpenTime + MissingKeysDialogSecondsInRace - Clock.SceneTime);
-        cachedMissingKeysCountdown.ShowIfChanged(CountdownText, remainingSeconds);
+        int remainingSeconds = (int)(missingKeysDialogStartTime + MissingKeysDialogSecondsInRace - Clock.SceneTime);
+        cachedMissingKeysCountdown.ShowIfChanged(MissingKeysCountdownText, remainingSeconds);
         if (remainingSeconds < 1) CloseMissingKeysDialog(false);
     }
 
@@ -134,12 +134,12 @@ public sealed class ReviveOfferDialog : PanelComponent
     internal void ShowMissingKeysDialog()
     {
         Sounds.PlayClick();
-        ReviveOffer.IsActive = false;
+        ReviveOfferWidget.IsActive = false;
         Run.ReportMissingKeys();
         Screens.ChangeScreen(GameScreen.NotEnoughKeys);
         MissingKeysDialog.IsActive = true;
         Analytics.ReportDialog("NotEnoughKeys");
-        if (IsRace) missingKeysDialogOpenTime = Clock.SceneTime;
+        if (IsRace) missingKeysDialogStartTime = Clock.SceneTime;
     }
 
     public void CloseMissingKeysDialog(bool playsSound)

@@ -121,7 +121,7 @@ public sealed class BringBackDisplay : GoalDisplay
         message = (Message.MapExplanation, Clock.SceneSeconds);
         mapExplanationText.Value = Run.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
         tapHint.Value = DisplayText.TapToContinue;
-        Run.Continuation.SetRunPaused(true);
+        Run.Continuation.SetRunAndSoundsPaused(true);
     }
 
     private void ShowOrHideMapExplanation()
@@ -139,6 +139,6 @@ public sealed class BringBackDisplay : GoalDisplay
 
         Sounds.PlayClick();
         message = default;
-        Run.Continuation.SetRunPaused(false);
+        Run.Continuation.SetRunAndSoundsPaused(false);
     }
 }

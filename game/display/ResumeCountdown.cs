@@ -11,7 +11,7 @@ public sealed class ResumeCountdown : PanelComponent
 
     protected override void OnOpened()
     {
-        if (!Run.IsReviving && !Run.Continuation.IsResuming) return;
+        if (!Run.IsReviving && !Run.Continuation.IsResumeRequested) return;
 
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);

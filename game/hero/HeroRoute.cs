@@ -32,7 +32,7 @@ internal sealed class HeroRoute(Run run)
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
         if (HeroPath.IsInJunction) MoveAcrossJunction();
         else if (run.IsOver) return; // no new objects appear after the end of a run
-        else if (run.IsLostByRules) run.EndGates.StopHeroByGate();
+        else if (run.IsGoalUnreachable) run.EndGates.StopHeroByGate();
         else if (run.RobberCatch.State == CatchState.None && run.StreetFiller.HasNextPlacementStep && ShouldPlaceObjectsOnNextStreets)
             run.StreetFiller.TakePlacementStepIfDue();
         else run.StreetFiller.ShowHiddenCoins();

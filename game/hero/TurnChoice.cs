@@ -15,7 +15,7 @@ internal sealed class TurnChoice(Run run)
         if (run.HasRobber && run.IsRobberCaught) TurnTowardsCaughtRobber();
         else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind == RequestedAction.None)
             run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
-        if (run.IsProtectedByDevTools) run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
+        if (run.IsHeroProtectedByDevTools) run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
     }
 
     private void TurnTowardsCaughtRobber()

@@ -10,7 +10,7 @@ internal sealed class LessonPreparation(Run run)
     {
         int lessonIndex = run.LevelIndex;
         var startStreet = new StartStreet(Lesson.StartStreetIndicesByLesson[lessonIndex], isStreetReversed: false);
-        run.UseMission(Lesson.CreateLevel(
+        run.SetMission(Lesson.CreateLevel(
             lessonIndex, Lesson.RobberIndicesByLesson[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
         run.Levels.StartStreets.UseStreetOf(run.Mission);
         run.RequestedThrowables.ChooseForLesson(lessonIndex);
@@ -21,7 +21,7 @@ internal sealed class LessonPreparation(Run run)
             new MissionPreparation(run).PlaceRobber();
         }
 
-        if (run.Levels.PlayedLevels.Find(lessonIndex) is { } stored) run.UseMission(stored);
+        if (run.Levels.PlayedLevels.Find(lessonIndex) is { } stored) run.SetMission(stored);
         else run.Levels.PlayedLevels.Store(lessonIndex, run.Mission);
         Analytics.ReportMission(lessonIndex, "Demo", run.Mission.FailedRunCount);
     }

@@ -89,7 +89,7 @@ internal sealed class MissionRun(Run run)
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfWonOrLost()
     {
-        if (!run.IsLostByRules) EndRunIfMissionLost();
+        if (!run.IsGoalUnreachable) EndRunIfMissionLost();
         if (run.IsOver) return;
 
         bool isWon = run.MissionType switch

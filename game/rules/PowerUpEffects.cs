@@ -18,8 +18,8 @@ internal sealed class PowerUpEffects(Run run)
             case PowerUpKind.Magnet or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins:
                 run.PowerUps.Start(kind);
                 break;
-            case PowerUpKind.Shield when !run.IsProtectedByDevTools:
-            case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(protection.IsInvulnerable || run.IsProtectedByDevTools):
+            case PowerUpKind.Shield when !run.IsHeroProtectedByDevTools:
+            case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(protection.IsInvulnerable || run.IsHeroProtectedByDevTools):
                 run.PowerUps.Start(kind);
                 ActivePowerUp icon = run.PowerUps.DisplayedPowerUps[^1];
                 run.IconFlights.FlyPictureToCounter(icon.Picture, powerUp.Position, icon.IconArea);

@@ -238,7 +238,7 @@ internal sealed class RobberCatch(Run run)
         float directionMatch = Vector3.Dot(run.Hero.Model.Forward, (Robber.Model!.Position - run.Hero.Model.Position).Normalized());
         bool hasReachedRobber = Robber.DistanceToHero <= MaxDistanceToReachForRobber || directionMatch <= 0.35f
             || run.TimeAsFloat - catchStartTime > CatchAnimationSeconds;
-        if (run.RunEnd.IsFinalAnimationOver && hasReachedRobber) FinishCatchAnimation();
+        if (run.RunEnd.IsFinalHeroAnimationOver && hasReachedRobber) FinishCatchAnimation();
         else if (directionMatch > 0.15f) WalkToRobber();
     }
 
@@ -255,8 +255,8 @@ internal sealed class RobberCatch(Run run)
         Robber.AnimationState = Catch;
         run.Hero.Animate(Idle);
         if (run.IsChase) CheerAndSaveCatch();
-        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !run.RunEnd.IsResultShown) CheerBeforeResult();
-        else if (run.MissionType == MissionType.Challenge && run.IsLostByRules)
+        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !run.RunEnd.IsMissionResultShown) CheerBeforeResult();
+        else if (run.MissionType == MissionType.Challenge && run.IsGoalUnreachable)
         {
             run.LoseMissionByCatch();
             run.StreetFiller.RemoveObjects(includesHeroAlley: true);

@@ -57,7 +57,7 @@ internal sealed partial class Run
     public Mission Mission { get; private set; } = new();
 
     /// <summary>Uses the data of a mission that has been loaded or created for this run.</summary>
-    internal void UseMission(Mission mission) => Mission = mission;
+    internal void SetMission(Mission mission) => Mission = mission;
 
     /// <summary>The kind of the current mission. Not valid in a chase.</summary>
     internal MissionType MissionType => Mission.Type;

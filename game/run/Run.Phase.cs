@@ -48,7 +48,7 @@ internal sealed partial class Run
     /// Whether the goal can't be reached any more, for example because the time is up. The hero then can't be revived. If he is still running, the next
     /// gate stops him.
     /// </summary>
-    internal bool IsLostByRules { get; private set; }
+    internal bool IsGoalUnreachable { get; private set; }
 
     /// <summary>How far the end of a lost run has come. <see cref="RunEnd"/> waits in each stage until the next one can begin.</summary>
     internal LossStage LossStage { get; private set; }
@@ -121,14 +121,14 @@ internal sealed partial class Run
     internal void WinMission()
     {
         End(RunPhase.Won);
-        IsLostByRules = false;
+        IsGoalUnreachable = false;
     }
 
     /// <summary>Ends the run with a catch. In a challenge, a catch is a loss, because the hero can't reach the goal any more.</summary>
     internal void CatchRobber()
     {
         End(RunPhase.Caught);
-        if (IsMissionOfType(MissionType.Challenge)) IsLostByRules = true;
+        if (IsMissionOfType(MissionType.Challenge)) IsGoalUnreachable = true;
     }
 
     internal void MarkLastRobberCaught() => IsLastRobberCaught = true;
@@ -143,11 +143,11 @@ internal sealed partial class Run
     internal void Lose(bool forbidsRevive)
     {
         if (!IsOver) End(RunPhase.Lost);
-        IsLostByRules |= forbidsRevive;
+        IsGoalUnreachable |= forbidsRevive;
     }
 
     /// <summary>Ends a mission whose goal can't be reached any more. The next gate closes and stops the hero.</summary>
-    internal void LoseAtNextGate() => IsLostByRules = true;
+    internal void LoseAtNextGate() => IsGoalUnreachable = true;
 
     /// <summary>Ends a mission with a loss, because the hero has caught the robber before reaching the goal.</summary>
     internal void LoseMissionByCatch()
@@ -166,7 +166,7 @@ internal sealed partial class Run
     {
         if (LossStage == LossStage.ReasonShown) LossStage = LossStage.Falling;
         Hero.AnimationControl.MarkFinalAnimationEnded();
-        if (Energy.Level <= 0) IsLostByRules = false;
+        if (Energy.Level <= 0) IsGoalUnreachable = false;
     }
 
     internal void OfferRevive() => LossStage = LossStage.ReviveOffered;

@@ -72,7 +72,7 @@ internal sealed partial class Run
     internal RaceManager RaceManager => game.RaceManager;
     internal CurrentRace CurrentRace => RaceManager.CurrentRace;
     internal RandomNumbers RandomNumbers => PelloranGame.RandomNumbers;
-    internal bool IsProtectedByDevTools => game.IsProtectedByDevTools;
+    internal bool IsHeroProtectedByDevTools => game.IsHeroProtectedByDevTools;
 
     // ---- Events
 

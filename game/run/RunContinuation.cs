@@ -4,18 +4,18 @@ namespace Game;
 internal sealed class RunContinuation(Run run)
 {
     /// <summary>Whether the run continues after the countdown that follows a pause.</summary>
-    public bool IsResuming { get; private set; }
+    public bool IsResumeRequested { get; private set; }
 
     // ---- Events
 
     /// <summary>Requests that the run continues after the countdown.</summary>
-    public void RequestResume() => IsResuming = true;
+    public void RequestResume() => IsResumeRequested = true;
 
     /// <summary>Pauses or continues the run and its sounds.</summary>
-    public void SetRunPaused(bool isPaused)
+    public void SetRunAndSoundsPaused(bool isPaused)
     {
         run.SetPaused(isPaused);
-        if (isPaused) IsResuming = false;
+        if (isPaused) IsResumeRequested = false;
         SetSoundsPaused(isPaused);
     }
 
@@ -30,14 +30,14 @@ internal sealed class RunContinuation(Run run)
     /// <summary>Continues the run when the countdown after a pause or a revive is over.</summary>
     public void ContinueAfterCountdown()
     {
-        if (IsResuming) ResumeRun();
+        if (IsResumeRequested) ResumePausedRun();
         if (run.IsReviving) run.Revive.ContinueRunAfterCountdown();
     }
 
-    private void ResumeRun()
+    private void ResumePausedRun()
     {
-        SetRunPaused(false);
-        IsResuming = false;
+        SetRunAndSoundsPaused(false);
+        IsResumeRequested = false;
         run.Report(RunEvent.Continued);
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
         run.Lessons.SlowGameDownBeforeObstacle();

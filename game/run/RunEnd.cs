@@ -15,7 +15,7 @@ internal sealed class RunEnd(Run run)
 
     private GameScreen CurrentScreen => run.Screens.CurrentScreen;
 
-    public bool IsFinalAnimationOver => run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
+    public bool IsFinalHeroAnimationOver => run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
 
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
@@ -27,8 +27,8 @@ internal sealed class RunEnd(Run run)
         switch (run.Phase)
         {
             case RunPhase.Caught or RunPhase.BagComesBack: run.RobberCatch.Update(); break;
-            case RunPhase.Won: FinishMission(); break;
-            default: UpdateLoss(); break;
+            case RunPhase.Won: FinishWonMission(); break;
+            default: UpdateLostRun(); break;
         }
     }
 
@@ -43,24 +43,24 @@ internal sealed class RunEnd(Run run)
         float animationProgress = run.Hero.Animator.StateProgress, speed = run.Hero.Path.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
         run.Speed.SlowDown(animationProgress >= 0.9f ? speed : speedLoss);
-        ChooseTurnAfterRun();
+        TurnHeroAtDeadEnd();
         run.Lanes.MoveTowardsNewLane();
-        if (animationProgress > 0.2f) IncreaseCameraDistance(maxDistance: isCheering ? 1.5f : 1.2f);
+        if (animationProgress > 0.2f) IncreaseCameraDistanceBehindHero(maxDistanceBehindHero: isCheering ? 1.5f : 1.2f);
         run.Speed.UpdateStartAccelerationAndAnimation();
         if (animationProgress < (isCheering ? 0.9f : 0.8f)) run.Route.Move();
         run.Town.StreetModels.ShowSideStreets(run.Hero.Path.CurrentStreetIndex, run.Hero.Path.IsStreetReversed);
         run.Route.AllowTurnNearStreetEnd();
     }
 
-    private void IncreaseCameraDistance(float maxDistance)
+    private void IncreaseCameraDistanceBehindHero(float maxDistanceBehindHero)
     {
         FollowCamera camera = run.Town.CameraControl.FollowCamera!;
-        float distance = Math.Min(maxDistance, camera.DistanceBehindHero + Clock.DeltaTime * 0.5f);
+        float distance = Math.Min(maxDistanceBehindHero, camera.DistanceBehindHero + Clock.DeltaTime * 0.5f);
         camera.DistanceBehindHero = Math.Max(camera.DistanceBehindHero, distance);
     }
 
     // Turns the hero to the left or right if no street leads straight on.
-    private void ChooseTurnAfterRun()
+    private void TurnHeroAtDeadEnd()
     {
         if (run.Route.NextStreetIndices[Side.Straight] == -1)
         {
@@ -72,7 +72,7 @@ internal sealed class RunEnd(Run run)
     }
 
     /// <summary>Whether the result of a won mission is shown, or a screen that the player has opened from there.</summary>
-    public bool IsResultShown => CurrentScreen is Shop or Map or MissionWon;
+    public bool IsMissionResultShown => CurrentScreen is Shop or Map or MissionWon;
 
     /// <summary>Marks the level as finished, and removes the objects of the run from the streets.</summary>
     public void CleanUpAfterRun()
@@ -85,13 +85,13 @@ internal sealed class RunEnd(Run run)
     // ---- Won missions
 
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
-    public bool IsWinUnsaved => !run.IsRace && !IsResultShown
+    public bool IsWinUnsaved => !run.IsRace && !IsMissionResultShown
         && (run.Phase == RunPhase.Won || run.Phase == RunPhase.Caught && (run.IsMissionOfType(MissionType.Catch) || run.IsLesson));
 
-    private void FinishMission()
+    private void FinishWonMission()
     {
         if (run.IsRace) run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
-        else if (IsFinalAnimationOver && !IsResultShown)
+        else if (IsFinalHeroAnimationOver && !IsMissionResultShown)
         {
             run.Hero.Animator.Play("Idle");
             run.Hero.Animate(Idle);
@@ -127,44 +127,44 @@ internal sealed class RunEnd(Run run)
     public bool IsLossUnsaved =>
         run.Phase == RunPhase.Lost && !run.IsRace && !run.Kind.IsTutorial && run.LossStage is not (LossStage.Reviving or LossStage.ResultShown);
 
-    private void UpdateLoss()
+    private void UpdateLostRun()
     {
         if (run.Kind.IsTutorial) Crossfade.CanFadeBeginAnyTime = true; // a lesson restarts without another screen in between
-        if (run.Hero.AnimationState == FallingIntoPit) SinkIntoPit();
+        if (run.Hero.AnimationState == FallingIntoPit) ShrinkAndLowerHeroIntoPit();
         switch (run.LossStage)
         {
-            case LossStage.Falling when IsFinalAnimationOver && IsHeroShown: OnLastAnimationEnded(); break;
+            case LossStage.Falling when IsFinalHeroAnimationOver && IsStreetVisible: OfferReviveOrEndRun(); break;
             case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferDurationSeconds: run.MakeLossFinal(); break;
             case LossStage.Final: ShowLossResult(); break;
         }
     }
 
     // Other programs can open a screen without pausing the run. A lost run then waits until the player returns.
-    private bool IsHeroShown => CurrentScreen is InRun or InLesson or None;
+    private bool IsStreetVisible => CurrentScreen is InRun or InLesson or None;
 
-    private void SinkIntoPit()
+    private void ShrinkAndLowerHeroIntoPit()
     {
         run.Hero.Model.LocalScale = RunnerPath.ShrinkTowards(run.Hero.Model.LocalScale, new(Constants.HeroMinimumScale), 0.5f);
-        LowerIntoPit();
+        LowerHeroIntoPit();
     }
 
-    internal void LowerIntoPit()
+    internal void LowerHeroIntoPit()
     {
         Vector3 position = run.Hero.Model.LocalPosition;
         run.Hero.Model.LocalPosition = Vector3.Lerp(position, position with { Y = -0.5f }, Math.Clamp(Clock.DeltaTime, 0, 1));
     }
 
     // Offers to revive the hero if that is possible. Lessons restart instead.
-    private void OnLastAnimationEnded()
+    private void OfferReviveOrEndRun()
     {
         run.FlyingCoins.Clear();
         if (run.Kind.IsTutorial)
         {
-            SaveFailedAttempt();
+            CountAndSaveFailedAttempt();
             run.Sounds.Play(SoundEffect.PowerUp);
             run.Report(RunEvent.LessonFailed); // must be the last call, because the next run begins at once
         }
-        else if (!run.IsLostByRules && IsReviveWorthwhile) run.Revive.OfferRevive();
+        else if (!run.IsGoalUnreachable && IsReviveWorthwhile) run.Revive.OfferRevive();
         else run.MakeLossFinal();
     }
 
@@ -201,11 +201,11 @@ internal sealed class RunEnd(Run run)
     {
         run.Score.SaveScoreAndCoins();
         run.LifeLoss.TakeLifeForLostRun();
-        if (run.IsMission) SaveFailedAttempt();
+        if (run.IsMission) CountAndSaveFailedAttempt();
     });
 
     // Counts the failed runs of a level, because a level that was never won becomes easier. Daily challenges aren't counted.
-    private void SaveFailedAttempt()
+    private void CountAndSaveFailedAttempt()
     {
         if (!run.IsMapLevel || run.Mission.StarCount != -1) return;
         run.Mission.FailedRunCount++;

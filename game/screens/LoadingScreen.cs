@@ -9,10 +9,10 @@ namespace Game;
 /// </summary>
 public sealed class LoadingScreen : PanelComponent
 {
-    private const float ProgressPerFixedStep = 0.009f, ProgressToStartLoading = 0.1f, MinProgressToClose = 0.9f;
+    private const float FillFractionPerFixedStep = 0.009f, FillFractionToStartLoading = 0.1f, MinFillFractionToClose = 0.9f;
 
-    public float Progress;
-    public SceneLoad? TownLoad;
+    public float SilhouetteFillFraction;
+    public SceneLoad? TownSceneLoad;
     public bool CanStartLoading;
 
     private Image? coloredSilhouette;
@@ -29,7 +29,7 @@ public sealed class LoadingScreen : PanelComponent
 
     public override void OnStarted()
     {
-        Progress = 0;
+        SilhouetteFillFraction = 0;
         CanStartLoading = true;
         // Keep the splash screen visible while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
@@ -41,18 +41,18 @@ public sealed class LoadingScreen : PanelComponent
 
     public override void FixedStep()
     {
-        if (Progress < 1) Progress += ProgressPerFixedStep;
-        if (Progress >= ProgressToStartLoading && CanStartLoading)
+        if (SilhouetteFillFraction < 1) SilhouetteFillFraction += FillFractionPerFixedStep;
+        if (SilhouetteFillFraction >= FillFractionToStartLoading && CanStartLoading)
         {
-            TownLoad = Scene.Load("Game");
+            TownSceneLoad = Scene.Load("Game");
             Crossfade.CanFadeBeginAnyTime = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
             _ = Content.PreloadPrefabs(PlayableCharacters.PreloadedPrefabPaths);
             CanStartLoading = false;
         }
         // The game can't continue without the town.
-        if (TownLoad is { HasFailed: true }) App.Quit();
-        if (!PelloranGame.IsLoaded || Progress <= MinProgressToClose || isClosing) return;
+        if (TownSceneLoad is { HasFailed: true }) App.Quit();
+        if (!PelloranGame.IsLoaded || SilhouetteFillFraction <= MinFillFractionToClose || isClosing) return;
         isClosing = true;
         foreach (string widgetName in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widgetName).Play();
         loadingCamera?.Destroy(1);
@@ -64,7 +64,7 @@ public sealed class LoadingScreen : PanelComponent
         UpdateSilhouetteColor();
         FitHomeSquarePictureToWindow();
         if (Input.WasBackKeyReleased && Input.TryConsumeBackKey()) App.RequestMinimize();
-        if (isTownShown || TownLoad is not { IsOpened: true }) return;
+        if (isTownShown || TownSceneLoad is not { IsOpened: true }) return;
         isTownShown = true;
         homeSquarePicture.IsEnabled = false;
         Crossfade.BeginFade();
@@ -79,6 +79,6 @@ public sealed class LoadingScreen : PanelComponent
 
     private void UpdateSilhouetteColor()
     {
-        if (coloredSilhouette is { } picture) picture.FillAmount = Progress;
+        if (coloredSilhouette is { } picture) picture.FillAmount = SilhouetteFillFraction;
     }
 }

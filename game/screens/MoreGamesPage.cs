@@ -13,7 +13,7 @@ public sealed class MoreGamesPage : PanelComponent
     {
         Analytics.ReportButtonPress("HomeScreen", "MoreGames");
         const string Path = $"{ServerPaths.MoreGamesPage}?src=pelloran&insts=";
-        if (!Screens.CheckOnline() || !Online.ServerPages.TryOpenPage(Path, "MoreGames", analyticsLabel)) return false;
+        if (!Screens.CheckOnlineOrShowDialog() || !Online.ServerPages.TryOpenPage(Path, "MoreGames", analyticsLabel)) return false;
         Online.ServerRequests.CountRequest(RequestTopic.MoreGames);
         IsOpen = Object.IsActive = true;
         return true;

@@ -57,7 +57,7 @@ internal sealed class RunPause(PelloranGame game)
     private void PauseRun()
     {
         Screens.ChangeScreen(GameScreen.Pause);
-        Run.Continuation.SetRunPaused(true);
+        Run.Continuation.SetRunAndSoundsPaused(true);
     }
 
     public void StartResumeCountdown()

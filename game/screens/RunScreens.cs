@@ -14,7 +14,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
         switch (runEvent)
         {
             case RunEvent.Prepared:
-                screens.Map?.NextLevelAnimation.OnRunPrepared();
+                screens.LevelMap?.NextLevelAnimation.OnRunPrepared();
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
@@ -58,7 +58,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 if (screens.CurrentScreen == InRun) screens.ChangeScreen(None);
                 break;
             case RunEvent.Cheering:
-                if (!run.RunEnd.IsResultShown) screens.ResultScreenCharacters.ShowConfetti();
+                if (!run.RunEnd.IsMissionResultShown) screens.ResultScreenCharacters.ShowConfetti();
                 break;
             case RunEvent.WinSaved:
                 if (Web.IsConnected) screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);

@@ -108,7 +108,7 @@ internal sealed class RunStarter(PelloranGame game)
     {
         if (levelNumber <= LifeLoss.MissionsWithoutLifeLoss || Levels.PlayedLevels.UnfinishedLevelNumber != levelNumber) return false;
         if (MapProgress.HighestUnlockedLevel == levelNumber) MapProgress.UnlockLevelAfter(levelNumber);
-        if (!Screens.Map.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
+        if (!Screens.LevelMap.NextLevelAnimation.IsRunning) Screens.OpenHomeScreen();
         Levels.PlayedLevels.OnRunFinished();
         return true;
     }
@@ -125,6 +125,6 @@ internal sealed class RunStarter(PelloranGame game)
 
     public void GoToNextLevel()
     {
-        if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) Screens.Map.NextLevelAnimation.ShowSignAndStartMission(Run.LevelIndex + 1);
+        if (!LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) Screens.LevelMap.NextLevelAnimation.ShowSignAndStartMission(Run.LevelIndex + 1);
     }
 }

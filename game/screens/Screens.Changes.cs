@@ -16,7 +16,7 @@ public sealed partial class Screens
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
     internal bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !game.Run.IsOver;
 
-    internal bool IsResultShown => CurrentScreenProperties.IsRunResult;
+    internal bool IsRunResultShown => CurrentScreenProperties.IsRunResult;
 
     /// <summary>Changes to another screen, and updates everything that depends on the screen, such as panels and music.</summary>
     internal void ChangeScreen(GameScreen screen)
@@ -25,16 +25,16 @@ public sealed partial class Screens
         PreviousScreen = CurrentScreen;
         CurrentScreen = screen;
 
-        if (IsResultShown) game.Town.GraphicsQuality.UpdateQualityAfterRun();
+        if (IsRunResultShown) game.Town.GraphicsQuality.UpdateQualityAfterRun();
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
         FindPanel<PickupIcons>()?.OnScreenChanged(); // null only in tests that open no panels
-        PrepareScreen(screen);
+        PrepareStateForScreen(screen);
         game.Sounds.OnScreenChanged();
         game.Sounds.Music.OnScreenChanged();
-        if (IsResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
-        UpdateMaxFrameRate();
+        if (IsRunResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
+        UpdateTargetFrameRate();
         Crossfade.CanFadeBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
         FindPanel<HomeScreen>()?.PointingHands.OnScreenChanged();
@@ -43,7 +43,7 @@ public sealed partial class Screens
     // Shows the panels of the current screen, and hides the panels that belong only to a run.
     internal void ShowPanelsOfScreen()
     {
-        if (Panels.Count == 0) return; // only in tests that open no panels
+        if (PanelsByComponentType.Count == 0) return; // only in tests that open no panels
         game.RaceManager.ShowPanelsOfScreen(CurrentScreen);
         if (game.RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
         CurrentScreenProperties.GetPanel(this)?.Show();
@@ -69,7 +69,7 @@ public sealed partial class Screens
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
-    private void UpdateMaxFrameRate()
+    private void UpdateTargetFrameRate()
     {
         int previousRate = Clock.TargetFrameRate;
         Clock.TargetFrameRate = CurrentScreenProperties.KeepsFullFrameRate ? 60 : game.Town.GraphicsQuality.TargetFrameRate;
@@ -79,9 +79,9 @@ public sealed partial class Screens
     /// <summary>
     /// Resets the state of the previous screen, and prepares the state of the new screen, for example the figure of the hero on a result screen.
     /// </summary>
-    private void PrepareScreen(GameScreen screen)
+    private void PrepareStateForScreen(GameScreen screen)
     {
-        ResultScreenCharacters.Hide();
+        ResultScreenCharacters.HideFiguresAndPanels();
         CharacterCarousel?.Hide();
         switch (screen)
         {
@@ -103,7 +103,7 @@ public sealed partial class Screens
                 game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
             case GameScreen.Map:
-                Map.PrepareTownForMap(game.Run);
+                LevelMap.PrepareTownForMap(game.Run);
                 break;
             case GameScreen.MissionWon:
                 ResultScreenCharacters.ShowHeroFigure(game.Run, hasLost: false);

@@ -8,7 +8,7 @@ public sealed partial class Screens
     /// <summary>
     /// The panels by the type of their main component. Contains the scene objects instead of the components, so that other programs can replace a panel.
     /// </summary>
-    internal Dictionary<Type, SceneObject> Panels = [];
+    internal Dictionary<Type, SceneObject> PanelsByComponentType = [];
 
     // ---- Panels of a run
 
@@ -65,7 +65,7 @@ public sealed partial class Screens
 
     /// <summary>Returns a panel, or null while the game is opening or closing.</summary>
     internal T? FindPanel<T>() where T : PanelComponent =>
-        Panels.GetValueOrDefault(typeof(T)) is { IsDestroyed: false } panel ? panel.Get<T>() : null;
+        PanelsByComponentType.GetValueOrDefault(typeof(T)) is { IsDestroyed: false } panel ? panel.Get<T>() : null;
 
     // ---- Loading
 
@@ -123,22 +123,23 @@ public sealed partial class Screens
         LoadRunPanel("HandTapAnimation", "HandTapCanvas");
     }
 
-    private SceneObject LoadRunPanel(string panelFile, string? name = null)
+    private SceneObject LoadRunPanel(string panelFileName, string? panelName = null)
     {
-        SceneObject panel = LoadPanel(panelFile, name);
+        SceneObject panel = LoadPanel(panelFileName, panelName);
         panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
         RunPanels.Panels.Add(panel);
         return panel;
     }
 
-    internal void LoadPanel<T>(string panelFile, string? name = null) where T : PanelComponent => Panels[typeof(T)] = LoadPanel(panelFile, name);
+    internal void LoadPanel<T>(string panelFileName, string? panelName = null) where T : PanelComponent =>
+        PanelsByComponentType[typeof(T)] = LoadPanel(panelFileName, panelName);
 
     // Shows the panel for a moment to initialise its components, so that the game doesn't stutter when the panel opens later. While the game creates
     // its panels, PanelComponent doesn't report this as opening and closing.
-    internal static SceneObject LoadPanel(string panelFile, string? name = null)
+    internal static SceneObject LoadPanel(string panelFileName, string? panelName = null)
     {
-        SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFile);
-        panel.Name = name ?? panelFile;
+        SceneObject panel = Panel.Load("CanvasPrefabs/" + panelFileName);
+        panel.Name = panelName ?? panelFileName;
         panel.IsActive = true;
         panel.IsActive = false;
         return panel;
@@ -160,7 +161,7 @@ public sealed partial class Screens
     internal bool IsScreenIdle => CurrentScreenProperties.GetPanel(this) is { } screenPanel && Dialogs.AcceptsInput(screenPanel.Object);
 
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
-    internal bool CheckOnline()
+    internal bool CheckOnlineOrShowDialog()
     {
         if (!Web.IsConnected) NoInternetDialog.Show();
         return Web.IsConnected;

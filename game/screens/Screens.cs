@@ -17,7 +17,7 @@ public sealed partial class Screens : Component
     // ---- The hero, his town, and the map with the levels
 
     internal SceneObject TownObject;
-    internal LevelMap Map;
+    internal LevelMap LevelMap;
 
     /// <summary>The ring of characters in the character menu.</summary>
     internal CharacterCarousel CharacterCarousel { get; private set; }
@@ -48,9 +48,9 @@ public sealed partial class Screens : Component
     }
 
     /// <summary>Creates what the panels show. Called when all panels have been loaded.</summary>
-    internal void CreateContents()
+    internal void CreatePanelContents()
     {
-        ResultScreenCharacters.Create();
+        ResultScreenCharacters.CreateFiguresAndPanels();
         ChangeScreen(GameScreen.None);
         CreateMap();
         Suggestions.Load();
@@ -58,7 +58,7 @@ public sealed partial class Screens : Component
         FindTownObjects();
     }
 
-    internal void CreateMap() => Map = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
+    internal void CreateMap() => LevelMap = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
 
     // Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.
     private void FindTownObjects()
@@ -76,11 +76,11 @@ public sealed partial class Screens : Component
         // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
         if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(game.Run)?.FrameStep();
         game.RaceManager.UpdateRaceScreens();
-        Map.HandleTouches();
+        LevelMap.HandleTouches();
         CharacterCarousel.HandleTouches();
         CloseMissionDialogAfterTap();
-        if (!IsResultShown) AchievementAnnouncements.ShowNextAchievement();
-        Map.NextLevelAnimation.Update();
+        if (!IsRunResultShown) AchievementAnnouncements.ShowNextAchievement();
+        LevelMap.NextLevelAnimation.Update();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }
 

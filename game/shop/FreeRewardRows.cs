@@ -123,7 +123,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     {
         if (reward == FreeReward.Wheel) OpenLuckyWheel();
         else if (reward == FreeReward.Message) InviteFriends(reward); // wheel and message need no network
-        else if (!screens.CheckOnline()) sounds.PlayClick();
+        else if (!screens.CheckOnlineOrShowDialog()) sounds.PlayClick();
         else if (reward == FreeReward.Video)
         {
             if (online.ShopVideo.TryPlayVideo()) ReportRewardTap("Watch Video");

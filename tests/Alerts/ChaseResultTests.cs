@@ -104,11 +104,12 @@ public sealed class ChaseResultTests : TownGame
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = Screens.LivesDialog;
-        Text shownText = dialog.NextLifeCountdownText.IsEnabled ? dialog.NextLifeCountdownText : dialog.Dialog.GetWidget<Text>("AllThere");
+        Text shownText = dialog.NextLifeCountdownText.IsEnabled
+            ? dialog.NextLifeCountdownText : dialog.AnimatedDialogWidget.GetWidget<Text>("AllThere");
         Assert.Equal(expectedTime, shownText.Value);
         Assert.Equal(expectedTitle, dialog.TitleText.Value);
 
-        Assert.NotEqual(dialog.NextLifeCountdownText.IsEnabled, dialog.Dialog.GetWidget("AllThere").IsVisible);
+        Assert.NotEqual(dialog.NextLifeCountdownText.IsEnabled, dialog.AnimatedDialogWidget.GetWidget("AllThere").IsVisible);
 
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
         Widget missions = Screens.HomeScreen.Object.GetWidget<Widget>("Missions");

@@ -31,7 +31,7 @@ public sealed class DialogQueueTests : ScreenGame
         GamePlatform.IsSignedIn = true;
         Game.RunModeState = runMode;
         Game.LevelIndexState = 3;
-        Run.UseMission(new() { FailedRunCount = 5, StarCount = -1 });
+        Run.SetMission(new() { FailedRunCount = 5, StarCount = -1 });
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
         Screens.Suggestions.ChaseRetryCount = 5;
         Screens.sAlertText = Texts.OutOfEnergy;

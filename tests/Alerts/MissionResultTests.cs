@@ -66,7 +66,7 @@ public sealed class MissionResultTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Run.UseMission(new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 });
+        Run.SetMission(new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 });
         Run.Score.CurrentCoinCount = 30;
         Wallet.CoinBalance = 1000;
         Run.Score.SaveWonMission();
@@ -162,7 +162,7 @@ public sealed class MissionResultTests : TownGame
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 
-        Camera camera = Screens.ResultScreenCharacters.Camera;
+        Camera camera = Screens.ResultScreenCharacters.FigureCamera;
         SceneObject figure = Screens.ResultScreenCharacters.HeroFigure!;
         Assert.Equal(expectedButtonCount, CheckOverlapsAndCountButtons(ResultPanel, camera, [figure]));
         Assert.InRange(0.487f * figure.Scale.Y / (2 * camera.OrthographicHalfHeight), 0.6f, 0.8f);

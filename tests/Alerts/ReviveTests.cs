@@ -49,9 +49,9 @@ public sealed class ReviveTests : TownGame
         Wallet.KeyBalance = 5;
         Screens.ChangeScreen(GameScreen.Revive);
         StepSeconds(0.2);
-        TapWidget(ReviveDialog.ReviveOffer.GetWidget(buttonName));
+        TapWidget(ReviveDialog.ReviveOfferWidget.GetWidget(buttonName));
         Assert.Equal(5, Wallet.KeyBalance);
-        Assert.True(ReviveDialog.ReviveOffer.IsVisible);
+        Assert.True(ReviveDialog.ReviveOfferWidget.IsVisible);
     }
 
     [Fact]
@@ -97,7 +97,7 @@ public sealed class ReviveTests : TownGame
         StepSeconds(0.1);
         PressKey(Key.Back);
         Assert.False(FullScreenCover.IsShown);
-        Assert.True(ReviveDialog.ReviveOffer.IsVisible);
+        Assert.True(ReviveDialog.ReviveOfferWidget.IsVisible);
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class MapPathTests : TestGame
     {
         Screens screens = new PelloranGame().Screens;
         screens.CreateMap();
-        mapPath = screens.Map.Path;
+        mapPath = screens.LevelMap.Path;
     }
 
     [Fact]

@@ -8,7 +8,7 @@ namespace Tests.Menus;
 
 public sealed class MapTests : TownGame
 {
-    private static LevelMap Map => Screens.Map;
+    private static LevelMap Map => Screens.LevelMap;
 
     private static Vector2 GetSignPosition(int level)
     {

@@ -145,7 +145,7 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        Run.UseMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
+        Run.SetMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
         Screens.ChangeScreen(GameScreen.InRun);
         Run.MissionRun.CurrentDoneCount = 40;
         Wallet.CoinBalance = 1000;

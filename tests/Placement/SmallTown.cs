@@ -14,7 +14,7 @@ public abstract class SmallTown : TestGame
     {
         GameTables.Load();
         var hero = new PelloranGame { player = new("hero") };
-        hero.Run.UseMission(new());
+        hero.Run.SetMission(new());
         PelloranGame.Current = hero;
         QEL_Constants.nUpgrade_CurState = new int[9];
         QEL_Constants.Multiplier_Ball = 1;

@@ -56,7 +56,7 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(0.5);
         AssertNoTextIsCutOff("the result in a wide window");
         Assert.Equal(5,
-            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, Screens.ResultScreenCharacters.Camera,
+            CheckOverlapsAndCountButtons(RaceManager.ResultScreen.Object, Screens.ResultScreenCharacters.FigureCamera,
                 [Screens.ResultScreenCharacters.HeroFigure!]));
         Screen.SetSize(width, height);
         PlayRace(0.5);

@@ -102,9 +102,9 @@ public sealed class ContactRulesTests : RulesGame
             if (!Run.PowerUps.IsAnyActive) continue;
 
             float duration = Assert.Single(Run.PowerUps.DisplayedPowerUps).DurationSeconds;
-            Run.Continuation.SetRunPaused(true);
+            Run.Continuation.SetRunAndSoundsPaused(true);
             StepSeconds(duration);
-            Run.Continuation.SetRunPaused(false);
+            Run.Continuation.SetRunAndSoundsPaused(false);
             StepSeconds(duration - 1);
             Assert.True(Run.PowerUps.IsAnyActive, $"{power} runs on in a pause");
             StepSeconds(1.1);

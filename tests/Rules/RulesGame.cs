@@ -13,7 +13,7 @@ public abstract class RulesGame : Run.TownGame
         Game.RunModeState = RunMode.Mission;
         Town.Robbery.End();
         Game.PrepareNextRun(PlainLevel);
-        Run.UseMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
+        Run.SetMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
         Run.WordMission.TimeLimitSeconds = 1000;
         ClearStreets();
         Run.Start(hasMissionDialog: false);

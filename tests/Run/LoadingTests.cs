@@ -13,7 +13,7 @@ public sealed class LoadingTests : TestGame
         StepFrames();
         LoadingScreen screen = Scene.FindComponent<LoadingScreen>()!;
         StepSeconds(0.3);
-        SceneLoad? load = screen.TownLoad;
+        SceneLoad? load = screen.TownSceneLoad;
         Assert.NotNull(load);
         Image backdrop = screen.Object.GetWidget<Image>("Square");
         Vector2 windowSize = screen.Object.Get<Canvas>()!.WindowSizeInUnits;
@@ -24,7 +24,7 @@ public sealed class LoadingTests : TestGame
             Thread.Sleep(1);
             StepFrames();
         }
-        Assert.Same(load, screen.TownLoad);
+        Assert.Same(load, screen.TownSceneLoad);
         Assert.False(backdrop.IsEnabled);
         StepSeconds(4);
         Assert.True(screen.IsRemoved);
@@ -61,7 +61,7 @@ public sealed class LoadingTests : TestGame
             Content.FolderPath = PlayerFiles.FolderPath;
             string sceneFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName;
             File.WriteAllText(Path.Combine(sceneFolder, "town.object"), "obj");
-            screen.TownLoad = Scene.Load("Torn");
+            screen.TownSceneLoad = Scene.Load("Torn");
             screen.CanStartLoading = false;
             while (Scene.IsLoading) MainThread.RunPostedActions();
         }

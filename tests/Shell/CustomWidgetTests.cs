@@ -81,13 +81,13 @@ public sealed class CustomWidgetTests : TestGame, IButtonClickListener, IScrollL
         float maxPosition = 0;
         while (scroller.ContinueFling())
         {
-            maxPosition = MathF.Max(maxPosition, scroller.GetFlingX());
+            maxPosition = MathF.Max(maxPosition, scroller.GetFlingPositionX());
             StepFrames();
         }
         Assert.Equal(130, maxPosition, 0.01f);
         int frames = 0;
         for (; scroller.ContinueBounceBack(); frames++) StepFrames();
-        Assert.Equal(100, scroller.GetBounceBackX(), 0.01f);
+        Assert.Equal(100, scroller.GetBounceBackPositionX(), 0.01f);
         Assert.InRange(frames, 58, 63);
     }
 

@@ -46,7 +46,7 @@ public sealed class PlaythroughTests : TownGame
         if (keysOnly) ChooseWidget("", Enter);
         else
         {
-            var signPosition = Camera.Main!.WorldToScreen(Screens.Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
+            var signPosition = Camera.Main!.WorldToScreen(Screens.LevelMap.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
             Tap(new(signPosition.X, signPosition.Y));
             StepSeconds(1.5);
         }

@@ -22,7 +22,7 @@ public sealed class RunDisplayTests : TownGame
         HideHomeScreen();
         Game.RunModeState = RunMode.Mission;
         Game.LevelIndexState = 20;
-        Run.UseMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
+        Run.SetMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 
         Screens.ChangeScreen(GameScreen.InRun);
         Assert.Equal($"{expectedPanel} PauseButtonCanvas", VisiblePanels);

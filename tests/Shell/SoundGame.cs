@@ -14,7 +14,7 @@ public abstract class SoundGame : TestGame
         new SceneObject("Player").Add(Game);
         PelloranGame.Current = Game;
         Game.HeroPathState = new();
-        Game.Run.UseMission(new());
+        Game.Run.SetMission(new());
         Game.Sounds.Music.Load();
         Game.Sounds.CreateVoiceSources();
         Game.Sounds.Load();

@@ -42,7 +42,7 @@ internal static class RaceMeasurement
         for (int i = 0; i < FrameCount; i++)
         {
             // Returns to the start regularly, so that both runs pass the same houses.
-            if (i % FramesBeforeReturn == 0) PelloranGame.Current.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isReversed: false);
+            if (i % FramesBeforeReturn == 0) PelloranGame.Current.PlaceHeroOnStreet(StreetMap.HomeStreetIndex, isStreetReversed: false);
             PlayFrame();
             values[i] = measureFrame();
         }

@@ -51,6 +51,6 @@ internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sound
     {
         if (!IsOffered) return;
         Analytics.ReportButtonPress("CoinMultiplier", "RewardVideo");
-        if (screens.CheckOnline() && online.RewardedVideos.CheckVideoLoaded()) online.Adverts.ShowRewardedVideo();
+        if (screens.CheckOnlineOrShowDialog() && online.RewardedVideos.CheckVideoLoaded()) online.Adverts.ShowRewardedVideo();
     }
 }

@@ -40,7 +40,7 @@ internal static partial class GamesService
     internal static bool TrySignIn()
     {
         if (ActivateAndCheckSignIn()) return true;
-        if (!PelloranGame.Current.Screens.CheckOnline()) return false;
+        if (!PelloranGame.Current.Screens.CheckOnlineOrShowDialog()) return false;
         AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
         SignIn();
         return true;

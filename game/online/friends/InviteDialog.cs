@@ -105,7 +105,7 @@ public sealed class InviteDialog : PanelComponent
     public void ShareViaWhatsApp()
     {
         Sounds.PlayClick();
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         Online.Invitations.RefreshShortInvitationLink();
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
     }
@@ -113,7 +113,7 @@ public sealed class InviteDialog : PanelComponent
     public void ShareViaMail()
     {
         Sounds.PlayClick();
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         Online.Invitations.RefreshShortInvitationLink();
         TextSharing.ShareViaMail(
             "", Online.Invitations.InvitationTitle, Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.Mail));

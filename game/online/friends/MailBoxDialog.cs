@@ -173,7 +173,7 @@ public sealed partial class MailBoxDialog : PanelComponent
     /// <summary>Hides the row that the player has tapped. If a friend has asked for coins there, sends them.</summary>
     public void AnswerMail()
     {
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
         if (rowIndex < newFriendRowCount || rowIndex >= rowFriendIds.Count) return;
 

@@ -10,7 +10,7 @@ internal sealed class ServerPages(Online online, Screens screens)
     public bool TryOpenPage(string path, string analyticsPageName, string analyticsLabel)
     {
         online.ServerRequests.ReportRequestToAnalytics(analyticsPageName, analyticsLabel);
-        if (!screens.CheckOnline()) return false;
+        if (!screens.CheckOnlineOrShowDialog()) return false;
         online.PageView.LoadPage(Server.Address + path);
         return true;
     }

@@ -61,14 +61,14 @@ public sealed class ShareDialog : PanelComponent
     public void ShareViaWhatsApp()
     {
         Sounds.PlayClick();
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
         Sounds.PlayClick();
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         TextSharing.ShareViaTwitter(
             Online.Invitations.InvitationText, Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnGameShared(ShareChannel.Twitter));
     }
@@ -84,7 +84,7 @@ public sealed class ShareDialog : PanelComponent
     public void ShareViaMail()
     {
         Sounds.PlayClick();
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         string text = Online.Invitations.CreateInvitationText(Online.Invitations.LongInvitationLink);
         TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, text, static () => Online.ShareRewards.OnGameShared(ShareChannel.Mail));
     }

@@ -33,7 +33,7 @@ internal sealed class RaceRun(Run run)
     {
         LevelKind kind = run.Levels.LevelSequence.GetRaceLevelKind(run.LevelIndex);
         bool isPredefinedLevel = run.LevelIndex < run.Levels.LevelSequence.PredefinedRaceLevelCount;
-        run.UseMission(isPredefinedLevel
+        run.SetMission(isPredefinedLevel
             ? run.Levels.LevelGenerator.CreatePredefinedRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
         run.Levels.StartStreets.ChooseStreetFor(run.Mission);
         run.Mission.ResetPlayerResults();

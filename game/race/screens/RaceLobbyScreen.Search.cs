@@ -83,7 +83,7 @@ public sealed partial class RaceLobbyScreen
     /// </summary>
     internal void SearchRace()
     {
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         if (Server.RoomServiceOverride is null && TextSharing.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendGameUpdate()) return;
         if (MissingCoinsForEntryFee is { } missingCoins)

@@ -226,7 +226,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     public void SignIn()
     {
-        if (!Screens.CheckOnline()) return;
+        if (!Screens.CheckOnlineOrShowDialog()) return;
         signInDialog.IsActive = false;
         GamesService.SignIn();
     }

@@ -459,7 +459,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (!PayRewardAndCheckCanLeave()) return;
         bool hasNewLeague = PlayerLeague.HasReachedNewLeague;
-        if (!hasNewLeague && !Screens.CheckOnline()) return;
+        if (!hasNewLeague && !Screens.CheckOnlineOrShowDialog()) return;
         if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
         {
             ShowNotEnoughCoinsDialog(missingCoins);

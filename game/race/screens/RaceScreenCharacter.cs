@@ -17,7 +17,7 @@ internal sealed class RaceScreenCharacter(Screens screens)
 
     private SceneObject? Character => screens.ResultScreenCharacters.HeroFigure;
 
-    private Camera Camera => screens.ResultScreenCharacters.Camera;
+    private Camera Camera => screens.ResultScreenCharacters.FigureCamera;
 
     /// <summary>
     /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel

@@ -154,7 +154,7 @@ public sealed partial class HomeScreen : PanelComponent
     /// </summary>
     internal void SetButtonsHidden(bool isHidden)
     {
-        SetRunButtonsHidden(isHidden);
+        SetRunStartButtonsHidden(isHidden);
         isHidden &= !Canvas.IsWindowWide;
         ReadOnlySpan<SceneObject> smallButtons = [moreGamesButton, inviteButton, achievementsButton, luckyWheelButton, freeLivesButton];
         foreach (SceneObject button in smallButtons) button.IsActive = !isHidden;
@@ -162,7 +162,7 @@ public sealed partial class HomeScreen : PanelComponent
         else if (Screens.SpecialOffers.HasActiveOffers && remainingOfferTimeText.Value.Length > 0) offersButton.IsActive = true;
     }
 
-    internal void SetRunButtonsHidden(bool isHidden)
+    internal void SetRunStartButtonsHidden(bool isHidden)
     {
         isCoveredByDialog = isHidden;
         isHidden &= !Canvas.IsWindowWide;

@@ -25,13 +25,13 @@ public sealed partial class LevelMap
     private readonly Screens screens;
     private readonly RunStarter runStarter;
 
-    internal LevelMap(MapProgress progress, Levels levels, Screens screens, RunStarter runStarter, Sounds sounds)
+    internal LevelMap(MapProgress mapProgress, Levels levels, Screens screens, RunStarter runStarter, Sounds sounds)
     {
-        (this.progress, this.levels, this.screens, this.runStarter) = (progress, levels, screens, runStarter);
-        NextLevelAnimation = new(this, progress, screens, runStarter, sounds);
+        (this.progress, this.levels, this.screens, this.runStarter) = (mapProgress, levels, screens, runStarter);
+        NextLevelAnimation = new(this, mapProgress, screens, runStarter, sounds);
         ReadPathPoints();
         LoadSignMaterials();
-        UnlockedLevelWhenOpened = progress.HighestUnlockedLevel;
+        UnlockedLevelWhenOpened = mapProgress.HighestUnlockedLevel;
     }
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>

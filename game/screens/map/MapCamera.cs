@@ -32,10 +32,10 @@ public sealed class MapCamera
     private readonly MapProgress progress;
     private readonly Screens screens;
 
-    internal MapCamera(SceneObject cameraObject, MapProgress progress, Screens screens) =>
-        (this.cameraObject, this.progress, this.screens) = (cameraObject, progress, screens);
+    internal MapCamera(SceneObject cameraObject, MapProgress mapProgress, Screens screens) =>
+        (this.cameraObject, this.progress, this.screens) = (cameraObject, mapProgress, screens);
 
-    private LevelMap Map => screens.Map;
+    private LevelMap Map => screens.LevelMap;
 
     internal void OnMapOpened() => IsFlyingToLastChosenLevel = true;
 

@@ -14,7 +14,7 @@ public sealed class MapScreen : PanelComponent
 
     private Widget? pointingHand; // in the hint panel
 
-    private static LevelMap Map => Screens.Map;
+    private static LevelMap Map => Screens.LevelMap;
 
     // While the map shows the next level after a run, the player can't use it. The map doesn't exist while this panel is created.
     private static bool IsShowingNextLevel => Map.NextLevelAnimation.IsRunning;

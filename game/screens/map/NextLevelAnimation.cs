@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows the next level on the map after a run: its sign falls from above, pulses and glows. Then the level begins.</summary>
-internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Screens screens, RunStarter runStarter, Sounds sounds)
+internal sealed class NextLevelAnimation(LevelMap levelMap, MapProgress mapProgress, Screens screens, RunStarter runStarter, Sounds sounds)
 {
     private const float SignFallHeight = 1, SignFallSpeed = 0.1f, SignPulseGrowth = 0.85f, SignShrinkFactor = 0.88f, FramesPerHalfPulse = 12;
 
@@ -26,7 +26,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
     public void ShowSignAndStartMission(int levelIndex)
     {
         IsRunning = true;
-        progress.LastChosenLevel = levelIndex + 1; // the map opens at that level, even if the last run was lost and didn't unlock it
+        mapProgress.LastChosenLevel = levelIndex + 1; // the map opens at that level, even if the last run was lost and didn't unlock it
         screens.ChangeScreen(GameScreen.Map);
         CoroutineRunner.StartCoroutine(AnimateSignAndStartMission(levelIndex));
     }
@@ -40,7 +40,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
 
         // Wait for the sign, which is only created after the camera has been placed.
         do yield return Wait.NextFrame;
-        while (screens.CurrentScreen == GameScreen.Map && map.FindVisibleSign(levelIndex + 1) is null);
+        while (screens.CurrentScreen == GameScreen.Map && levelMap.FindVisibleSign(levelIndex + 1) is null);
         isSignMoving = true;
         animatedLevelNumber = levelIndex + 1;
         RaiseSignBeforeFall(animatedLevelNumber);
@@ -50,14 +50,14 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
         yield return Wait.Seconds(secondsBeforeMissionStart);
         sounds.Music.Stop();
         runStarter.StartMission(levelIndex);
-        map.DestroySigns();
+        levelMap.DestroySigns();
         IsRunning = false;
     }
 
     private IEnumerator<Wait> LightUpAndShrinkSign(int levelNumber)
     {
         yield return Wait.Seconds(secondsBeforeMissionStart - 0.3);
-        map.LightUpSign(levelNumber);
+        levelMap.LightUpSign(levelNumber);
         ShrinkSign(levelNumber);
         sounds.Play(SoundEffect.BallBounce, 0.5f);
     }
@@ -68,9 +68,9 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
     private void RaiseSignBeforeFall(int levelNumber)
     {
         hasSignLanded = false;
-        if (map.FindVisibleSign(levelNumber) is not { } sign) return;
+        if (levelMap.FindVisibleSign(levelNumber) is not { } sign) return;
         signLandingPosition = sign.Position;
-        if (progress.HighestUnlockedLevel == levelNumber) sign.Position += new Vector3(0, SignFallHeight, 0);
+        if (mapProgress.HighestUnlockedLevel == levelNumber) sign.Position += new Vector3(0, SignFallHeight, 0);
     }
 
     /// <summary>Advances the animation by one frame.</summary>
@@ -82,7 +82,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
     // First the sign falls, then it pulses.
     private void MoveSign(int levelNumber)
     {
-        if (map.FindVisibleSign(levelNumber) is not { } sign) return;
+        if (levelMap.FindVisibleSign(levelNumber) is not { } sign) return;
 
         float framesAt60Fps = Clock.DeltaTime * 60;
         if (sign.Position.Y > signLandingPosition.Y)
@@ -112,7 +112,7 @@ internal sealed class NextLevelAnimation(LevelMap map, MapProgress progress, Scr
 
     private void ShrinkSign(int levelNumber)
     {
-        if (map.FindVisibleSign(levelNumber) is { } sign) sign.LocalScale *= SignShrinkFactor;
+        if (levelMap.FindVisibleSign(levelNumber) is { } sign) sign.LocalScale *= SignShrinkFactor;
         signFallFramesAt60Fps = 0;
     }
 }

@@ -139,7 +139,7 @@ public sealed class GiftsTests : IDisposable
         Hero.Language.Load();
         Hero.Online.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
-        Hero.Run.UseMission(new());
+        Hero.Run.SetMission(new());
         Screens.CreateMap();
         Screens.Friends_askCoinCount = "100";
         Screens.Friends_ConnectCoinCount = "100";

@@ -50,7 +50,7 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
         closeButton.X = Screen.Width - 48 * pixelsPerUnit;
         closeButton.Y = 8 * pixelsPerUnit;
         closeButton.Width = closeButton.Height = 40 * pixelsPerUnit;
-        scroller.MaxOvershoot = CardSpacing * pixelsPerUnit / 3;
+        scroller.MaxOvershootPixels = CardSpacing * pixelsPerUnit / 3;
         Rect barArea = new(middle - 104 * pixelsPerUnit, Screen.Height - 54 * pixelsPerUnit, 176 * pixelsPerUnit, 20 * pixelsPerUnit);
         float border = 3 * pixelsPerUnit, fillingWidth = barArea.Width - 6 * pixelsPerUnit, fillingHeight = barArea.Height - 6 * pixelsPerUnit;
         Rect fillingArea = new(barArea.X + border, barArea.Y + border, fillingWidth, fillingHeight);
@@ -86,8 +86,8 @@ internal sealed class PostcardVideo : IFullScreenCover, IButtonClickListener, IS
             closeButton.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
             if (!closeButton.IsPressed) scroller.HandleTouch(touch.Position, touch.Phase, cardsArea);
         }
-        if (scroller.ContinueFling()) scrolledBackPixels = scroller.GetFlingX();
-        else if (scroller.ContinueBounceBack()) scrolledBackPixels = scroller.GetBounceBackX();
+        if (scroller.ContinueFling()) scrolledBackPixels = scroller.GetFlingPositionX();
+        else if (scroller.ContinueBounceBack()) scrolledBackPixels = scroller.GetBounceBackPositionX();
         if (elapsedSeconds >= VideoSeconds) EndVideo(true);
         else if (Input.TryConsumeBackKey()) EndVideo(false);
     }

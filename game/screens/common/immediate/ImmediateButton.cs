@@ -11,8 +11,8 @@ public interface IButtonClickListener
 /// <summary>An animated button in immediate mode: its owner draws it in every frame, and passes all touches to it.</summary>
 public sealed class ImmediateButton
 {
-    internal const int NoStartTime = -1;
-    private const float PressedInset = 5, WobbleSeconds = 3;
+    internal const int NotStartedTime = -1;
+    private const float PressedInsetPixels = 5, WobbleSeconds = 3;
 
     /// <summary>Whether the player holds down any of these buttons.</summary>
     internal static bool IsButtonHeld;
@@ -37,9 +37,9 @@ public sealed class ImmediateButton
     /// </summary>
     private int appearAnimationType, idleAnimationType;
     private float appearAnimationSeconds, idleAnimationSeconds, idleAnimationIntervalSeconds;
-    private float elapsedSeconds, idleAnimationStartTime, endAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
-    private bool isAppearing, isIdle, hasEndAnimationStarted;
-    public float SlideStart, SlideEnd, SpinTurns;
+    private float elapsedAnimationSeconds, idleAnimationStartTime, elapsedEndAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
+    private bool isAppearing, isPlayingIdleAnimation, hasEndAnimationStarted;
+    public float SlideStartPosition, SlideEndPosition, TurnsPerSpin;
 
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
     private double creationTime = Clock.ForegroundTime;
@@ -88,12 +88,12 @@ public sealed class ImmediateButton
     {
         hasEndAnimationStarted = false;
         isAppearing = false;
-        isIdle = true;
+        isPlayingIdleAnimation = true;
         IsPressed = false;
         isReleased = false;
-        endAnimationSeconds = 0;
+        elapsedEndAnimationSeconds = 0;
         appearAnimationEndTime = SecondsSinceCreation;
-        (elapsedSeconds, idleAnimationStartTime) = idleAnimationType == 0 ? (0, SecondsSinceCreation) : (NoStartTime, NoStartTime);
+        (elapsedAnimationSeconds, idleAnimationStartTime) = idleAnimationType == 0 ? (0, SecondsSinceCreation) : (NotStartedTime, NotStartedTime);
     }
 
     // ---- Drawing with animations
@@ -120,56 +120,63 @@ public sealed class ImmediateButton
         if (IsPressed) DrawWhilePressed(area);
         else if (isReleased) DrawAfterRelease(area);
         else if (isAppearing) DrawWhileAppearing(area);
-        else if (isIdle) DrawWhileIdle(area);
+        else if (isPlayingIdleAnimation) DrawWhileIdle(area);
         else Log.Info("else part ");
     }
 
     // Returns a damped oscillation with two swings per second.
-    private static float GetDampedOscillation(float time, float amplitude) => EasingFunctions.GetDampedOscillation(time, amplitude, 2, 1);
+    private static float GetDampedOscillation(float elapsedTime, float amplitude) =>
+        EasingFunctions.GetDampedOscillation(elapsedTime, amplitude, 2, 1);
 
-    private static Rect GetShrunkArea(Rect area, float amount) => new(area.X + amount / 2, area.Y + amount / 2, area.Width - amount, area.Height - amount);
+    private static Rect GetShrunkArea(Rect area, float removedPixels) =>
+        new(area.X + removedPixels / 2, area.Y + removedPixels / 2, area.Width - removedPixels, area.Height - removedPixels);
 
-    private static Rect GetScaledArea(Rect area, float factor) =>
-        new(area.X + area.Width / 2 * (1 - factor), area.Y + area.Height / 2 * (1 - factor), area.Width * factor, area.Height * factor);
+    private static Rect GetScaledArea(Rect area, float scaleFactor) =>
+        new(area.X + area.Width / 2 * (1 - scaleFactor), area.Y + area.Height / 2 * (1 - scaleFactor),
+            area.Width * scaleFactor, area.Height * scaleFactor);
 
     private void DrawPictureAt(Rect area) => Gui.DrawPicture(Picture, currentArea = area);
 
     private void DrawWhilePressed(Rect area)
     {
-        float offset = GetDampedOscillation(elapsedSeconds, 2 * PressedInset);
-        elapsedSeconds += FrameSeconds;
-        DrawPictureAt(GetShrunkArea(area, 2 * PressedInset + offset));
+        float offset = GetDampedOscillation(elapsedAnimationSeconds, 2 * PressedInsetPixels);
+        elapsedAnimationSeconds += FrameSeconds;
+        DrawPictureAt(GetShrunkArea(area, 2 * PressedInsetPixels + offset));
     }
 
     private void DrawAfterRelease(Rect area)
     {
-        float offset = GetDampedOscillation(endAnimationSeconds, 2 * PressedInset);
-        endAnimationSeconds += FrameSeconds;
+        float offset = GetDampedOscillation(elapsedEndAnimationSeconds, 2 * PressedInsetPixels);
+        elapsedEndAnimationSeconds += FrameSeconds;
         DrawPictureAt(GetShrunkArea(area, offset));
-        if (endAnimationSeconds > WobbleSeconds)
+        if (elapsedEndAnimationSeconds > WobbleSeconds)
         {
-            endAnimationSeconds = 0;
+            elapsedEndAnimationSeconds = 0;
             isReleased = false;
-            elapsedSeconds = 0;
+            elapsedAnimationSeconds = 0;
         }
     }
 
     private void DrawWhileAppearing(Rect area)
     {
-        if (appearAnimationStartTime == NoStartTime) appearAnimationStartTime = SecondsSinceCreation;
-        elapsedSeconds = SecondsSinceCreation - appearAnimationStartTime;
+        if (appearAnimationStartTime == NotStartedTime) appearAnimationStartTime = SecondsSinceCreation;
+        elapsedAnimationSeconds = SecondsSinceCreation - appearAnimationStartTime;
         if (appearAnimationType is < 0 or > 5) return;
-        if (appearAnimationType == 0 || elapsedSeconds >= appearAnimationSeconds)
+        if (appearAnimationType == 0 || elapsedAnimationSeconds >= appearAnimationSeconds)
         {
             EndAppearAnimation();
             Gui.DrawPicture(Picture, area);
         }
         else if (appearAnimationType == 1)
         {
-            float scale = EasingFunctions.EaseOutBounce(elapsedSeconds, 0, 1, appearAnimationSeconds);
+            float scale = EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, 0, 1, appearAnimationSeconds);
             Gui.DrawPicture(Picture, GetScaledArea(area, scale));
         }
-        else DrawSlidingButton(area, EasingFunctions.EaseOutBounce(elapsedSeconds, SlideStart, SlideEnd, appearAnimationSeconds));
+        else
+        {
+            float slidePosition = EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, SlideStartPosition, SlideEndPosition, appearAnimationSeconds);
+            DrawSlidingButton(area, slidePosition);
+        }
     }
 
     // Draws the button while it slides to the given area. The button is squashed for a moment at the end.
@@ -185,8 +192,8 @@ public sealed class ImmediateButton
         float squash = 0;
         if (hasEndAnimationStarted)
         {
-            squash = GetDampedOscillation(endAnimationSeconds, 4 * PressedInset);
-            endAnimationSeconds += FrameSeconds;
+            squash = GetDampedOscillation(elapsedEndAnimationSeconds, 4 * PressedInsetPixels);
+            elapsedEndAnimationSeconds += FrameSeconds;
         }
         (float x, float y) = appearAnimationType <= 3 ? (area.X, slidePosition) : (slidePosition, area.Y);
         DrawPictureAt(new(x + squash / 2, y - squash / 4, area.Width - squash / 2, area.Height + squash / 2));
@@ -194,11 +201,11 @@ public sealed class ImmediateButton
 
     private void DrawWhileIdle(Rect area)
     {
-        if (idleAnimationStartTime == NoStartTime)
+        if (idleAnimationStartTime == NotStartedTime)
         {
             if (SecondsSinceCreation - appearAnimationEndTime > idleAnimationIntervalSeconds)
             {
-                elapsedSeconds = 0;
+                elapsedAnimationSeconds = 0;
                 idleAnimationStartTime = SecondsSinceCreation;
             }
             Gui.DrawPicture(Picture, area);
@@ -211,14 +218,14 @@ public sealed class ImmediateButton
                 break;
             case 1:
                 RestartIdleAnimationIfDue();
-                bool isGrowing = elapsedSeconds < idleAnimationSeconds;
-                float size = isGrowing ? EasingFunctions.EaseOutBounce(elapsedSeconds, 0, 1, idleAnimationSeconds) : 1;
-                if (isGrowing) elapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
+                bool isGrowing = elapsedAnimationSeconds < idleAnimationSeconds;
+                float size = isGrowing ? EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, 0, 1, idleAnimationSeconds) : 1;
+                if (isGrowing) elapsedAnimationSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 Gui.DrawPicture(Picture, GetScaledArea(area, size));
                 break;
             case 2:
-                float offset = GetDampedOscillation(elapsedSeconds, 8);
-                elapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
+                float offset = GetDampedOscillation(elapsedAnimationSeconds, 8);
+                elapsedAnimationSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 RestartIdleAnimationIfDue();
                 Gui.DrawPicture(Picture, GetShrunkArea(area, -offset));
                 break;
@@ -233,7 +240,7 @@ public sealed class ImmediateButton
     {
         if (SecondsSinceCreation - idleAnimationStartTime > idleAnimationIntervalSeconds)
         {
-            elapsedSeconds = 0;
+            elapsedAnimationSeconds = 0;
             idleAnimationStartTime = SecondsSinceCreation;
         }
     }
@@ -243,22 +250,22 @@ public sealed class ImmediateButton
     {
         RestartIdleAnimationIfDue();
         rotationAngle = 0;
-        if (elapsedSeconds >= idleAnimationSeconds) return;
-        rotationAngle = EasingFunctions.EaseInOutCubic(elapsedSeconds, 0, SpinTurns * 360, idleAnimationSeconds);
-        elapsedSeconds = SecondsSinceCreation - idleAnimationStartTime;
+        if (elapsedAnimationSeconds >= idleAnimationSeconds) return;
+        rotationAngle = EasingFunctions.EaseInOutCubic(elapsedAnimationSeconds, 0, TurnsPerSpin * 360, idleAnimationSeconds);
+        elapsedAnimationSeconds = SecondsSinceCreation - idleAnimationStartTime;
     }
 
     // ---- Touches
 
     /// <summary>Handles a touch. Its position is in pixels from the upper left corner.</summary>
-    internal void HandleTouch(float x, float y, TouchPhase phase)
+    internal void HandleTouch(float touchX, float touchY, TouchPhase phase)
     {
         if (IsButtonHeld && !IsPressed)
         {
             IsButtonHeld = false;
             return;
         }
-        bool isHit = isEnabled && new Rect(X, Y, Width, Height).Contains(new(x, y));
+        bool isHit = isEnabled && new Rect(X, Y, Width, Height).Contains(new(touchX, touchY));
         if (phase == TouchPhase.Ended && IsPressed)
         {
             if (isHit) Listener?.OnButtonClick(this);
@@ -268,8 +275,8 @@ public sealed class ImmediateButton
         }
         else if (phase == TouchPhase.Began && isHit)
         {
-            endAnimationSeconds = 0;
-            elapsedSeconds = 0;
+            elapsedEndAnimationSeconds = 0;
+            elapsedAnimationSeconds = 0;
             IsPressed = true;
             IsButtonHeld = true;
         }
@@ -280,7 +287,7 @@ public sealed class ImmediateButton
     // Returns the area of the picture, which is smaller while the button is pressed.
     private Rect GetPictureArea(float pictureHeight)
     {
-        float inset = IsPressed ? PressedInset : 0;
+        float inset = IsPressed ? PressedInsetPixels : 0;
         return new(X + inset, Y + inset, Width - 2 * inset, pictureHeight - 2 * inset);
     }
 

@@ -11,10 +11,10 @@ public sealed class ProgressBar
     private Picture? containerPicture, fillerPicture;
 
     /// <summary>The direction in which the bar grows: 1 left to right, 2 right to left, 3 bottom to top.</summary>
-    public int Direction;
+    public int GrowthDirection;
 
     public float Progress;
-    private float totalProgress, filledFraction;
+    private float progressOfFullBar, filledFraction;
     private float cropX, cropY, cropWidth = 1, cropHeight = 1;
     public float MinProgress, MaxProgress = 1;
 
@@ -27,9 +27,9 @@ public sealed class ProgressBar
     {
         containerPicture = containerTex;
         fillerPicture = fillerTex;
-        Direction = direction;
+        GrowthDirection = direction;
         Progress = curPercent_0_to_1;
-        totalProgress = totPercent_0_to_1;
+        progressOfFullBar = totPercent_0_to_1;
         pictureCrop = mirrorRect;
         SetAreas(containerDimension, fillerDimension);
         (fullFillerX, fullFillerY, fullFillerWidth, fullFillerHeight) = fillerDimension;
@@ -47,8 +47,8 @@ public sealed class ProgressBar
     internal void Draw(float currentProgress)
     {
         Progress = Math.Min(Math.Max(currentProgress, MinProgress), MaxProgress);
-        filledFraction = totalProgress > 0 ? Progress / totalProgress : 1; // without a total, the bar is full
-        switch (Direction)
+        filledFraction = progressOfFullBar > 0 ? Progress / progressOfFullBar : 1; // without a total, the bar is full
+        switch (GrowthDirection)
         {
             case 1:
                 cropWidth = filledFraction;

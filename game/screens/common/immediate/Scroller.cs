@@ -21,26 +21,26 @@ public interface IScrollListener
 /// </summary>
 public sealed class Scroller
 {
-    private const float FlingSeconds = 5, EdgeAnimationSeconds = 3;
+    private const float FlingDurationSeconds = 5, EdgeAnimationSeconds = 3;
 
     public IScrollListener? Listener;
     private Vector2 lastTouchPosition, touchPosition, touchMovement;
     private float lastTouchTime, touchMovementSeconds;
-    private Vector2 flingStart, rangeX, rangeY, flingSpeed, flingStopPosition, minFlingVelocity;
+    private Vector2 flingStartPosition, horizontalScrollRange, verticalScrollRange, flingVelocity, flingStopPosition, minFlingVelocity;
     private bool isFlinging, isBouncingBack;
     private double touchStartTime;
-    private float elapsedFlingSeconds, totalFlingSeconds = FlingSeconds, bounceBackProgress, totalBounceBackProgress = EdgeAnimationSeconds;
-    private Vector2 bounceBackStart, bounceBackEnd;
-    public float MaxOvershoot;
+    private float elapsedFlingSeconds, totalFlingSeconds = FlingDurationSeconds, bounceBackProgress, totalBounceBackProgress = EdgeAnimationSeconds;
+    private Vector2 bounceBackStartPosition, bounceBackEndPosition;
+    public float MaxOvershootPixels;
 
     /// <summary>The directions in which the content can move: 0 horizontal, 1 vertical, 2 both.</summary>
-    private int scrollDirections;
+    private int allowedScrollDirections;
 
     public Scroller(float fEdgeDistance, Vector2 minVelocity, int ScrollType)
     {
-        MaxOvershoot = fEdgeDistance;
+        MaxOvershootPixels = fEdgeDistance;
         minFlingVelocity = minVelocity;
-        scrollDirections = ScrollType;
+        allowedScrollDirections = ScrollType;
     }
 
     // ---- Touches
@@ -67,7 +67,7 @@ public sealed class Scroller
             case TouchPhase.Ended:
                 UpdateTouchMovement(position);
                 touchMovementSeconds = now - lastTouchTime;
-                HandleTouchEnd();
+                StartFlingOrBounceBack();
                 break;
         }
     }
@@ -78,15 +78,15 @@ public sealed class Scroller
         touchMovement = new(position.X - lastTouchPosition.X, lastTouchPosition.Y - position.Y);
     }
 
-    private void HandleTouchEnd()
+    private void StartFlingOrBounceBack()
     {
         // If no time has passed since the last movement, the speed is unknown and counts as 0.
         Vector2 speed = touchMovementSeconds > 0 ? touchMovement / touchMovementSeconds : Vector2.Zero;
-        bool scrollsHorizontally = scrollDirections is 0 or 2, scrollsVertically = scrollDirections is 1 or 2;
+        bool scrollsHorizontally = allowedScrollDirections is 0 or 2, scrollsVertically = allowedScrollDirections is 1 or 2;
         if (!scrollsHorizontally && !scrollsVertically) return;
 
-        if (scrollsHorizontally) flingSpeed.X = speed.X;
-        if (scrollsVertically) flingSpeed.Y = speed.Y;
+        if (scrollsHorizontally) flingVelocity.X = speed.X;
+        if (scrollsVertically) flingVelocity.Y = speed.Y;
         bool isFastEnough = scrollsHorizontally && MathF.Abs(speed.X) > ScaleX(minFlingVelocity.X)
             || scrollsVertically && MathF.Abs(speed.Y) > ScaleY(minFlingVelocity.Y);
         if (!isFastEnough)
@@ -105,11 +105,11 @@ public sealed class Scroller
     /// <summary>Starts a fling with the speed of the finger at the end of the touch. Ignores the velocity parameters.</summary>
     internal void StartFling(float startX, float startY, float velocityX, float velocityY, float minX, float maxX, float minY, float maxY)
     {
-        flingStart = new(startX, startY);
+        flingStartPosition = new(startX, startY);
         elapsedFlingSeconds = 0;
         isFlinging = true;
-        rangeX = new(minX, maxX);
-        rangeY = new(minY, maxY);
+        horizontalScrollRange = new(minX, maxX);
+        verticalScrollRange = new(minY, maxY);
     }
 
     /// <summary>Continues the fling for one frame. Returns false if no fling is in progress.</summary>
@@ -119,21 +119,22 @@ public sealed class Scroller
         if (elapsedFlingSeconds >= totalFlingSeconds)
         {
             isFlinging = false;
-            BounceBackIfOutside(GetFlingX(), GetFlingY(), rangeX.X, rangeX.Y, rangeY.X, rangeY.Y);
+            BounceBackIfOutside(GetFlingPositionX(), GetFlingPositionY(),
+                horizontalScrollRange.X, horizontalScrollRange.Y, verticalScrollRange.X, verticalScrollRange.Y);
         }
         elapsedFlingSeconds = MathF.Min(totalFlingSeconds, elapsedFlingSeconds + Clock.RealDeltaTime);
         return true;
     }
 
-    internal float GetFlingX() => GetFlingPosition(flingStart.X, flingSpeed.X, rangeX, ref flingStopPosition.X);
-    private float GetFlingY() => GetFlingPosition(flingStart.Y, flingSpeed.Y, rangeY, ref flingStopPosition.Y);
+    internal float GetFlingPositionX() => GetFlingPosition(flingStartPosition.X, flingVelocity.X, horizontalScrollRange, ref flingStopPosition.X);
+    private float GetFlingPositionY() => GetFlingPosition(flingStartPosition.Y, flingVelocity.Y, verticalScrollRange, ref flingStopPosition.Y);
 
     private float GetFlingPosition(float start, float speed, Vector2 range, ref float stopPosition)
     {
         float progress = elapsedFlingSeconds / totalFlingSeconds, position = start + speed * progress * (2 - progress);
         float limited = position;
-        if (position < range.X - MaxOvershoot) limited = range.X - MaxOvershoot;
-        else if (position > range.Y + MaxOvershoot) limited = range.Y + MaxOvershoot;
+        if (position < range.X - MaxOvershootPixels) limited = range.X - MaxOvershootPixels;
+        else if (position > range.Y + MaxOvershootPixels) limited = range.Y + MaxOvershootPixels;
         if (limited != position)
         {
             stopPosition = limited;
@@ -146,10 +147,10 @@ public sealed class Scroller
 
     private void BounceBackIfOutside(float x, float y, float minX, float maxX, float minY, float maxY)
     {
-        if (x < minX || x > maxX) bounceBackEnd.X = x < minX ? minX : maxX;
-        if (y < minY || y > maxY) bounceBackEnd.Y = y < minY ? minY : maxY;
+        if (x < minX || x > maxX) bounceBackEndPosition.X = x < minX ? minX : maxX;
+        if (y < minY || y > maxY) bounceBackEndPosition.Y = y < minY ? minY : maxY;
         if (x >= minX && x <= maxX && y >= minY && y <= maxY) return;
-        bounceBackStart = new(x, y);
+        bounceBackStartPosition = new(x, y);
         bounceBackProgress = 0;
         isBouncingBack = true;
     }
@@ -166,7 +167,7 @@ public sealed class Scroller
         return true;
     }
 
-    internal float GetBounceBackX() => GetBounceBackPosition(bounceBackStart.X, bounceBackEnd.X);
+    internal float GetBounceBackPositionX() => GetBounceBackPosition(bounceBackStartPosition.X, bounceBackEndPosition.X);
 
     private float GetBounceBackPosition(float start, float end)
     {

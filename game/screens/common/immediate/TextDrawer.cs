@@ -8,17 +8,17 @@ namespace Game;
 /// </summary>
 public sealed class TextDrawer
 {
-    private Dictionary<string, Font?> fonts = [];
+    private Dictionary<string, Font?> fontsByPath = [];
 
     private readonly LabelStyle outlineAndShadowStyle = new();
 
     public void LoadFont(string key)
     {
-        if (fonts.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
-        else fonts[key] = Content.LoadFont(key);
+        if (fontsByPath.ContainsKey(key)) Log.Info(" Already Font loaded : " + key);
+        else fontsByPath[key] = Content.LoadFont(key);
     }
 
-    private Font? GetFont(string key) => fonts.GetValueOrDefault(key);
+    private Font? GetFont(string key) => fontsByPath.GetValueOrDefault(key);
 
     internal void Draw(
         Rect position, string text, string fontKey, int fontSize, TextAlignment txtAlignment, bool isWordWrapNeed,
