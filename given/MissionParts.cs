@@ -25,13 +25,13 @@ internal static class GivenWordMission
     extension(WordMission mission)
     {
         internal ref WordLetter[] CurrentLetters => ref Private.letters(mission);
-        internal ref double TimeLimitSeconds => ref Private.LimitSeconds(mission);
+        internal ref double TimeLimitSeconds => ref Private.SecondsToFindWord(mission);
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref WordLetter[] letters(WordMission owner);
-        [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<SecondsToFindWord>k__BackingField")] public static extern ref double SecondsToFindWord(WordMission owner);
     }
 }
 

@@ -284,7 +284,7 @@ public static class GivenPelloranGame
         public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionRun);
         public ref WordLetter[] pCharArray => ref Private.letters(game.Run.WordMission);
-        public ref double dLiftTime_of_WordFindingMode => ref Private.LimitSeconds(game.Run.WordMission);
+        public ref double dLiftTime_of_WordFindingMode => ref Private.SecondsToFindWord(game.Run.WordMission);
         public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_TimeLimitSeconds(game.Run.BringBackMission);
         public ref int nTimeLeft_in_WordFindingMode => ref Private.SecondsLeft(game.Run.WordMission);
         public ref int nTimeLeft_in_BringBackMode => ref Private.BringBackMission_SecondsLeft(game.Run.BringBackMission);
@@ -330,9 +330,9 @@ public static class GivenPelloranGame
         public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => game.Levels.StoredDailyLevels.StoreLevel(_levelID, pMission);
         public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => game.Levels.StoredDailyLevels.FindLevel(_levelID);
         public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
-            game.Levels.StoredLevels.StoreStreetObjects(_levelID, pObjInfo);
+            game.Levels.StoredMapLevels.StoreStreetObjects(_levelID, pObjInfo);
         public List<StreetObject>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) =>
-            game.Run.IsRace ? null : game.Levels.StoredLevels.FindStreetObjects(_levelID);
+            game.Run.IsRace ? null : game.Levels.StoredMapLevels.FindStreetObjects(_levelID);
         public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
             game.Levels.StoredDailyLevels.StoreStreetObjects(_levelID, pObjInfo);
         public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) =>
@@ -766,9 +766,9 @@ public static class GivenPelloranGame
         public ref List<int> nHeroAdjPath => ref Private.nextStreetIndices(game.Run.Route);
         public ref SceneObject? missionEndWall => ref Private.streetGate(game.Run.EndGates);
         public ref SceneObject? singleLane_missionEndWall => ref Private.alleyGate(game.Run.EndGates);
-        public void Movement() => game.Run.Route.Move();
+        public void Movement() => game.Run.Route.MoveHero();
         public void PlayerMovement() => game.Run.Route.MoveAlongStreet();
-        public void pathSelctionUptoReachAnotherPathEnd() => game.Run.Route.AllowLateTurn();
+        public void pathSelctionUptoReachAnotherPathEnd() => game.Run.Route.TurnLateIfRequested();
         public bool bCanTurnDisable() => game.Run.Route.Turns.IsTurnRefused();
         public bool canPreventCameraJerk() => game.Run.Route.Turns.IsTurnPostponed();
         public int selectpathNearToAI() => game.Run.Route.Turns.FindSideTowardsRobber();
@@ -978,7 +978,7 @@ public static class GivenPelloranGame
         public ref PlayerInput TchObj => ref Private.TouchHandler(game.Run);
         public ref Lives pQEl_LifeCalc => ref Private.Lives();
         public ref LevelGenerator pQEL_LevGenerator => ref Private.LevelGenerator(game.Levels);
-        public ref MapLevelStore pQelSavelevelData => ref Private.StoredLevels(game.Levels);
+        public ref MapLevelStore pQelSavelevelData => ref Private.StoredMapLevels(game.Levels);
         public ref DailyLevelStore pSaveDC_Datas => ref Private.StoredDailyLevels(game.Levels);
         public ref Mission pMissionData => ref Private.Mission(game.Run);
         public ref CameraControl pQelCamControl => ref Private.CameraControl(game.Town);
@@ -1778,7 +1778,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "model")] public static extern ref SceneObject? StolenBag_model(StolenBag owner);
         [UnsafeAccessor(Method)] public static extern void StopHeroAtTimeUp(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<StoredDailyLevels>k__BackingField")] public static extern ref DailyLevelStore StoredDailyLevels(Levels levels);
-        [UnsafeAccessor(Field, Name = "<StoredLevels>k__BackingField")] public static extern ref MapLevelStore StoredLevels(Levels levels);
+        [UnsafeAccessor(Field, Name = "<StoredMapLevels>k__BackingField")] public static extern ref MapLevelStore StoredMapLevels(Levels levels);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? streetGate(EndGates owner);
         [UnsafeAccessor(Field)] public static extern ref List<StartStreet>[] streetsByZone(StartStreets owner);
         [UnsafeAccessor(Field, Name = "<TargetFrameRate>k__BackingField")] public static extern ref int TargetFrameRate(GraphicsQuality owner);
@@ -1786,7 +1786,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Picture?[] throwablePictures(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref int throwHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement thrownObjectMovement(Throws owner);
-        [UnsafeAccessor(Field, Name = "<LimitSeconds>k__BackingField")] public static extern ref double LimitSeconds(WordMission owner);
+        [UnsafeAccessor(Field, Name = "<SecondsToFindWord>k__BackingField")] public static extern ref double SecondsToFindWord(WordMission owner);
         [UnsafeAccessor(Field, Name = "<TotalChaseScore>k__BackingField")] public static extern ref int TotalChaseScore(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<TotalMissionScore>k__BackingField")] public static extern ref int TotalMissionScore(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<PlayerInput>k__BackingField")] public static extern ref PlayerInput TouchHandler(Run run);

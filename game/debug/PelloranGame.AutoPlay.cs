@@ -12,7 +12,7 @@ public sealed partial class PelloranGame
         if (!IsAutoPlaying) return;
         isHeroMoved = true;
         Run.Lanes.MoveTowardsNewLane();
-        Run.Route.Move();
+        Run.Route.MoveHero();
         RunnerPath heroPath = Hero.Path;
         float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
         switch (FindObstacleKindAhead(distance, Run.Lanes.LaneOffset, heroPath.IsStreetReversed, heroPath.CurrentStreetIndex))

@@ -24,10 +24,10 @@ public sealed partial class Screens
     {
         SaveData.DeleteAll();
         game.Profile.MapProgress.DeleteStars();
-        game.Levels.StoredLevels.DropTable();
+        game.Levels.StoredMapLevels.DropTable();
         game.Levels.StoredDailyLevels.DropTable();
         game.Profile.MapProgress.StarDatabase.Dispose();
-        game.Levels.StoredLevels.Database.Dispose();
+        game.Levels.StoredMapLevels.Database.Dispose();
         game.Levels.StoredDailyLevels.Database.Dispose();
 
         foreach (string pattern in gameFilePatterns)

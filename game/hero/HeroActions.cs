@@ -13,7 +13,7 @@ internal sealed class HeroActions(Run run)
     {
         if (run.RobberCatch.State != CatchState.Caught) TakeNextPlayerAction();
         run.Lanes.Update(HeroLanes.LaneChangeSeconds);
-        run.Route.Move();
+        run.Route.MoveHero();
         run.Route.AllowTurnNearStreetEnd();
         run.Town.Attackers.Current?.StartAttackIfHeroIsNear();
         PerformRequestedAction();

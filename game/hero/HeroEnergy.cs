@@ -43,7 +43,7 @@ internal sealed class HeroEnergy(Run run)
         run.Sounds.SetHeartbeatAudible(energy.IsHeartbeatAudible);
         if (energy.Level < RunnerEnergy.LowLevelThreshold)
         {
-            if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunWithoutEnergy();
+            if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunForLackOfEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
         else if (energy.Level > RunnerEnergy.LowLevelThreshold) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
@@ -71,7 +71,7 @@ internal sealed class HeroEnergy(Run run)
         return run.RobberCatch.State == CatchState.None ? lossPerSecond : 0;
     }
 
-    private void LoseRunWithoutEnergy()
+    private void LoseRunForLackOfEnergy()
     {
         run.Sounds.StopHeartbeat();
         run.RunEnd.LoseRunWithMessage(LossReason.OutOfEnergy);

@@ -26,7 +26,7 @@ internal sealed class HeroRoute(Run run)
     public IReadOnlyList<int> NextStreetIndices => nextStreetIndices;
 
     /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
-    public void Move()
+    public void MoveHero()
     {
         if (!HeroPath.IsInJunction) MoveAlongStreet();
         // Begin to cross a junction in the frame in which the hero leaves his street, otherwise he would stop for one frame.
@@ -117,7 +117,7 @@ internal sealed class HeroRoute(Run run)
     private void MoveAcrossJunction()
     {
         if (run.Runner.CrossJunction()) OnStreetEntered();
-        if (!isTooLateToTurn) AllowLateTurn();
+        if (!isTooLateToTurn) TurnLateIfRequested();
     }
 
     private void OnStreetEntered()
@@ -161,7 +161,7 @@ internal sealed class HeroRoute(Run run)
     }
 
     /// <summary>Lets the player turn the hero in the first half of a junction that he crosses straight on.</summary>
-    internal void AllowLateTurn()
+    internal void TurnLateIfRequested()
     {
         Curve junctionCurve = HeroPath.CurrentCurve;
         if (Vector3.Distance(junctionCurve.Start, run.Runner.CenterLinePoint) >= 0.5f * junctionCurve.Length)

@@ -85,9 +85,9 @@ internal sealed class EndGates(Run run)
     }
 
     /// <summary>Hides the gate during a catch, because it would cover the hero and the robber.</summary>
-    public void Hide() => (streetGate ?? alleyGate)?.IsActive = false;
+    public void HideGate() => (streetGate ?? alleyGate)?.IsActive = false;
 
-    public void Remove()
+    public void RemoveGates()
     {
         streetGate?.Destroy();
         alleyGate?.Destroy();

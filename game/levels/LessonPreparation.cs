@@ -31,7 +31,7 @@ internal sealed class LessonPreparation(Run run)
     {
         RunnerPath heroPath = run.Hero.Path;
         int lessonIndex = run.LevelIndex, startStreetIndex = run.Mission.StartStreetIndex;
-        run.EndGates.Remove();
+        run.EndGates.RemoveGates();
         run.StreetFiller.PlaceLessonObjects(startStreetIndex, lessonIndex);
         if (Lesson.BeginsWithRobbery(lessonIndex)) run.EndGates.PlaceGateAtStreetEnd(StreetMap.LanternStreetIndex);
         switch (lessonIndex)

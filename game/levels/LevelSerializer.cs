@@ -23,7 +23,7 @@ internal static class LevelSerializer
     /// <summary>Reads a level without checking its speed factor, because the level generator stores levels without a speed factor.</summary>
     public static Mission? DeserializeLevel(string storedLevel)
     {
-        if (Json.Deserialize<Mission>(storedLevel) is not { } level || !IsValid(level)) return null;
+        if (Json.Deserialize<Mission>(storedLevel) is not { } level || !IsValidLevel(level)) return null;
         if (level.Type != MissionType.MultipleCollection) return level;
         return MissionItemSerializer.TryParseItems(level) && HasValidItems(level) ? level : null;
     }
@@ -37,13 +37,13 @@ internal static class LevelSerializer
             && IsPositivePercent(level.GetItemDetail(item, ItemDetail.PlacementPercent)));
 
     // Checks the indices and probabilities of a stored level, because damaged ones could crash the game.
-    private static bool IsValid(Mission level) =>
+    private static bool IsValidLevel(Mission level) =>
         level is { Word: not null, RaceWords.Length: 5, ItemDetailsText: not null, IncreasedDifficultyGroupFlags: not null }
         && level.Type is >= MissionType.None and < MissionType.ChaseRace && level.Variant is >= 0 and < 5
-        && HasValidStart(level) && HasValidResults(level) && HasValidSpawnSettings(level)
+        && HasValidStartPosition(level) && HasValidPlayerResults(level) && HasValidSpawnSettings(level)
         && Enum.IsDefined(level.BringBackItemType) && HasValidGoal(level);
 
-    private static bool HasValidStart(Mission level)
+    private static bool HasValidStartPosition(Mission level)
     {
         if (level.StartStreetIndex is < 0 or >= ThreeLaneStreetCount) return false;
         if (StreetLine.TownStreetLines.ElementAtOrDefault(level.StartStreetIndex) is not { } street) return false;
@@ -53,7 +53,7 @@ internal static class LevelSerializer
         return startNumber >= 0 && startNumber < waypointCount && level.IsStartStreetReversed == startNumber >= waypointCount / 2;
     }
 
-    private static bool HasValidResults(Mission level) =>
+    private static bool HasValidPlayerResults(Mission level) =>
         level.FailedRunCount >= 0 && level.StarCount is >= -1 and <= MissionScore.MaxStars && level.Score is >= 0 and <= MissionScore.MaxScore;
 
     private static bool HasValidGoal(Mission level) => level.Type switch

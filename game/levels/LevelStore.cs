@@ -55,23 +55,24 @@ public abstract class LevelStore
         FindRows(SqlLevelAndTypeCondition, levelIndex, (int)type) is [.., { byteArray: { } data }] ? ByteObfuscation.DecodeInPlace(data) : null;
 
     internal void InsertRow(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
-        RunAndLogErrors(() => Database.InsertRow(new SQL_ByteArrayTab { LevelID = levelIndex, Type = (int)type, byteArray = obfuscatedData }));
+        RunAndLogDatabaseErrors(() =>
+            Database.InsertRow(new SQL_ByteArrayTab { LevelID = levelIndex, Type = (int)type, byteArray = obfuscatedData }));
 
     internal void UpdateRow(int levelIndex, StoredDataType type, byte[] obfuscatedData) =>
-        RunAndLogErrors(() => Database.ExecuteStatement(
+        RunAndLogDatabaseErrors(() => Database.ExecuteStatement(
             $"update {nameof(SQL_ByteArrayTab)} set byteArray = ?3 {SqlLevelAndTypeCondition}", levelIndex, (int)type, obfuscatedData));
 
-    internal void DropTable() => RunAndLogErrors(Database.DropTable<SQL_ByteArrayTab>);
+    internal void DropTable() => RunAndLogDatabaseErrors(Database.DropTable<SQL_ByteArrayTab>);
 
     private List<SQL_ByteArrayTab> FindRows(string sqlCondition, params object[] values)
     {
         List<SQL_ByteArrayTab> rows = [];
-        RunAndLogErrors(() => rows = Database.SelectRows<SQL_ByteArrayTab>(sqlCondition, values));
+        RunAndLogDatabaseErrors(() => rows = Database.SelectRows<SQL_ByteArrayTab>(sqlCondition, values));
         return rows;
     }
 
     // Logs errors of the database and continues. A level that can't be read is generated again.
-    private void RunAndLogErrors(Action databaseAction)
+    private void RunAndLogDatabaseErrors(Action databaseAction)
     {
         try { databaseAction(); }
         catch (SqliteException exception) { Log.Error($"{fileName}: {exception.Message}"); }

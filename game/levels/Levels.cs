@@ -8,7 +8,7 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
     // ---- What is loaded when the game starts
 
     internal LevelGenerator LevelGenerator { get; private set; } = null!;
-    internal MapLevelStore StoredLevels { get; private set; } = null!;
+    internal MapLevelStore StoredMapLevels { get; private set; } = null!;
     internal DailyLevelStore StoredDailyLevels { get; private set; } = null!;
 
     /// <summary>Returns the number of the picture of a level on the map. Other programs can replace it.</summary>
@@ -18,7 +18,7 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
     internal void Load()
     {
         LevelGenerator = new();
-        StoredLevels = new();
+        StoredMapLevels = new();
         StoredDailyLevels = new();
         LevelSequence.LoadLevelKinds();
         StartStreets.Load();

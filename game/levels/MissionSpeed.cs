@@ -12,9 +12,9 @@ internal static class MissionSpeed
 
     // How much the speed factor changes, depending on the player's average number of failures in the last two levels. The first matching entry is
     // used.
-    private static readonly (float FailuresBelow, float Change)[] speedFactorIncreases =
+    private static readonly (float AverageFailuresBelow, float FactorChange)[] speedFactorIncreases =
         [(0.3f, 0.15f), (0.7f, 0.1f), (1.4f, 0.07f), (2, 0.04f), (3, 0.02f)];
-    private static readonly (float MinFailures, float Change)[] speedFactorDecreases =
+    private static readonly (float MinAverageFailures, float FactorChange)[] speedFactorDecreases =
         [(6, -0.15f), (5, -0.1f), (4.4f, -0.07f), (3.7f, -0.04f), (3, -0.02f)];
 
     /// <summary>Returns the speed factor of a new level, which depends on the player's failures in the two levels before it.</summary>
@@ -23,8 +23,8 @@ internal static class MissionSpeed
         float factor = lastLevel is { SpeedFactor: >= 0.1f } ? lastLevel.SpeedFactor : InitialSpeedFactor;
         float failures = 0.7f * (lastLevel?.FailedRunCount ?? 0) + 0.3f * (levelBeforeLast?.FailedRunCount ?? 0);
         factor += failures < 3
-            ? Array.Find(speedFactorIncreases, step => failures < step.FailuresBelow).Change
-            : Array.Find(speedFactorDecreases, step => failures >= step.MinFailures).Change;
+            ? Array.Find(speedFactorIncreases, step => failures < step.AverageFailuresBelow).FactorChange
+            : Array.Find(speedFactorDecreases, step => failures >= step.MinAverageFailures).FactorChange;
         return LimitSpeedFactor(factor);
     }
 

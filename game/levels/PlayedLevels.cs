@@ -21,15 +21,15 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
     /// <summary>Called when the run has ended or the player has left it.</summary>
     public void OnRunFinished() => UnfinishedLevelNumber = 0;
 
-    public void Store(int levelIndex, Mission level) => levels.StoredLevels.StoreLevel(levelIndex, level);
+    public void Store(int levelIndex, Mission level) => levels.StoredMapLevels.StoreLevel(levelIndex, level);
 
     /// <summary>Returns a level that the player has already played, or null.</summary>
-    public Mission? Find(int levelIndex) => FindUnstoredWonLevel(levelIndex) ?? levels.StoredLevels.FindLevel(levelIndex);
+    public Mission? Find(int levelIndex) => FindUnstoredWonLevel(levelIndex) ?? levels.StoredMapLevels.FindLevel(levelIndex);
 
     /// <summary>Returns the level of a mission. Generates it if the player has never played it, and makes it easier after failed runs.</summary>
     public Mission GetOrCreate(int levelIndex)
     {
-        if (Find(levelIndex) is not { } level) return Create(levelIndex);
+        if (Find(levelIndex) is not { } level) return CreateAndStoreLevel(levelIndex);
 
         if (level.ShouldBecomeEasier)
         {
@@ -40,12 +40,12 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
         return level;
     }
 
-    private Mission Create(int levelIndex)
+    private Mission CreateAndStoreLevel(int levelIndex)
     {
         LevelKind kind = levels.LevelSequence.GetLevelKind(levelIndex);
         bool isPredefinedLevel = levelIndex < levels.LevelSequence.PredefinedLevelCount;
         Mission level = isPredefinedLevel ? levels.LevelGenerator.CreatePredefinedLevel(kind) : levels.LevelGenerator.GenerateLevel(kind);
-        levels.StoredLevels.DeleteStreetObjects(levelIndex);
+        levels.StoredMapLevels.DeleteStreetObjects(levelIndex);
         levels.StartStreets.ChooseStreetFor(level);
         level.ResetPlayerResults();
         level.SpeedFactor = GetSpeedFactorForNewLevel(levelIndex);
@@ -86,7 +86,7 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
     /// <summary>Copies won levels to the databases. Only if this has succeeded, deletes them from the preferences.</summary>
     public void CopyWonLevelsToDatabases()
     {
-        LevelStore store = levels.StoredLevels;
+        LevelStore store = levels.StoredMapLevels;
         bool areAllStored = store.Database.IsStoredOnDisk && mapProgress.StarDatabase.IsStoredOnDisk;
         foreach ((int levelIndex, string levelJson) in ReadUnstoredWonLevels())
         {

@@ -9,10 +9,11 @@ internal static class Aim
     private const float AimDistanceWithoutRobber = 8;
 
     /// <summary>Returns one of three flight times, depending on the distance to the robber.</summary>
-    public static float ChooseFlightSeconds(Run run, Vector3 startPosition, float shortestSeconds, float mediumSeconds, float longestSeconds)
+    public static float ChooseFlightSeconds(
+        Run run, Vector3 startPosition, float secondsToNearRobber, float secondsToMidwayRobber, float secondsToFarRobber)
     {
         float distance = run.HasRobber ? Vector3.Distance(startPosition, run.Robber.Model!.Position) : float.MaxValue;
-        return distance switch { < 1.25f => shortestSeconds, < 1.5f => mediumSeconds, _ => longestSeconds };
+        return distance switch { < 1.25f => secondsToNearRobber, < 1.5f => secondsToMidwayRobber, _ => secondsToFarRobber };
     }
 
     /// <summary>Returns the target position of a kick or throw at the running robber, and how far the object has to fly.</summary>

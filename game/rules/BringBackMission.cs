@@ -51,7 +51,7 @@ internal sealed class BringBackMission(Run run)
     // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
     private Vector3 FindLostItemPosition()
     {
-        LevelStore store = run.IsDailyChallenge || run.IsRace ? run.Levels.StoredDailyLevels : run.Levels.StoredLevels;
+        LevelStore store = run.IsDailyChallenge || run.IsRace ? run.Levels.StoredDailyLevels : run.Levels.StoredMapLevels;
         RunnerPath heroPath = run.Hero.Path;
         if (!run.Mission.ShouldBecomeEasier && store.FindStreetObjects(run.LevelIndex) is [var storedItem, ..] storedItems)
         {

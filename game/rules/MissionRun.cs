@@ -121,7 +121,7 @@ internal sealed class MissionRun(Run run)
         if (type == Word) run.WordMission.UpdateSecondsLeft(progress.SecondsRun);
         if (type == BringBack) run.BringBackMission.UpdateSecondsLeft(progress.SecondsRun);
         WarnIfLimitIsNear(progress);
-        double timeLimitSeconds = type == Word ? run.WordMission.LimitSeconds : run.BringBackMission.TimeLimitSeconds;
+        double timeLimitSeconds = type == Word ? run.WordMission.SecondsToFindWord : run.BringBackMission.TimeLimitSeconds;
         bool hasLessonTimeLimit = run.IsLesson && run.LevelIndex > Lesson.ChaseLevelIndex; // the very first lesson has no time limit
         MissionLoss loss = MissionGoal.GetLoss(
             run.Mission, hasLessonTimeLimit, timeLimitSeconds, progress, missableItemFraction, missableObstacleFraction);

@@ -99,7 +99,7 @@ internal sealed class PickUps(Run run)
         ShowSparks(letter);
         if (run.IsMissionOfType(MissionType.Word))
         {
-            if (!(run.IsRace ? run.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryAddLetterToWord(letter)))
+            if (!(run.IsRace ? run.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryCollectMissingLetter(letter)))
                 run.IconFlights.FlyLetterAway(letter.Name, letter.Position);
             PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, letter.Position, run.IsRace);
         }
@@ -107,7 +107,7 @@ internal sealed class PickUps(Run run)
     }
 
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
-    private bool TryAddLetterToWord(SceneObject letter)
+    private bool TryCollectMissingLetter(SceneObject letter)
     {
         int slotIndex = run.WordMission.MarkLetterAsFound(letter.Name[0]);
         if (slotIndex < 0) return false;

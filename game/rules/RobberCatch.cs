@@ -116,7 +116,7 @@ internal sealed class RobberCatch(Run run)
         run.Hero.Animator.SetParameter("FromRight", Robber.LaneOffset < 0);
         run.Hero.Animator.Play("GameOverHit", 1);
         State = CatchState.Caught;
-        run.EndGates.Hide();
+        run.EndGates.HideGate();
     }
 
     /// <summary>Moves the hero and the robber to the same lane offset. A robber between two lanes stays there.</summary>
@@ -247,7 +247,7 @@ internal sealed class RobberCatch(Run run)
         if (!HeroPath.IsInAlley) run.Lanes.Update(0.5f);
         if (run.Hero.Animator.IsInState("MissionSuccess") || run.Hero.Animator.IsInState("looser")) return;
         run.Speed.SlowDown(HeroSpeedLossPerSecond * Clock.DeltaTime);
-        run.Route.Move();
+        run.Route.MoveHero();
     }
 
     private void FinishCatchAnimation()

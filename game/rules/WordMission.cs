@@ -14,11 +14,11 @@ internal sealed class WordMission
     {
         this.isRace = isRace;
         letters = WordLetters.CreateLetterLayout(word, isRace);
-        LimitSeconds = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
+        SecondsToFindWord = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
     public IReadOnlyList<WordLetter> Letters => letters;
-    public double LimitSeconds { get; }
+    public double SecondsToFindWord { get; }
     public int SecondsLeft { get; private set; }
 
     public bool IsComplete => letters.Length > 0 && Array.TrueForAll(letters, static letter => letter.IsFound);
@@ -27,7 +27,7 @@ internal sealed class WordMission
     public bool AreLettersFound(int firstLetterIndex, int letterCount) =>
         letterCount > 0 && letters.Skip(firstLetterIndex).Take(letterCount).All(static letter => letter.IsFound);
 
-    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(LimitSeconds - secondsRun));
+    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(SecondsToFindWord - secondsRun));
 
     /// <summary>Whether the hero still has to find this letter.</summary>
     public bool IsLetterMissing(int letter) => Array.Exists(letters, slot => slot.Letter == letter && !slot.IsFound);

@@ -174,7 +174,7 @@ internal sealed partial class Run
         DestroyTaggedObjects(Constants.FinishTag);
         Throws.MarkHandAsEmpty();
         BringBackMission.RemoveLostItem();
-        EndGates.Remove();
+        EndGates.RemoveGates();
         Town.StolenBag.Remove();
     }
 

@@ -47,7 +47,7 @@ internal sealed class RunEnd(Run run)
         run.Lanes.MoveTowardsNewLane();
         if (animationProgress > 0.2f) IncreaseCameraDistanceBehindHero(maxDistanceBehindHero: isCheering ? 1.5f : 1.2f);
         run.Speed.UpdateStartAccelerationAndAnimation();
-        if (animationProgress < (isCheering ? 0.9f : 0.8f)) run.Route.Move();
+        if (animationProgress < (isCheering ? 0.9f : 0.8f)) run.Route.MoveHero();
         run.Town.StreetModels.ShowSideStreets(run.Hero.Path.CurrentStreetIndex, run.Hero.Path.IsStreetReversed);
         run.Route.AllowTurnNearStreetEnd();
     }

@@ -9,7 +9,7 @@ public sealed class WonLevelTests : ScreenGame
     public void Level_won_after_the_disk_is_full_counts_at_once_and_only_once()
     {
         OpenHomeScreen();
-        Levels.StoredLevels.Database.ExecuteStatement("pragma query_only = 1");
+        Levels.StoredMapLevels.Database.ExecuteStatement("pragma query_only = 1");
         Profile.MapProgress.StarDatabase.ExecuteStatement("pragma query_only = 1");
         WinLevel(Lesson.CoinsLevelIndex);
         int starCount = Profile.MapProgress.GetStarCount(Lesson.CoinsLevelIndex + 1);

@@ -244,7 +244,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
         StepSeconds(1);
-        Levels.StoredLevels.DropTable(); // from now on, nothing can be stored there
+        Levels.StoredMapLevels.DropTable(); // from now on, nothing can be stored there
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         int coinsBefore = Wallet.CoinBalance;

@@ -93,18 +93,19 @@ internal static class Campaign
             {
                 double startTime = Clock.SceneTime;
                 // A copy, because the encryption changes the array.
-                if (newLevelData is not null) Game.Levels.StoredLevels.UpdateRow(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
-                Game.Levels.StoredLevels.UpdateRow(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
+                if (newLevelData is not null)
+                    Game.Levels.StoredMapLevels.UpdateRow(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
+                Game.Levels.StoredMapLevels.UpdateRow(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
                 SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
                 if (bot.TryWinMission(RunKind.ForMapLevel(level), () =>
                 {
-                    newLevelData ??= Game.Levels.StoredLevels.FindData(level, dataType);
+                    newLevelData ??= Game.Levels.StoredMapLevels.FindData(level, dataType);
                     Running.Step();
                 })) winSeconds.Add(Clock.SceneTime - startTime);
             }
             Console.WriteLine($"level {level}, {Game.Run.MissionType} {Game.Run.Mission.Variant}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
             // Keeps the database small, so that the next level is as fast as for a new player.
-            Game.Levels.StoredLevels.UpdateRow(level, dataType, []);
+            Game.Levels.StoredMapLevels.UpdateRow(level, dataType, []);
         }
     }
 

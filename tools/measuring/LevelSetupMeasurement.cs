@@ -31,7 +31,7 @@ internal static class LevelSetupMeasurement
         string content = Json.Serialize(PelloranGame.Current.Run.Mission);
         SaveData.Set($"bench{level}", content);
         SaveData.Save();
-        PelloranGame.Current.Levels.StoredLevels.InsertRow(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
+        PelloranGame.Current.Levels.StoredMapLevels.InsertRow(-level, StoredDataType.Level, Encoding.UTF8.GetBytes(content));
     });
 
     private static double MeasureSeconds(Action<int> processLevel)
