@@ -49,10 +49,10 @@ public sealed partial class PelloranGame
         Sounds.CreateVoiceSources();
         Town.CreatePeople();
         CreatePanels();
-        CreateCharacters();
+        CreatePlayableCharacters();
         Town.Robbers.Load(Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
 
-        LoadProgress();
+        LoadPlayerProgress();
         Profile.UnpaidWheelPrize.PayOutAtGameStart();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
@@ -87,14 +87,14 @@ public sealed partial class PelloranGame
         StartPhase = StartPhase.FlyingToHomeSquare;
     }
 
-    private void CreateCharacters()
+    private void CreatePlayableCharacters()
     {
         Hero.Characters.CreateModels();
         Screens.CharacterCarousel.CreateCharactersAndCamera();
     }
 
     /// <summary>Loads the player's progress and settings. Missing values are stored with their initial value.</summary>
-    internal void LoadProgress()
+    internal void LoadPlayerProgress()
     {
         Wallet.Load();
         Profile.Load();

@@ -80,7 +80,7 @@ public static class GivenHomeScreen
         {
             HomeScreen.LeaderBoardTint.IsActive = HomeScreen.DataLoad_Alert.IsActive = false;
             CloudData.UpdatePreferenceswithLoadedData();
-            PelloranGame.Current.LoadProgress();
+            PelloranGame.Current.LoadPlayerProgress();
             Wallet.Lives.CloudUpdateLifeCount();
             PelloranGame.Current.Profile.ShopItems.CreateItems(PelloranGame.Current.Hero.Characters.CurrentProfile);
             PelloranGame.Current.Profile.OwnedCharacters.Load();
@@ -131,7 +131,7 @@ public static class GivenHomeScreen
         // ---- screens/home/LockedButtonToast.cs
 
         public static ref float UnlockToastTime => ref Private.secondsSinceShown(Private.lockedButtonToast(Current));
-        public static ref SceneObject UnlockToast => ref Private.toast(Private.lockedButtonToast(Current));
+        public static ref SceneObject UnlockToast => ref Private.toastWidget(Private.lockedButtonToast(Current));
         public static ref Text UnlockToastText => ref Private.text(Private.lockedButtonToast(Current));
         public static ref Image UnlockToastImg => ref Private.background(Private.lockedButtonToast(Current));
 
@@ -320,7 +320,7 @@ public static class GivenHomeScreen
         [UnsafeAccessor(Method)] public static extern void ShowSpinCount(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject spinCountLabel(HomeScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text text(LockedButtonToast owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject toast(LockedButtonToast owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject toastWidget(LockedButtonToast owner);
         [UnsafeAccessor(Method)] public static extern void UpdateOfferTimeOnButton(HomeScreen owner);
         [UnsafeAccessor(Field, Name = "<WasMissionsHandShown>k__BackingField")]
         public static extern ref bool WasMissionsHandShown(PointingHands owner);

@@ -32,15 +32,15 @@ public static class GivenImmediateButton
         public void setSameRatioBasedOnHeight() => Private.keepsWidth(button) = false;
 
         /// <summary>Returns true while the button is still moving in.</summary>
-        public bool isStartupAnimFinished() => Private.isAppearing(button);
-        public bool getStartupAnimFinished() => Private.isAppearing(button);
+        public bool isStartupAnimFinished() => Private.isPlayingAppearAnimation(button);
+        public bool getStartupAnimFinished() => Private.isPlayingAppearAnimation(button);
 
         /// <summary>Lets the button move in again.</summary>
         public void ResetAnimationDatas()
         {
             Private.creationTime(button) = Clock.ForegroundTime;
             (Private.elapsedAnimationSeconds(button), Private.elapsedEndAnimationSeconds(button), Private.idleAnimationStartTime(button), Private.appearAnimationStartTime(button)) = (0, 0, Private.get_SecondsSinceCreation(button), ImmediateButton.NotStartedTime);
-            (Private.isAppearing(button), Private.isPlayingIdleAnimation(button), Private.hasEndAnimationStarted(button), Private.IsPressed(button), Private.isReleased(button)) = (true, false, false, false, false);
+            (Private.isPlayingAppearAnimation(button), Private.isPlayingIdleAnimation(button), Private.hasEndAnimationStarted(button), Private.IsPressed(button), Private.isPlayingReleaseAnimation(button)) = (true, false, false, false, false);
         }
 
         public void Draw_ButtonModify()
@@ -71,22 +71,22 @@ public static class GivenImmediateButton
         public ref Rect CurrentButtonDimensions => ref Private.currentArea(button);
         public ref Picture? pTexture => ref button.Picture;
         public ref bool isBtnDown => ref Private.IsPressed(button);
-        public ref bool isBtnUp => ref Private.isReleased(button);
+        public ref bool isBtnUp => ref Private.isPlayingReleaseAnimation(button);
         public ref bool isEnable => ref Private.isEnabled(button);
         public ref bool isSameRatio => ref Private.keepsAspectRatio(button);
         public ref bool isWidthBased => ref Private.keepsWidth(button);
         public ref float fRotationAngle => ref Private.rotationAngle(button);
         public ref int nStartupAnimationType => ref Private.appearAnimationType(button);
         public ref int nStaticAnimationType => ref Private.idleAnimationType(button);
-        public ref float fStartUpAnimTotTime => ref Private.appearAnimationSeconds(button);
-        public ref float fStaticAnimTotTime => ref Private.idleAnimationSeconds(button);
+        public ref float fStartUpAnimTotTime => ref Private.appearAnimationDurationSeconds(button);
+        public ref float fStaticAnimTotTime => ref Private.idleAnimationDurationSeconds(button);
         public ref float fStaticAnimGap => ref Private.idleAnimationIntervalSeconds(button);
         public ref float fAnimCurTime => ref Private.elapsedAnimationSeconds(button);
         public ref float fStaicAnimStartTime => ref Private.idleAnimationStartTime(button);
         public ref float fEndAnimCurTime => ref Private.elapsedEndAnimationSeconds(button);
         public ref float fStartUpAnimStartTime => ref Private.appearAnimationStartTime(button);
         public ref float fStartUpAnimEndTime => ref Private.appearAnimationEndTime(button);
-        public ref bool bStartupAnim => ref Private.isAppearing(button);
+        public ref bool bStartupAnim => ref Private.isPlayingAppearAnimation(button);
         public ref bool bStaticAnim => ref Private.isPlayingIdleAnimation(button);
         public ref bool bEndingAnimStart => ref Private.hasEndAnimationStarted(button);
         public ref float fSrcPos => ref button.SlideStartPosition;
@@ -101,7 +101,7 @@ public static class GivenImmediateButton
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref float appearAnimationEndTime(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref float appearAnimationSeconds(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref float appearAnimationDurationSeconds(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref float appearAnimationStartTime(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref int appearAnimationType(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref double creationTime(ImmediateButton owner);
@@ -113,14 +113,14 @@ public static class GivenImmediateButton
         [UnsafeAccessor(Method)] public static extern Rect GetPictureArea(ImmediateButton owner, float pictureHeight);
         [UnsafeAccessor(Field)] public static extern ref bool hasEndAnimationStarted(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref float idleAnimationIntervalSeconds(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref float idleAnimationSeconds(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref float idleAnimationDurationSeconds(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref float idleAnimationStartTime(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref int idleAnimationType(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isAppearing(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPlayingAppearAnimation(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isEnabled(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool isPlayingIdleAnimation(ImmediateButton owner);
         [UnsafeAccessor(Field, Name = "<IsPressed>k__BackingField")] public static extern ref bool IsPressed(ImmediateButton owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isReleased(ImmediateButton owner);
+        [UnsafeAccessor(Field)] public static extern ref bool isPlayingReleaseAnimation(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool keepsAspectRatio(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref bool keepsWidth(ImmediateButton owner);
         [UnsafeAccessor(Field)] public static extern ref Rect originalArea(ImmediateButton owner);

@@ -58,7 +58,7 @@ public static class GivenLevelMap
         public void updateRotationAngle()
         {
             foreach ((string star, float speed) in new[] { ("star1", 80f), ("star2", 30f), ("star3", 50f) })
-                map.FindVisibleSign(map.UnlockedLevelWhenOpened)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
+                map.FindVisibleSign(map.HighestUnlockedLevelWhenOpened)?.FindChild(star)?.Rotate(WorldSpace.Up, speed * Clock.DeltaTime);
         }
 
         public char[] mapPointGen(int _mapCurrPoint) => $"{_mapCurrPoint}".ToCharArray();
@@ -96,7 +96,7 @@ public static class GivenLevelMap
         public static string kCurrentCameraPosIndex => MapProgress.ChosenLevelKey;
         public ref double fCameraTravesDistance => ref Private.cameraDistanceFromPathStart(map);
         public ref float direction => ref Private.lastCameraDirection(map);
-        public ref int nBtnUnlockedCnt => ref Private.UnlockedLevelWhenOpened(map);
+        public ref int nBtnUnlockedCnt => ref Private.HighestUnlockedLevelWhenOpened(map);
         public ref List<Vector3> listVectorPos => ref Private.pathPoints(map);
         public ref List<float> rotationAngleForPoints => ref Private.signAnglesDegrees(map);
         public int getUnlockedLevel() => Private.progress(map).HighestUnlockedLevel;
@@ -105,7 +105,7 @@ public static class GivenLevelMap
         public void setClickedPoint(int ClickedBtnId) => Private.progress(map).LastChosenLevel = ClickedBtnId;
 
         public int nCurrentClickedBtnPosIdx => Private.progress(map).LastChosenLevel;
-        public int nClickedBtnId => Private.progress(map).LastChosenLevel is > 0 and var chosen ? chosen : map.UnlockedLevelWhenOpened;
+        public int nClickedBtnId => Private.progress(map).LastChosenLevel is > 0 and var chosen ? chosen : map.HighestUnlockedLevelWhenOpened;
 
         /// <summary>Returns the level that is nearest to the camera.</summary>
         public int currentLevelId()
@@ -150,7 +150,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref MapProgress progress(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void RaiseSignBeforeFall(NextLevelAnimation owner, int level);
         [UnsafeAccessor(StaticMethod)] public static extern void SetSignNumber(LevelMap? type, SceneObject sign, int level);
-        [UnsafeAccessor(Field, Name = "<UnlockedLevelWhenOpened>k__BackingField")] public static extern ref int UnlockedLevelWhenOpened(LevelMap owner);
+        [UnsafeAccessor(Field, Name = "<HighestUnlockedLevelWhenOpened>k__BackingField")] public static extern ref int HighestUnlockedLevelWhenOpened(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void ShowSign(LevelMap owner, int signIndex, int lapAroundMap);
         [UnsafeAccessor(Method)] public static extern void ShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field)] public static extern ref List<float> signAnglesDegrees(LevelMap owner);

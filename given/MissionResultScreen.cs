@@ -48,9 +48,9 @@ public static class GivenMissionResultScreen
         public static ref SceneObject Star1 => ref Private.firstStar(Current);
         public static ref SceneObject Star2 => ref Private.secondStar(Current);
         public static ref SceneObject Star3 => ref Private.thirdStar(Current);
-        public static ref ClipPlayer Star1Anim => ref Private.star1Animation(Current);
-        public static ref ClipPlayer Star2Anim => ref Private.star2Animation(Current);
-        public static ref ClipPlayer Star3Anim => ref Private.star3Animation(Current);
+        public static ref ClipPlayer Star1Anim => ref Private.firstStarAnimation(Current);
+        public static ref ClipPlayer Star2Anim => ref Private.secondStarAnimation(Current);
+        public static ref ClipPlayer Star3Anim => ref Private.thirdStarAnimation(Current);
         public static ref Image Msn_NextBtn => ref Private.nextButton(Current);
         public static ref Image Msn_RetryBtn => ref Private.retryButton(Current);
         public static ref Image Msn_HomeBtn => ref Private.homeButton(Current);
@@ -136,9 +136,9 @@ public static class GivenMissionResultScreen
         [UnsafeAccessor(Method)] public static extern void ShowSecondStar(MissionResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowThirdStar(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject skipButton(MissionResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref ClipPlayer star1Animation(MissionResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref ClipPlayer star2Animation(MissionResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref ClipPlayer star3Animation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer firstStarAnimation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer secondStarAnimation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ClipPlayer thirdStarAnimation(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject tappingHand(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject thirdStar(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text totalScoreLabel(MissionResultScreen owner);

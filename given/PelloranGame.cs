@@ -96,7 +96,7 @@ public static class GivenPelloranGame
             game.Hero.Body.LoadPaleMaterial();
             game.Hero.Characters.LoadMaterials();
             if (game.Object.Get<Screens>() is null) game.CreatePanels();
-            Private.CreateCharacters(game);
+            Private.CreatePlayableCharacters(game);
         }
 
         public void changeCharacter(int idx) => game.Hero.Characters.ChooseCharacter(idx);
@@ -870,7 +870,7 @@ public static class GivenPelloranGame
         public ref int nTutorialLevelCount => ref GetState(game).nTutorialLevelCount;
         public ref int[] nTutorialStartPath => ref GetState(game).nTutorialStartPath;
         public ref int[] nTutorialAIindex => ref GetState(game).nTutorialAIindex;
-        public void getSavedDatas() => game.LoadProgress();
+        public void getSavedDatas() => game.LoadPlayerProgress();
 
         public int nHigh_Score_Mission
         {
@@ -1544,7 +1544,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int[] collectedItemCountsByKind(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? Companion_RightHand(Companion owner);
         [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
-        [UnsafeAccessor(Method)] public static extern void CreateCharacters(PelloranGame owner);
+        [UnsafeAccessor(Method)] public static extern void CreatePlayableCharacters(PelloranGame owner);
         [UnsafeAccessor(Method)] public static extern void CreateLostItem(BringBackMission owner, BringBackItemType itemType, Vector3 position);
         [UnsafeAccessor(Method)] public static extern void CreateShortInvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);

@@ -16,7 +16,7 @@ public static class GivenRewardIconFlight
         // ---- screens/common/RewardAnimation.cs
 
         public ref bool bChildAnim => ref flight.IsFlying;
-        public ref float fAnimTotalTime => ref flight.EndProgress;
+        public ref float fAnimTotalTime => ref flight.ProgressAtArrival;
         public ref float fAnimStartTime => ref flight.Progress;
         public ref float fAnimTime => ref flight.ProgressPerSecond;
         public ref Vector2 vSrc => ref flight.StartPosition;

@@ -52,7 +52,7 @@ public static class GivenScreens
         public static ref RatingRequest pRateit => ref Screens.RatingRequest;
         public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(PelloranGame.CurrentOrUnused.Run.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
-        public static ref bool bShowMissionTapToContinue => ref Screens.IsMissionDialogWaiting;
+        public static ref bool bShowMissionTapToContinue => ref Screens.IsMissionDialogWaitingForTap;
         public static float tapToContinueTime { get => ToSceneTime(Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn)); set => Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn) = ToRunTime(value); }
         public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
@@ -76,8 +76,8 @@ public static class GivenScreens
         public static ref double GOAlertLastShownTime => ref Private.lastActivitySuggestionTime(Screens.Suggestions);
         public static int nGameOverTypeInappIndex
         {
-            get => Private.hasRunOutOfEnergy(Screens.Suggestions) ? 1 : 0;
-            set => Private.hasRunOutOfEnergy(Screens.Suggestions) = value != 0;
+            get => Private.hasRunOutOfEnergyInLastRun(Screens.Suggestions) ? 1 : 0;
+            set => Private.hasRunOutOfEnergyInLastRun(Screens.Suggestions) = value != 0;
         }
         public static ref int GameOverTypeInappLastShownTym => ref Private.lastUpgradeSuggestionTime(Screens.Suggestions);
         public static ref int nChaseRetryCountOnEveryLaunch => ref Private.chaseRetryCount(Screens.Suggestions);
@@ -95,7 +95,7 @@ public static class GivenScreens
         // Both messages appear when a run ends.
         public static float fChaseLockAlert_StartTime => Screens.fOutOfEnergyTextAlert_StrtTime;
         public static float fOutOfEnergyTextAlert_StrtTime =>
-            PelloranGame.Current is { Run.IsOver: true } ? (float)ToSceneTime(PelloranGame.Current.Run.StartTime + PelloranGame.Current.Run.SecondsRun) : 0;
+            PelloranGame.Current is { Run.IsOver: true } ? (float)ToSceneTime(PelloranGame.Current.Run.StartTime + PelloranGame.Current.Run.ElapsedRunSeconds) : 0;
 
         public static Text AchievementTitleTxt => Screens.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         public static int nAlertWin => GreetingScreen.CurrentAlert;
@@ -1604,7 +1604,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool hasOnlyRequestedBalls(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<HasOnlyRequestedBottles>k__BackingField")]
         public static extern ref bool HasOnlyRequestedBottles(RequestedThrowables owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergy(Suggestions owner);
+        [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergyInLastRun(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasVisitedPage(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSecondsSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroEnergyBar(ChaseDisplay owner);

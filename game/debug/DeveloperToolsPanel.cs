@@ -147,11 +147,11 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     public void EndRace()
     {
-        FetchLeaderboards();
+        RequestGlobalRaceLeaderboard();
         if (RaceManager.CurrentRace.IsInRace) RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
-    public void FetchLeaderboards() => GlobalRaceLeaderboard.Load();
+    public void RequestGlobalRaceLeaderboard() => GlobalRaceLeaderboard.Load();
 
     public void ClearData() => Screens.DeletePlayerDataAndExit();
 
@@ -181,7 +181,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public static void ShowTestAchievement() => Screens.ChaseResultScreen.ShowTestAchievement();
 
     /// <summary>Logs the current values of all remote settings.</summary>
-    public void PrintRemoteSettings()
+    public void LogRemoteSettings()
     {
         foreach (string key in numericRemoteSettingKeys) LogNumberSetting(key);
         foreach (string key in (ReadOnlySpan<string>)["startupalert_alert_prob_v5", "offer_avatars", "chase_factor"]) LogTextSetting(key);

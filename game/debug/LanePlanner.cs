@@ -34,10 +34,10 @@ internal sealed class LanePlanner
     public void ForbidLaneChange(int lane, float startDistanceAhead, float endDistanceAhead) =>
         SetObstacleValues(laneChangeValuesByStepAndLane, lane, startDistanceAhead, endDistanceAhead);
 
-    private static void SetObstacleValues(float[,] valuesByStepAndLane, int lane, float startDistanceAhead, float endDistanceAhead)
+    private static void SetObstacleValues(float[,] laneValues, int lane, float startDistanceAhead, float endDistanceAhead)
     {
         for (int step = GetStepIndex(startDistanceAhead); step <= GetStepIndex(endDistanceAhead); step++)
-            valuesByStepAndLane[step, lane + 1] = ObstacleValue;
+            laneValues[step, lane + 1] = ObstacleValue;
     }
 
     private static int GetStepIndex(float distanceAhead) => Math.Clamp((int)(distanceAhead / StepLength), 0, StepCount - 1);

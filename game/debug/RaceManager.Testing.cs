@@ -3,7 +3,7 @@ namespace Game;
 // Starts races without a server, for tests.
 public sealed partial class RaceManager
 {
-    private const int TestSeed = 123450;
+    private const int TestRaceSeed = 123450;
 
     /// <summary>
     /// Starts a race against simulated racers on the level <see cref="Screens.TestRaceLevel"/>, without a time limit. The objects on the streets
@@ -12,7 +12,7 @@ public sealed partial class RaceManager
     internal void StartTestRace()
     {
         DestroyController();
-        PrepareRace(TestSeed);
+        PrepareRace(TestRaceSeed);
         RaceChoice.ChooseLevelNumber();
         RaceLevelNumber = screens.TestRaceLevel;
         if (RaceLevelNumber == -1) return;
@@ -23,5 +23,5 @@ public sealed partial class RaceManager
         StartRaceLevel();
     }
 
-    internal void HideDisplay() => raceDisplayPanel.IsActive = false;
+    internal void HideRaceDisplay() => raceDisplayPanel.IsActive = false;
 }

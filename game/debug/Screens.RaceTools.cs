@@ -53,7 +53,7 @@ public sealed partial class Screens
         game.Run.Score.PayRaceCoins();
         game.Run.StreetFiller.RemoveObjects();
         ChangeScreen(GameScreen.RaceOver);
-        game.RaceManager.HideDisplay();
+        game.RaceManager.HideRaceDisplay();
         CreateTestRacers();
         game.RaceManager.Standings.ResetRacerGroups();
         game.RaceManager.RacerListDisplay.ShowResultRows();

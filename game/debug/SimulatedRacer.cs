@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Simulates a player in a race, without loading the town. Several simulated racers can race against each other in one process.</summary>
 internal sealed class SimulatedRacer : IRaceSessionEvents
 {
-    private const double ResultRefreshSeconds = 4, FinishDelaySeconds = 1;
+    private const double ResultRefreshIntervalSeconds = 4, FinishDelaySeconds = 1;
 
     private readonly Random random;
     private readonly int raceDurationSeconds;
@@ -78,7 +78,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         }
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {
-            nextResultRefreshTime = currentTime + ResultRefreshSeconds;
+            nextResultRefreshTime = currentTime + ResultRefreshIntervalSeconds;
             raceCompletion.ScheduleRewardIfRankIsFinal(GetRaceState().RacerStates, currentTime);
         }
         RaceCompletionStep nextAction = raceCompletion.TakeDueStep(currentTime);

@@ -23,9 +23,9 @@ public sealed class LivesDialog : PanelComponent
     }
 
     /// <summary>If the player needs a life for a mission and has none, opens the dialog and returns true. Missions are counted from 0.</summary>
-    internal static bool OpenIfLifeMissing(int missionIndex)
+    internal static bool OpenIfLifeMissing(int levelIndex)
     {
-        if (missionIndex < LifeLoss.MissionsWithoutLifeLoss || Wallet.Lives.HasLife) return false;
+        if (levelIndex < LifeLoss.MissionsWithoutLifeLoss || Wallet.Lives.HasLife) return false;
         Open();
         return true;
     }

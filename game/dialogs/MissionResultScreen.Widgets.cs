@@ -9,7 +9,7 @@ public sealed partial class MissionResultScreen
     private Text scoreText, failureText, totalScoreLabel;
     public SceneObject GreyStars;
     private SceneObject firstStar, secondStar, thirdStar;
-    private ClipPlayer star1Animation, star2Animation, star3Animation;
+    private ClipPlayer firstStarAnimation, secondStarAnimation, thirdStarAnimation;
     private Image nextButton, retryButton, homeButton;
     private SceneObject skipButton, inviteButton, screenDimmer, tappingHand;
 
@@ -30,9 +30,9 @@ public sealed partial class MissionResultScreen
         firstStar = Object.GetWidget("Star1");
         secondStar = Object.GetWidget("Star2");
         thirdStar = Object.GetWidget("Star3");
-        star1Animation = firstStar.Get<ClipPlayer>();
-        star2Animation = secondStar.Get<ClipPlayer>();
-        star3Animation = thirdStar.Get<ClipPlayer>();
+        firstStarAnimation = firstStar.Get<ClipPlayer>();
+        secondStarAnimation = secondStar.Get<ClipPlayer>();
+        thirdStarAnimation = thirdStar.Get<ClipPlayer>();
 
         nextButton = Object.GetWidget<Image>("NextMsn");
         retryButton = Object.GetWidget<Image>("Retry");

@@ -12,7 +12,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         SuggestionDelayAfterLossSeconds = 0.8f;
     private const int SkipLevelPriceInCoins = 1000, FailuresBeforeSkipOffer = 5;
 
-    private readonly CachedText<int> totalScoreText = new();
+    private readonly CachedText<int> cachedTotalScoreText = new();
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
 
@@ -20,7 +20,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     private bool isNextButtonHintDue;
     private bool hasRetryReplacedNextButton; // the retry button has moved to the position of the button for the next level
 
-    private static bool HasWon => Screens.CurrentScreen == GameScreen.MissionWon;
+    private static bool HasWonMission => Screens.CurrentScreen == GameScreen.MissionWon;
     private static bool WasLevelWonBefore => Run.Mission.StarCount != -1;
 
     // ---- Opening
@@ -32,7 +32,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         resultLists.OpenTab(ResultLists.BestPlayersTabIndex);
         if (Run.IsMapLevel && Run.LevelIndex == Lesson.ChaseLevelIndex) ScheduleNextButtonHint();
         scoreAnimation.Restart();
-        if (!HasWon && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
+        if (!HasWonMission && WasLevelWonBefore) Online.CoinDoubling.WithdrawOffer();
         Sounds.StopEnvironmentSound();
         Screens.ResultScreenCharacters.DrawPanelBehindFigure(Object);
 
@@ -41,7 +41,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         skipButton.IsActive = CanSkipLevel;
         inviteButton.IsActive = !CanSkipLevel;
         missingCoinsDialog.IsActive = false;
-        scheduledSuggestion = CallAfter(HasWon ? SecondsUntilStarsLanded : SuggestionDelayAfterLossSeconds, SuggestActivityOrUpgrade);
+        scheduledSuggestion = CallAfter(HasWonMission ? SecondsUntilStarsLanded : SuggestionDelayAfterLossSeconds, SuggestActivityOrUpgrade);
         UpdateCoinsAndTotalScore();
     }
 
@@ -64,10 +64,10 @@ public sealed partial class MissionResultScreen : PanelComponent
     {
         titleText.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 1}";
         failureText.Value = Run.Language.IsEnglish ? "Mission\n\t\tFailed" : Texts.MissionFailed;
-        GreyStars.IsActive = scoreText.IsEnabled = HasWon;
-        failureText.IsEnabled = !HasWon;
+        GreyStars.IsActive = scoreText.IsEnabled = HasWonMission;
+        failureText.IsEnabled = !HasWonMission;
         firstStar.IsActive = secondStar.IsActive = thirdStar.IsActive = false;
-        if (HasWon && Run.Score.StarCount > 0) ShowFirstStar();
+        if (HasWonMission && Run.Score.StarCount > 0) ShowFirstStar();
     }
 
     private void ShowFirstStar()
@@ -90,7 +90,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     // Without a button for the next level, the retry and home buttons move to close the gap.
     private void ArrangeResultButtons()
     {
-        bool canPlayNextLevel = HasWon || WasLevelWonBefore;
+        bool canPlayNextLevel = HasWonMission || WasLevelWonBefore;
         nextButton.IsEnabled = canPlayNextLevel;
         if (!canPlayNextLevel) nextButtonLabel.Value = "";
         else nextButtonLabel.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 2}";
@@ -102,7 +102,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         foreach (Widget button in buttons) button.SwapPositionAndSizeWith(nextButton);
     }
 
-    private static bool CanSkipLevel => !HasWon && Run.IsMapLevel && Run.LevelIndex + 1 >= Profile.MapProgress.HighestUnlockedLevel
+    private static bool CanSkipLevel => !HasWonMission && Run.IsMapLevel && Run.LevelIndex + 1 >= Profile.MapProgress.HighestUnlockedLevel
         && Run.Mission.FailedRunCount >= FailuresBeforeSkipOffer;
 
     // Opens a dialog with a suggestion, except on levels after which another dialog opens.
@@ -112,7 +112,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         if (Run.IsDailyChallenge || level % 10 == 5 && Web.IsConnected || Profile.NickName.IsNameQuestionDue(level)) return;
         if (!Screens.CanOpenUnrequestedDialog) return;
 
-        if (HasWon) Screens.Suggestions.SuggestActivity(Run);
+        if (HasWonMission) Screens.Suggestions.SuggestActivity(Run);
         else Screens.Suggestions.SuggestUpgrade(Run);
     }
 
@@ -123,20 +123,20 @@ public sealed partial class MissionResultScreen : PanelComponent
         if (scheduledSuggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNextAchievement();
         ShowReceivedLeaderboards();
         tappingHand.IsActive = isNextButtonHintDue && Dialogs.Topmost == Object; // a dialog covers the button to which the hand points
-        if (HasWon) scoreAnimation.Update(Run.Score.Points);
+        if (HasWonMission) scoreAnimation.Update(Run.Score.Points);
         UpdateCoinsAndTotalScore();
     }
 
     private void UpdateCoinsAndTotalScore()
     {
         runCoinsDisplay.Update(Run);
-        totalScoreText.ShowIfChanged(totalScoreLabel, Profile.Records.TotalMissionScore);
+        cachedTotalScoreText.ShowIfChanged(totalScoreLabel, Profile.Records.TotalMissionScore);
     }
 
     /// <summary>Handles the back key: closes the screen. Does nothing while the stars are animated.</summary>
     public void GoBack()
     {
-        if (star1Animation.IsPlaying || star2Animation.IsPlaying || star3Animation.IsPlaying) return;
+        if (firstStarAnimation.IsPlaying || secondStarAnimation.IsPlaying || thirdStarAnimation.IsPlaying) return;
 
         if (Run.IsDailyChallenge) OpenDailyChallenges();
         else

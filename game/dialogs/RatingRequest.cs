@@ -16,7 +16,7 @@ public sealed class RatingRequest
     internal const string RequestAnsweredKey = "juairunvm4tnbjaseb", LastRequestTimeKey = "vukodhvo84t94ubf",
         RequestCountKey = "gre9jg0asndkmokpo9jgr";
     internal const string LastChaseRequestTimeKey = "assdddddasasdasdastiir", AskedAfterMissionKeyPrefix = "RateItLevel_";
-    private const double IdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
+    private const double MinIdleSecondsBeforeDialog = 1; // the seconds without a touch before the dialog opens
     private const int SecondsPerDay = Constants.SecondsPerDay;
 
     // The player is asked again two days after each of the first three requests, and a week after each later one.
@@ -128,7 +128,7 @@ public sealed class RatingRequest
     {
         yield return Wait.Seconds(MissionResultScreen.SecondsUntilStarsLanded);
         yield return Wait.For(() => screens.CurrentScreenProperties.BelongsToRun
-            || screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > IdleSecondsBeforeDialog);
+            || screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > MinIdleSecondsBeforeDialog);
         wasLastRequestSkipped = screens.CurrentScreenProperties.BelongsToRun;
         IsRatingDialogPending = !wasLastRequestSkipped;
         if (IsRatingDialogPending) screens.RatingDialog.Show();

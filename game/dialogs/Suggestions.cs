@@ -13,14 +13,14 @@ internal sealed class Suggestions(Screens screens)
     private double lastActivitySuggestionTime;
     private int lastUpgradeSuggestionTime;
 
-    private bool hasRunOutOfEnergy;
+    private bool hasRunOutOfEnergyInLastRun;
     private int chaseRetryCount;
 
     public void Load() =>
         lastActivitySuggestionTime = SaveData.GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
 
     /// <summary>Stores whether the hero had no energy left at the end of the last run, which makes him need an upgrade.</summary>
-    public void OnRunEnded(bool hasRunOutOfEnergy) => this.hasRunOutOfEnergy = hasRunOutOfEnergy;
+    public void OnRunEnded(bool hasRunOutOfEnergy) => hasRunOutOfEnergyInLastRun = hasRunOutOfEnergy;
 
     public void OnChaseRetried() => chaseRetryCount++;
 
@@ -36,7 +36,7 @@ internal sealed class Suggestions(Screens screens)
         bool hasRetriedOften = run.IsMission
             ? run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
             : chaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
-        if (secondsSinceLast < SecondsBetweenUpgradeSuggestions || !hasRetriedOften || !hasRunOutOfEnergy) return;
+        if (secondsSinceLast < SecondsBetweenUpgradeSuggestions || !hasRetriedOften || !hasRunOutOfEnergyInLastRun) return;
 
         screens.UpgradeSuggestionDialog.Show();
         StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);

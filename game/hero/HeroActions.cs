@@ -25,7 +25,7 @@ internal sealed class HeroActions(Run run)
     private void TakeNextPlayerAction()
     {
         run.PlayerInput.ReadTouchesAndKeys();
-        if (run.Lessons.IsPlayingGestureLesson) run.Lessons.TakeNextAction();
+        if (run.Lessons.IsPlayingGestureLesson) run.Lessons.TakeNextPlayerAction();
         else run.RequestedAction.TakeNextAction();
     }
 

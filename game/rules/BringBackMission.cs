@@ -145,7 +145,7 @@ internal sealed class BringBackMission(Run run)
             lostItem.Rotation = run.Hero.Model.Rotation;
             lostItem.LocalScale = new(HeldItemScale);
         }
-        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.SecondsRun > MinSecondsBeforeReturn
+        bool isBroughtBack = run.Town.Companion.Model is { } companion && run.ElapsedRunSeconds > MinSecondsBeforeReturn
             && ShowCompanionAndCheckArrival(companion);
         if (isBroughtBack) lostItem?.IsActive = false;
         ShowGoalDirectionOnSmallMap();

@@ -40,7 +40,7 @@ internal sealed class CoinMagnet(Run run)
     {
         run.FlyingCoins.StartCoinFlightToHand(coin.Position);
         if (isMissionItem) run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
-        else run.Score.AddCoin(run.PowerUps.CoinValue);
+        else run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
         coin.IsActive = false;
     }
 }

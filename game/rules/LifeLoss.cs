@@ -13,7 +13,7 @@ internal sealed class LifeLoss(Run run)
         && (run.IsChase ? run.Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : run.IsMission && run.LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
-    public bool DoesFailureNowCostLife => CanFailureCostLife && run.SecondsRun >= MinRunSecondsToLoseLife;
+    public bool DoesFailureNowCostLife => CanFailureCostLife && run.ElapsedRunSeconds >= MinRunSecondsToLoseLife;
 
     /// <summary>Takes a life if the failed run costs one.</summary>
     public void TakeLifeForLostRun()

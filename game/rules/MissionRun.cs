@@ -69,13 +69,13 @@ internal sealed class MissionRun(Run run)
     public float CalculatePerformancePoints()
     {
         var result = new MissionResult(passedObjectCount, passedMissingLetterCount, passedItemCountsUntilKindCompleted,
-            run.SecondsRun, run.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
+            run.ElapsedRunSeconds, run.DistanceRun, run.Energy.Level, run.BringBackMission.ItemDistanceFromStart);
         return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
     private MissionProgress Progress => new(
         ProgressTowardsTarget, passedObjectCount, kickOrThrowCount, collectedItemCountsByKind, passedItemCountsByKind,
-        run.SecondsRun, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
+        run.ElapsedRunSeconds, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
 
     // ---- The end of the mission
 

@@ -25,7 +25,7 @@ internal sealed class PickUps(Run run)
         if (run.IsCoinMission) CollectMissionCoin(coin);
         else
         {
-            run.Score.AddCoin(run.PowerUps.CoinValue);
+            run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
             PlacedObjects.MarkObjectTaken(run.PlacedObjects.Coins, coin.Position);
             if (run.IsRace) run.RaceRun.ShowCoinPickup(coin.Position);
         }

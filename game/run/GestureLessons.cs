@@ -13,13 +13,13 @@ internal sealed class GestureLessons(Run run)
         MaxDistanceToPostponeAction = 3.5f;
     private const float ExtraDistanceForLaneChange = 0.3f, LaneChangeDistance = 1.5f, MaxDistanceBehindPassedObstacle = 0.3f;
 
-    private float timeScale = 1;
+    private float gameTimeScale = 1;
     private PlayerAction postponedAction;
 
     /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
     public bool IsPlayingGestureLesson => run.IsLesson && Lesson.BeginsWithRobbery(run.LevelIndex);
 
-    public bool IsGameSlowedDown => timeScale < 1;
+    public bool IsGameSlowedDown => gameTimeScale < 1;
 
     /// <summary>Whether the game has slowed down in front of a ball, until the player kicks it.</summary>
     internal bool IsWaitingForKick => IsGameSlowedDown && run.Kicks.IsBallInReach;
@@ -48,14 +48,14 @@ internal sealed class GestureLessons(Run run)
     public void SlowGameDownBeforeObstacle()
     {
         float newTimeScale = CalculateTimeScale();
-        if (newTimeScale == timeScale) return;
-        Clock.TimeScale = timeScale = newTimeScale;
+        if (newTimeScale == gameTimeScale) return;
+        Clock.TimeScale = gameTimeScale = newTimeScale;
     }
 
     /// <summary>Lets the game run at its normal speed again, because the next run begins.</summary>
     public void EndSlowMotion()
     {
-        if (IsGameSlowedDown) Clock.TimeScale = timeScale = 1;
+        if (IsGameSlowedDown) Clock.TimeScale = gameTimeScale = 1;
     }
 
     private float CalculateTimeScale()
@@ -71,7 +71,7 @@ internal sealed class GestureLessons(Run run)
     /// <summary>
     /// Takes the next action from the queue. A jump or slide that comes too early is postponed until the hero is close enough to the obstacle.
     /// </summary>
-    public void TakeNextAction()
+    public void TakeNextPlayerAction()
     {
         DiscardWrongGesture();
         var gesture = NoAction;

@@ -71,7 +71,7 @@ internal sealed partial class Run
     internal double StartTime => startTime;
 
     /// <summary>How long the hero has run, in seconds.</summary>
-    internal double SecondsRun => (IsOver && end.Time >= startTime ? end.Time : Time) - startTime;
+    internal double ElapsedRunSeconds => (IsOver && end.Time >= startTime ? end.Time : Time) - startTime;
 
     internal float DistanceRun => IsOver ? end.Distance : Hero.Path.DistanceRun;
 
@@ -84,16 +84,16 @@ internal sealed partial class Run
     internal void Start(bool hasMissionDialog)
     {
         HasStarted = true;
-        phase = hasMissionDialog ? RunPhase.MissionDialog : PhaseAfterDialog;
+        phase = hasMissionDialog ? RunPhase.MissionDialog : PhaseAfterMissionDialog;
         SetPaused(false);
     }
 
-    private RunPhase PhaseAfterDialog => Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
+    private RunPhase PhaseAfterMissionDialog => Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
 
     /// <summary>Begins the run after the player has closed the mission dialog. The second in which the dialog closes counts.</summary>
     internal void CloseMissionDialog()
     {
-        phase = PhaseAfterDialog;
+        phase = PhaseAfterMissionDialog;
         startTime = TimeAsFloat - 1;
     }
 
@@ -112,7 +112,7 @@ internal sealed partial class Run
 
     // ---- The run ends
 
-    private void End(RunPhase finalPhase)
+    private void EndRun(RunPhase finalPhase)
     {
         if (!IsOver) end = (Time, Hero.Path.DistanceRun);
         phase = finalPhase;
@@ -120,14 +120,14 @@ internal sealed partial class Run
 
     internal void WinMission()
     {
-        End(RunPhase.Won);
+        EndRun(RunPhase.Won);
         IsGoalUnreachable = false;
     }
 
     /// <summary>Ends the run with a catch. In a challenge, a catch is a loss, because the hero can't reach the goal any more.</summary>
     internal void CatchRobber()
     {
-        End(RunPhase.Caught);
+        EndRun(RunPhase.Caught);
         if (IsMissionOfType(MissionType.Challenge)) IsGoalUnreachable = true;
     }
 
@@ -142,7 +142,7 @@ internal sealed partial class Run
     /// <summary>Ends the run with a loss, unless it has already ended. Some losses forbid a revive, for example when the time is up.</summary>
     internal void Lose(bool forbidsRevive)
     {
-        if (!IsOver) End(RunPhase.Lost);
+        if (!IsOver) EndRun(RunPhase.Lost);
         IsGoalUnreachable |= forbidsRevive;
     }
 
@@ -198,7 +198,7 @@ internal sealed partial class Run
     /// <summary>Lets the next robber run to the bag. The time since the catch doesn't count.</summary>
     internal void SendNextRobber()
     {
-        startTime = Time - SecondsRun;
+        startTime = Time - ElapsedRunSeconds;
         phase = RunPhase.NextRobber;
         SetPaused(false);
         Hero.AnimationControl.SetFinalAnimationPending();

@@ -16,7 +16,7 @@ internal sealed partial class Run
         RequestedThrowables.PrepareForRun(Challenge);
         PlaceHeroAtStart();
         if (IsMissionOfType(MissionType.BringBack) && Town.Robbery.IsOver) BringBackMission.PlaceCompanion();
-        PlaceStartStreetObjects();
+        PlaceObjectsOnStartStreet();
         ShowStartStreet();
     }
 
@@ -125,7 +125,7 @@ internal sealed partial class Run
         Hero.Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
 
-    private void PlaceStartStreetObjects()
+    private void PlaceObjectsOnStartStreet()
     {
         RunnerPath heroPath = Hero.Path;
         if (IsLesson) new LessonPreparation(this).PlaceObjects();

@@ -32,7 +32,7 @@ internal sealed class RunScore(Run run)
     /// <summary>Whether the display is due to show a new score and the new distance of the robber.</summary>
     public bool IsDisplayUpdateDue => run.TimeAsFloat - lastDisplayUpdateTime > displayUpdateIntervalSeconds;
 
-    public void AddCoin(int coinValue)
+    public void AddPickedUpCoin(int coinValue)
     {
         CoinCount += coinValue;
         pendingCoinPoints = PointsPerCoin * coinValue * run.RobberNumber * run.RobberNumber;
@@ -165,7 +165,7 @@ internal sealed class RunScore(Run run)
         Mission mission = run.Mission;
         previousBestScore = Math.Max(mission.Score, GetImportedScoreByLevelIndex(run.LevelIndex));
         float performancePoints = run.MissionRun.CalculatePerformancePoints();
-        Points = MissionScore.CalculateScore(performancePoints, run.SecondsRun);
+        Points = MissionScore.CalculateScore(performancePoints, run.ElapsedRunSeconds);
         StarCount = MissionScore.GetStarCount(performancePoints);
 
         mission.StarCount = Math.Max(mission.StarCount, StarCount);

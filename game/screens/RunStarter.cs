@@ -35,7 +35,7 @@ internal sealed class RunStarter(PelloranGame game)
     internal void Start(RunKind runKind, bool isRestart = false)
     {
         Run run = game.CreateRun(runKind, isRestart);
-        if (GetRobberIndexForRobbery(runKind) is { } robberIndex) PrepareRobbery(run, robberIndex);
+        if (GetRobberIndexForRobbery(runKind) is { } robberIndex) CreateRobberForRobbery(run, robberIndex);
         else Town.Robbery.End();
         run.Prepare();
         if (run.IsRace) run.RaceRun.PrepareRaceDisplay();
@@ -57,7 +57,7 @@ internal sealed class RunStarter(PelloranGame game)
         return runKind.IsLesson && Lesson.BeginsWithRobbery(runKind.LevelIndex) ? Lesson.RobberIndicesByLesson[runKind.LevelIndex] : null;
     }
 
-    private void PrepareRobbery(Run run, int robberIndex)
+    private void CreateRobberForRobbery(Run run, int robberIndex)
     {
         // A chase outside of races starts from the home screen, which already shows the square before the robbery.
         if (!run.Kind.IsChaseOutsideRace) Town.ResetHomeSquare(run);
@@ -68,7 +68,7 @@ internal sealed class RunStarter(PelloranGame game)
     public void OpenMissionDialog()
     {
         Screens.ChangeScreen(GameScreen.MissionInfo);
-        Screens.IsMissionDialogWaiting = false;
+        Screens.IsMissionDialogWaitingForTap = false;
     }
 
     /// <summary>

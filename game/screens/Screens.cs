@@ -31,7 +31,7 @@ public sealed partial class Screens : Component
     internal ResultScreenCharacters ResultScreenCharacters => field ??= new(game.Hero.Characters);
 
     // Only programs that use the given names set these. The game itself has no such dialogs.
-    internal bool IsMissionDialogWaiting, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
+    internal bool IsMissionDialogWaitingForTap, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
 
 #nullable restore annotations
 
@@ -52,16 +52,16 @@ public sealed partial class Screens : Component
     {
         ResultScreenCharacters.CreateFiguresAndPanels();
         ChangeScreen(GameScreen.None);
-        CreateMap();
+        CreateLevelMap();
         Suggestions.Load();
         RatingRequest = new(this, game.Online.Identity);
-        FindTownObjects();
+        FindScreenObjectsInTown();
     }
 
-    internal void CreateMap() => LevelMap = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
+    internal void CreateLevelMap() => LevelMap = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
 
     // Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.
-    private void FindTownObjects()
+    private void FindScreenObjectsInTown()
     {
         LuckyWheel = Scene.Find("Luckywheel")?.GetWidget<LuckyWheel>("Wheel");
         LuckyWheel?.Hide();
@@ -87,9 +87,9 @@ public sealed partial class Screens : Component
     /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
     private void CloseMissionDialogAfterTap()
     {
-        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaiting || !game.Run.PlayerInput.TryTakeTap()) return;
+        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaitingForTap || !game.Run.PlayerInput.TryTakeTap()) return;
 
-        IsMissionDialogWaiting = false;
+        IsMissionDialogWaitingForTap = false;
         game.Sounds.PlayClick();
     }
 }

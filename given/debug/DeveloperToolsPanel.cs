@@ -24,7 +24,7 @@ public static class GivenDeveloperToolsPanel
         public void HS_AddCoins() => panel.FillWallet();
         public void LevelUp() => panel.WinMission();
         public void OnlineLead() => panel.EndRace();
-        public void LeaderBoardData() => panel.FetchLeaderboards();
+        public void LeaderBoardData() => panel.RequestGlobalRaceLeaderboard();
         public void addPlayerScore() => panel.AddScoreToRacer1();
         public void addPlayerscore2() => panel.AddScoreToRacer2();
         public void addPlayerscore3() => panel.AddScoreToRacer3();

@@ -16,7 +16,7 @@ public sealed class CloudDataTests : TestGame
     public void Progress_can_be_transferred_to_another_installation()
     {
         PelloranGame.Current = new();
-        Screens.CreateMap();
+        Screens.CreateLevelMap();
         CloudData.LoadedDataSplit(ProgressText);
         Assert.True(CloudData.CloudUpdating);
         CloudData.UpdatePreferenceswithLoadedData();
@@ -33,7 +33,7 @@ public sealed class CloudDataTests : TestGame
     public void Restoring_a_snapshot_keeps_the_level()
     {
         PelloranGame.Current = new();
-        Screens.CreateMap();
+        Screens.CreateLevelMap();
         var progress = new MapProgress();
         progress.UnlockLevelAfter(11);
         Assert.Equal(12, progress.HighestUnlockedLevel);
@@ -42,7 +42,7 @@ public sealed class CloudDataTests : TestGame
         Start.ResetGame();
         SaveData.Set(MapProgress.HighestUnlockedLevelKey, 3);
         PelloranGame.Current = new();
-        Screens.CreateMap();
+        Screens.CreateLevelMap();
         CloudData.LoadedDataSplit(snapshot);
         Assert.Equal(3, progress.HighestUnlockedLevel); // the home screen reads the level before the player has decided
         CloudData.UpdatePreferenceswithLoadedData();

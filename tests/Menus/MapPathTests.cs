@@ -10,7 +10,7 @@ public sealed class MapPathTests : TestGame
     public MapPathTests()
     {
         Screens screens = new PelloranGame().Screens;
-        screens.CreateMap();
+        screens.CreateLevelMap();
         mapPath = screens.LevelMap.Path;
     }
 

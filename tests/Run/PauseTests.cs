@@ -19,7 +19,7 @@ public sealed class PauseTests : TownGame
         {
             Game.RunModeState = runMode;
             Run.PowerUps.Start(PowerUpKind.Magnet);
-            double secondsRun = Run.SecondsRun;
+            double secondsRun = Run.ElapsedRunSeconds;
             (double runStart, double magnetStart, double iconStart, double lastPlacement) = GetGivenTimes(runMode);
 
             PressKey(Back);
@@ -36,7 +36,7 @@ public sealed class PauseTests : TownGame
             Assert.NotEqual(heroPosition, Hero.Model.Position);
 
             double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(secondsRun, Run.SecondsRun, 0.15);
+            Assert.Equal(secondsRun, Run.ElapsedRunSeconds, 0.15);
             Assert.True(Run.PowerUps.Magnet.IsActive, "the magnet ended in the pause");
             Assert.True(Run.StreetFiller.PowerUps.ChooseChasePowerUpRowIndex() == -1, "the next power-up of a chase appears earlier after a pause");
 

@@ -20,7 +20,7 @@ public sealed class ProgressTests : TownGame
         Preferences.Set(Constants.KeyBalanceKey, "edited");
         Preferences.Set(Constants.UsesPredefinedDailyChallengesKey, "edited");
         Wallet.KeyBalance = 3;
-        Game.LoadProgress();
+        Game.LoadPlayerProgress();
         Assert.Equal((0, 7), (Wallet.CoinBalance, Profile.Records.ChaseHighScore));
         Assert.Equal((3, false), (Wallet.KeyBalance, Levels.DailyChallenges.UsesTable));
     }

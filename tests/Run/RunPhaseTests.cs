@@ -18,7 +18,7 @@ public sealed class RunPhaseTests : ScreenGame
             StepFrames();
             if (phases.LastOrDefault() == Run.Phase) continue;
             phases.Add(Run.Phase);
-            phaseStartSeconds.Add(Run.SecondsRun);
+            phaseStartSeconds.Add(Run.ElapsedRunSeconds);
         }
     }
 
@@ -44,6 +44,6 @@ public sealed class RunPhaseTests : ScreenGame
         RunStarter.StartMission(8);
         PlayUntil(static () => Screens.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);
-        Assert.Equal(phaseStartSeconds[2], Run.SecondsRun, 0.1); // nor does the final animation
+        Assert.Equal(phaseStartSeconds[2], Run.ElapsedRunSeconds, 0.1); // nor does the final animation
     }
 }

@@ -8,8 +8,8 @@ public sealed class RewardIconFlight
 {
     public bool IsFlying = true;
 
-    /// <summary>The progress of the flight (Progress), and the progress at which the icon arrives (EndProgress).</summary>
-    public float EndProgress, Progress;
+    /// <summary>The progress of the flight (Progress), and the progress at which the icon arrives (ProgressAtArrival).</summary>
+    public float ProgressAtArrival, Progress;
 
     /// <summary>The speed of the flight: Progress increases by this value per second.</summary>
     public float ProgressPerSecond;
@@ -48,7 +48,7 @@ public sealed class RewardAnimation : PanelComponent
             PlaceIconAtPixel(icons[i], start);
             iconFlights.Add(new()
             {
-                EndProgress = endProgress, ProgressPerSecond = endProgress + i * speedDifferencePerIcon,
+                ProgressAtArrival = endProgress, ProgressPerSecond = endProgress + i * speedDifferencePerIcon,
                 StartPosition = start, ControlPoint = controlPoint, EndPosition = end,
             });
         }
@@ -89,7 +89,7 @@ public sealed class RewardAnimation : PanelComponent
             icons[i].LocalScale = new(iconScale);
             iconFlights.Add(new()
             {
-                EndProgress = endProgress, ProgressPerSecond = endProgress + i * speedDifferencePerIcon,
+                ProgressAtArrival = endProgress, ProgressPerSecond = endProgress + i * speedDifferencePerIcon,
                 StartPosition = startAnchor, ControlPoint = controlAnchor, EndPosition = endAnchor,
                 StartAnchorOffset = startOffset, ControlAnchorOffset = controlOffset, EndAnchorOffset = endOffset,
             });
@@ -134,7 +134,7 @@ public sealed class RewardAnimation : PanelComponent
     private void MoveIcon(RewardIconFlight flight, SceneObject icon)
     {
         flight.Progress += Clock.DeltaTime * flight.ProgressPerSecond;
-        if (flight.Progress >= flight.EndProgress)
+        if (flight.Progress >= flight.ProgressAtArrival)
         {
             flight.IsFlying = false;
             flight.Progress = 0;

@@ -27,8 +27,8 @@ public sealed class Toast : PanelComponent
     internal void ShowTextWithCoinAmount(string message, string coinAmountText)
     {
         ShowMessage(message, showsCoinAmount: true);
-        this.coinAmountWidget.GetWidget<Text>("CoinCountTxt").Value = coinAmountText;
-        this.coinAmountWidget.Get<Animator>()?.Play("Coin_rotate");
+        coinAmountWidget.GetWidget<Text>("CoinCountTxt").Value = coinAmountText;
+        coinAmountWidget.Get<Animator>()?.Play("Coin_rotate");
     }
 
     /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>

@@ -26,7 +26,7 @@ public sealed partial class HomeScreen : PanelComponent
     protected override void OnOpened()
     {
         Screens.TownObject.IsActive = true;
-        if (!hasOpenedDialogsAfterStartUp) PointAtClickedReminder();
+        if (!hasOpenedDialogsAfterStartUp) PointHandAtClickedReminder();
         Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run);
         SetButtonsHidden(false);
         PointingHands.Hide();
@@ -141,7 +141,7 @@ public sealed partial class HomeScreen : PanelComponent
     }
 
     // Points the hand at the button for the reminder that the player has clicked. Buttons for new parts of the game have priority.
-    private void PointAtClickedReminder()
+    private void PointHandAtClickedReminder()
     {
         bool hasTriedEverything = !Profile.UnlockedFeatures.IsAnyFeatureMarkedAsNew && !Profile.WheelSpins.IsWheelMarkedAsNew;
         if (hasTriedEverything) PointingHands.OnReminderClicked(HomeScreenNews.GetButtonForReminder(Services.Reminders.ClickedReminderCode));

@@ -7,33 +7,33 @@ internal sealed class LockedButtonToast
 {
     private const float VisibleSeconds = 3, SecondsBeforeFadeOut = 1, BackgroundAlpha = 0.75f;
 
-    private SceneObject toast = null!;
+    private SceneObject toastWidget = null!;
     private Image background = null!;
     private Text text = null!;
     private float secondsSinceShown;
 
     public void FindWidgets(SceneObject homePanel)
     {
-        toast = homePanel.GetWidget("UnlockToast");
-        background = toast.Get<Image>()!;
-        text = toast.GetWidget<Text>("Message");
+        toastWidget = homePanel.GetWidget("UnlockToast");
+        background = toastWidget.Get<Image>()!;
+        text = toastWidget.GetWidget<Text>("Message");
     }
 
     public void Show(string message)
     {
         text.Value = message;
         secondsSinceShown = 0;
-        toast.IsActive = true;
+        toastWidget.IsActive = true;
         background.Color = Color.White with { A = BackgroundAlpha };
         text.Alpha = 1;
     }
 
-    public void Hide() => toast.IsActive = false;
+    public void Hide() => toastWidget.IsActive = false;
 
     /// <summary>Fades the message for one frame.</summary>
     public void Update()
     {
-        if (!toast.IsActive) return;
+        if (!toastWidget.IsActive) return;
 
         secondsSinceShown += Clock.DeltaTime;
         if (secondsSinceShown > SecondsBeforeFadeOut)

@@ -27,7 +27,7 @@ public sealed partial class LevelMap
     private Material? bringBackPlateMaterial, bottlePlateMaterial, jumpAndSlidePlateMaterial, collectionPlateMaterial, wordPlateMaterial;
     private Material? defaultPlateMaterial, ballPlateMaterial, lockedPlateMaterial, chasePlateMaterial;
 
-    private readonly List<int> visibleLevels = [];
+    private readonly List<int> visibleLevelNumbers = [];
     private Vector3[] signPositions = [];
 
     private void LoadSignMaterials()
@@ -61,7 +61,7 @@ public sealed partial class LevelMap
     internal void ResetSigns()
     {
         DestroySigns();
-        UnlockedLevelWhenOpened = progress.HighestUnlockedLevel;
+        HighestUnlockedLevelWhenOpened = progress.HighestUnlockedLevel;
         signs.AddRange(new SceneObject?[Path.SignsPerLap]);
     }
 
@@ -69,7 +69,7 @@ public sealed partial class LevelMap
     {
         foreach (SceneObject? sign in signs) sign?.Destroy();
         signs.Clear();
-        visibleLevels.Clear();
+        visibleLevelNumbers.Clear();
         IsSignPressed = false;
         touchedSign = null;
     }
@@ -89,18 +89,18 @@ public sealed partial class LevelMap
 
         int passedPoints = Path.CountPassedPoints(Path.FindSegmentStart(cameraDistanceFromPathStart));
         int firstLevel = Math.Max(1, passedPoints - VisibleSignsBehindCamera), lastLevel = passedPoints + VisibleSignsAheadOfCamera;
-        for (int i = visibleLevels.Count - 1; i >= 0; i--)
+        for (int i = visibleLevelNumbers.Count - 1; i >= 0; i--)
         {
-            if (visibleLevels[i] >= firstLevel && visibleLevels[i] <= lastLevel) continue;
-            HideSign(Path.GetLapAndSign(visibleLevels[i]).SignIndex);
-            visibleLevels.RemoveAt(i);
+            if (visibleLevelNumbers[i] >= firstLevel && visibleLevelNumbers[i] <= lastLevel) continue;
+            HideSign(Path.GetLapAndSign(visibleLevelNumbers[i]).SignIndex);
+            visibleLevelNumbers.RemoveAt(i);
         }
         for (int level = firstLevel; level <= lastLevel; level++)
         {
-            if (visibleLevels.Contains(level)) continue;
+            if (visibleLevelNumbers.Contains(level)) continue;
             (int lapAroundMap, int signIndex) = Path.GetLapAndSign(level);
             ShowSign(signIndex, lapAroundMap);
-            visibleLevels.Add(level);
+            visibleLevelNumbers.Add(level);
         }
     }
 
@@ -161,7 +161,7 @@ public sealed partial class LevelMap
         if (signIndex < 0 || signIndex >= Path.SignsPerLap) return;
         SceneObject sign = GetOrCreateSign(signIndex);
         int level = Path.GetLevelShownBySign(lapAroundMap, signIndex);
-        bool isUnlocked = level <= UnlockedLevelWhenOpened, isNext = level == UnlockedLevelWhenOpened;
+        bool isUnlocked = level <= HighestUnlockedLevelWhenOpened, isNext = level == HighestUnlockedLevelWhenOpened;
         string name = isUnlocked ? $"{level}_mbtn" : "map_level_btn";
         if (!isUnlocked || sign.Name != name) SetSignNumber(sign, isUnlocked ? level : 0);
         sign.Name = name;

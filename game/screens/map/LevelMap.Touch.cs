@@ -56,7 +56,7 @@ public sealed partial class LevelMap
 
     internal void SelectLevelIfUnlocked(int levelNumber, Action<int> onLevelSelected)
     {
-        if (levelNumber > UnlockedLevelWhenOpened) return;
+        if (levelNumber > HighestUnlockedLevelWhenOpened) return;
         progress.LastChosenLevel = levelNumber;
         onLevelSelected(levelNumber);
     }
@@ -65,7 +65,7 @@ public sealed partial class LevelMap
     {
         if (FindPressableSignAt(touchPosition) is not { } sign || ReadLevelNumberFromSign(sign) is not { } level) return;
         if (level == 1) Analytics.ReportTap("Level1", "mapBtn");
-        if (level > UnlockedLevelWhenOpened) return;
+        if (level > HighestUnlockedLevelWhenOpened) return;
 
         ReleasePressedSign();
         IsSignPressed = true;

@@ -31,11 +31,11 @@ public sealed partial class LevelMap
         NextLevelAnimation = new(this, mapProgress, screens, runStarter, sounds);
         ReadPathPoints();
         LoadSignMaterials();
-        UnlockedLevelWhenOpened = mapProgress.HighestUnlockedLevel;
+        HighestUnlockedLevelWhenOpened = mapProgress.HighestUnlockedLevel;
     }
 
     /// <summary>The highest unlocked level when the map was opened. The signs of all higher levels show a lock.</summary>
-    public int UnlockedLevelWhenOpened { get; private set; }
+    public int HighestUnlockedLevelWhenOpened { get; private set; }
 
     internal MapPath Path { get; private set; } = null!;
 

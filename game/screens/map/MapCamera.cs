@@ -35,7 +35,7 @@ public sealed class MapCamera
     internal MapCamera(SceneObject cameraObject, MapProgress mapProgress, Screens screens) =>
         (this.cameraObject, this.progress, this.screens) = (cameraObject, mapProgress, screens);
 
-    private LevelMap Map => screens.LevelMap;
+    private LevelMap LevelMap => screens.LevelMap;
 
     internal void OnMapOpened() => IsFlyingToLastChosenLevel = true;
 
@@ -45,7 +45,7 @@ public sealed class MapCamera
         int chosenLevel = Math.Min(progress.LastChosenLevel, highestUnlockedLevel); // the stored level may be locked
         isMapTouched = false;
         IsFlyingToLastChosenLevel = true;
-        cameraPathPosition = Map.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
+        cameraPathPosition = LevelMap.Path.GetPositionBeforeLevel(chosenLevel, FlightStartPointsBeforeSign);
         StartCameraTravelToLevel(chosenLevel);
         ReportPassedPathPoint();
 
@@ -57,7 +57,7 @@ public sealed class MapCamera
     internal void MoveCameraForFrame()
     {
         float framesAt60Fps = Clock.DeltaTime * 60;
-        if (!IsFlyingToLastChosenLevel && Map.AcceptsInput) FollowTouchesAndFling(framesAt60Fps);
+        if (!IsFlyingToLastChosenLevel && LevelMap.AcceptsInput) FollowTouchesAndFling(framesAt60Fps);
         else
         {
             fling = default;
@@ -73,7 +73,7 @@ public sealed class MapCamera
     private void FollowTouchesAndFling(float elapsedFramesAt60Fps)
     {
         for (int i = 0; i < Input.Touches.Count; i++) FollowTouch(Input.Touches[i], elapsedFramesAt60Fps);
-        if (Map.IsSignPressed) fling = default;
+        if (LevelMap.IsSignPressed) fling = default;
         if (fling.IsMoving)
         {
             float step = GetCameraStepLengthAt60Fps(fling.Speed) * elapsedFramesAt60Fps;
@@ -117,7 +117,7 @@ public sealed class MapCamera
     // Moves the camera towards higher levels if the finger moves down, and towards lower levels if it moves up.
     private void DragCamera(float upwardDragPixels, float elapsedFramesAt60Fps)
     {
-        if (upwardDragPixels == 0 || Map.IsSignPressed) return;
+        if (upwardDragPixels == 0 || LevelMap.IsSignPressed) return;
         float step = GetCameraStepLengthAt60Fps(CameraSpeedWhileDragging) * elapsedFramesAt60Fps;
         TryMoveCameraAlongPath(upwardDragPixels > 0 ? -step : step);
     }
@@ -132,25 +132,27 @@ public sealed class MapCamera
     }
 
     /// <summary>The level whose sign the player sees best. It is two points ahead of the camera.</summary>
-    internal int LevelInView => Map.Path.CountPassedPoints(cameraPathPosition) + FlightEndPointsBeforeSign;
+    internal int LevelInView => LevelMap.Path.CountPassedPoints(cameraPathPosition) + FlightEndPointsBeforeSign;
 
-    private void MoveCameraTowardsPoint(int targetPathPointIndex, float elapsedFramesAt60Fps)
+    private void MoveCameraTowardsPoint(int targetPointIndex, float elapsedFramesAt60Fps)
     {
-        float segmentLength = Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
+        float segmentLength = LevelMap.Path.GetSegmentLength(cameraPathPosition.SegmentIndex);
         float passedFraction = cameraPathPosition.DistanceInSegment / segmentLength;
-        float remainingPoints = targetPathPointIndex + StopFractionPastPathPoint - Map.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
+        float remainingPoints = targetPointIndex + StopFractionPastPathPoint
+            - LevelMap.Path.CountPassedPoints(cameraPathPosition) - passedFraction;
         float maxStep = IsFlyingToLastChosenLevel ? 0.08f : 0.3f;
         float step = Math.Clamp(remainingPoints * 0.12f, -maxStep, maxStep) * elapsedFramesAt60Fps * segmentLength;
-        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCameraAlongPath(step)) this.targetPathPointIndex = null;
+        if (MathF.Abs(remainingPoints) < 0.02f || !TryMoveCameraAlongPath(step)) targetPathPointIndex = null;
     }
 
     // ---- Movement along the path
 
     private float GetCameraStepLengthAt60Fps(float speed) =>
-        (speed + Map.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
+        (speed + LevelMap.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
-    private int GetHighestReachedLevel() => Map.Path.GetLevelShownBySign(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
+    private int GetHighestReachedLevel() =>
+        LevelMap.Path.GetLevelShownBySign(cameraPathPosition.Lap, Math.Max(0, cameraPathPosition.SegmentIndex - 1));
 
     // Moves the camera along the path. Returns false if it can't move, because it is at the beginning of the path or at the highest unlocked level.
     private bool TryMoveCameraAlongPath(float distance)
@@ -158,18 +160,18 @@ public sealed class MapCamera
         if (distance > 0 && GetHighestReachedLevel() >= highestUnlockedLevel - 1) return false;
 
         MapPathPosition previousPosition = cameraPathPosition;
-        cameraPathPosition = Map.Path.GetPositionAfterMove(cameraPathPosition, distance);
+        cameraPathPosition = LevelMap.Path.GetPositionAfterMove(cameraPathPosition, distance);
         if ((cameraPathPosition.Lap, cameraPathPosition.SegmentIndex) != (previousPosition.Lap, previousPosition.SegmentIndex))
             ReportPassedPathPoint();
         return cameraPathPosition != previousPosition;
     }
 
-    private void ReportPassedPathPoint() => Map.OnCameraMoved(Map.Path.GetDistanceToPassedPoint(cameraPathPosition));
+    private void ReportPassedPathPoint() => LevelMap.OnCameraMoved(LevelMap.Path.GetDistanceToPassedPoint(cameraPathPosition));
 
     // Places the camera above the path. In a bend, it is on the outer side, because the signs would hide each other otherwise.
     private void PlaceCamera()
     {
-        MapPath path = Map.Path;
+        MapPath path = LevelMap.Path;
         Vector3 middleOfBend = (path.GetWorldPosition(cameraPathPosition, -1) + path.GetWorldPosition(cameraPathPosition, 3)) / 2;
         Vector3 outwards = path.GetWorldPosition(cameraPathPosition, 1) - middleOfBend;
         cameraObject.Position = path.GetWorldPosition(cameraPathPosition) + CameraOutwardDistance * outwards + new Vector3(0, CameraHeight, 0);

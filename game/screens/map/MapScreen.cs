@@ -14,10 +14,10 @@ public sealed class MapScreen : PanelComponent
 
     private Widget? pointingHand; // in the hint panel
 
-    private static LevelMap Map => Screens.LevelMap;
+    private static LevelMap LevelMap => Screens.LevelMap;
 
     // While the map shows the next level after a run, the player can't use it. The map doesn't exist while this panel is created.
-    private static bool IsShowingNextLevel => Map.NextLevelAnimation.IsRunning;
+    private static bool IsShowingNextLevel => LevelMap.NextLevelAnimation.IsRunning;
 
     public override void OnCreated() => Object.Get<Widget>()!.IsBusy = static () => IsShowingNextLevel;
 
@@ -34,13 +34,13 @@ public sealed class MapScreen : PanelComponent
 
     protected override void OnClosed()
     {
-        Map.DestroySigns();
+        LevelMap.DestroySigns();
         PointingHandPanel.IsActive = false;
     }
 
     public override void FrameStep()
     {
-        if (!Map.AcceptsInput) return;
+        if (!LevelMap.AcceptsInput) return;
         if (Input.Touches.Count > 0) selectedLevel = 0;
         else HandleLevelSelectionKeys();
     }
@@ -48,7 +48,7 @@ public sealed class MapScreen : PanelComponent
     public override void LateFrameStep()
     {
         int markedLevel = selectedLevel;
-        if (markedLevel == 0 && Map.UnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
+        if (markedLevel == 0 && LevelMap.HighestUnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
         PointingHandPanel.IsActive = sign is not null;
         if (sign is null || Camera.Main is not { } camera) return;
@@ -77,10 +77,10 @@ public sealed class MapScreen : PanelComponent
         }
         if (isConfirmed)
         {
-            if (FindSignShowingLevel(selectedLevel) is not null) Map.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartTappedMapLevel);
+            if (FindSignShowingLevel(selectedLevel) is not null) LevelMap.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartTappedMapLevel);
             return;
         }
-        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, Map.UnlockedLevelWhenOpened);
+        selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, LevelMap.HighestUnlockedLevelWhenOpened);
         Town.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
 
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
@@ -90,12 +90,12 @@ public sealed class MapScreen : PanelComponent
     private static int GetLevelForFirstKeyPress()
     {
         int lastChosenLevel = GetLastChosenLevel(), levelInView = Town.CameraControl.MapCamera!.LevelInView;
-        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, Map.UnlockedLevelWhenOpened);
+        return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, LevelMap.HighestUnlockedLevelWhenOpened);
     }
 
     // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
     private static SceneObject? FindSignShowingLevel(int levelNumber) =>
-        Map.FindVisibleSign(levelNumber) is { } sign && Map.ReadLevelNumberFromSign(sign) == levelNumber ? sign : null;
+        LevelMap.FindVisibleSign(levelNumber) is { } sign && LevelMap.ReadLevelNumberFromSign(sign) == levelNumber ? sign : null;
 
     // ---- Buttons
 

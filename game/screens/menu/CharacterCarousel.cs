@@ -17,7 +17,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     // The height of the stage on which the characters stand, measured from the middle of the background picture, as a fraction of half its height.
     private const float StageHeightFraction = 0.23f, WideWindowStageHeightFraction = -0.345f;
 
-    private const float MaxNormalHeightToWidthRatio = 1.5f, WideWindowCameraHalfHeight = 0.53f;
+    private const float MaxHeightToWidthRatioWithNormalView = 1.5f, WideWindowCameraHalfHeight = 0.53f;
     private const int IdleAnimationParameter = 50;
     private const float MinSecondsToReadPrice = 0.3f;
 
@@ -229,7 +229,8 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private void PlaceCamera()
     {
         // Show a larger area in a narrow window, because the characters at the sides would cover the arrow buttons otherwise.
-        float halfHeight = Math.Max(1, Screen.Height / (MaxNormalHeightToWidthRatio * Screen.Width)), stageHeightFraction = StageHeightFraction;
+        float halfHeight = Math.Max(1, Screen.Height / (MaxHeightToWidthRatioWithNormalView * Screen.Width));
+        float stageHeightFraction = StageHeightFraction;
         if (HasSpaceBesideMenu)
         {
             halfHeight = WideWindowCameraHalfHeight;

@@ -17,7 +17,7 @@ public sealed class CharacterRingRotation
     private const float MaxTapMovementPixels = 15;
 
     // The increase of turnedFractionInNextFrame in each 1/60 s, after a swipe or after a drag.
-    private const float SwipeTurnFractionStep = 0.05f, DragTurnFractionStep = 0.065f;
+    private const float TurnFractionIncreaseAfterSwipe = 0.05f, TurnFractionIncreaseAfterDrag = 0.065f;
 
     private float touchStartX, touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
@@ -141,7 +141,7 @@ public sealed class CharacterRingRotation
     {
         float targetAngle = wasSwiped ? swipeTargetAngle : GetCharacterAngleDegrees(GetNearestCharacterIndex(CameraAngleDegrees));
         CameraAngleDegrees += (targetAngle - CameraAngleDegrees) * Math.Min(1, turnedFractionInNextFrame);
-        turnedFractionInNextFrame += elapsedFramesAt60Fps * (wasSwiped ? SwipeTurnFractionStep : DragTurnFractionStep);
+        turnedFractionInNextFrame += elapsedFramesAt60Fps * (wasSwiped ? TurnFractionIncreaseAfterSwipe : TurnFractionIncreaseAfterDrag);
         if (wasSwiped && turnedFractionInNextFrame > 1)
         {
             wasSwiped = false;

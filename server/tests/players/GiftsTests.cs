@@ -140,7 +140,7 @@ public sealed class GiftsTests : IDisposable
         Hero.Online.Identity.LoadOrCreatePlayerId();
         Hero.HeroPathState = new();
         Hero.Run.SetMission(new());
-        Screens.CreateMap();
+        Screens.CreateLevelMap();
         Screens.Friends_askCoinCount = "100";
         Screens.Friends_ConnectCoinCount = "100";
         Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);

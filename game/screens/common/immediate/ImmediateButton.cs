@@ -27,7 +27,7 @@ public sealed class ImmediateButton
     private Rect originalArea, currentArea;
 
     public Picture? Picture;
-    private bool isReleased, isEnabled = true, keepsAspectRatio, keepsWidth;
+    private bool isPlayingReleaseAnimation, isEnabled = true, keepsAspectRatio, keepsWidth;
     private float rotationAngle;
     private Vector2 rotationPivot;
 
@@ -36,9 +36,9 @@ public sealed class ImmediateButton
     /// animation while nobody touches the button: 0 none, 1 pulse, 2 wobble, 3 spin.
     /// </summary>
     private int appearAnimationType, idleAnimationType;
-    private float appearAnimationSeconds, idleAnimationSeconds, idleAnimationIntervalSeconds;
+    private float appearAnimationDurationSeconds, idleAnimationDurationSeconds, idleAnimationIntervalSeconds;
     private float elapsedAnimationSeconds, idleAnimationStartTime, elapsedEndAnimationSeconds, appearAnimationStartTime, appearAnimationEndTime;
-    private bool isAppearing, isPlayingIdleAnimation, hasEndAnimationStarted;
+    private bool isPlayingAppearAnimation, isPlayingIdleAnimation, hasEndAnimationStarted;
     public float SlideStartPosition, SlideEndPosition, TurnsPerSpin;
 
     // The button's other times are counted from here. Counted from the start of the game, the float values would become inexact after some days.
@@ -61,11 +61,11 @@ public sealed class ImmediateButton
         rotationAngle = rotAngle;
         rotationPivot = rotPivot;
         appearAnimationType = startAnimType;
-        appearAnimationSeconds = strtupAnimTotTime;
+        appearAnimationDurationSeconds = strtupAnimTotTime;
         idleAnimationType = staticAnimType;
-        idleAnimationSeconds = staticAnimTotTime;
+        idleAnimationDurationSeconds = staticAnimTotTime;
         idleAnimationIntervalSeconds = staticAnimTotTime + gapBTWstaticAnim;
-        isAppearing = true;
+        isPlayingAppearAnimation = true;
         appearAnimationStartTime = idleAnimationStartTime = SecondsSinceCreation;
     }
 
@@ -87,10 +87,10 @@ public sealed class ImmediateButton
     private void EndAppearAnimation()
     {
         hasEndAnimationStarted = false;
-        isAppearing = false;
+        isPlayingAppearAnimation = false;
         isPlayingIdleAnimation = true;
         IsPressed = false;
-        isReleased = false;
+        isPlayingReleaseAnimation = false;
         elapsedEndAnimationSeconds = 0;
         appearAnimationEndTime = SecondsSinceCreation;
         (elapsedAnimationSeconds, idleAnimationStartTime) = idleAnimationType == 0 ? (0, SecondsSinceCreation) : (NotStartedTime, NotStartedTime);
@@ -118,8 +118,8 @@ public sealed class ImmediateButton
     private void DrawAnimated(Rect area)
     {
         if (IsPressed) DrawWhilePressed(area);
-        else if (isReleased) DrawAfterRelease(area);
-        else if (isAppearing) DrawWhileAppearing(area);
+        else if (isPlayingReleaseAnimation) DrawAfterRelease(area);
+        else if (isPlayingAppearAnimation) DrawWhileAppearing(area);
         else if (isPlayingIdleAnimation) DrawWhileIdle(area);
         else Log.Info("else part ");
     }
@@ -152,7 +152,7 @@ public sealed class ImmediateButton
         if (elapsedEndAnimationSeconds > WobbleSeconds)
         {
             elapsedEndAnimationSeconds = 0;
-            isReleased = false;
+            isPlayingReleaseAnimation = false;
             elapsedAnimationSeconds = 0;
         }
     }
@@ -162,19 +162,20 @@ public sealed class ImmediateButton
         if (appearAnimationStartTime == NotStartedTime) appearAnimationStartTime = SecondsSinceCreation;
         elapsedAnimationSeconds = SecondsSinceCreation - appearAnimationStartTime;
         if (appearAnimationType is < 0 or > 5) return;
-        if (appearAnimationType == 0 || elapsedAnimationSeconds >= appearAnimationSeconds)
+        if (appearAnimationType == 0 || elapsedAnimationSeconds >= appearAnimationDurationSeconds)
         {
             EndAppearAnimation();
             Gui.DrawPicture(Picture, area);
         }
         else if (appearAnimationType == 1)
         {
-            float scale = EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, 0, 1, appearAnimationSeconds);
+            float scale = EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, 0, 1, appearAnimationDurationSeconds);
             Gui.DrawPicture(Picture, GetScaledArea(area, scale));
         }
         else
         {
-            float slidePosition = EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, SlideStartPosition, SlideEndPosition, appearAnimationSeconds);
+            float slidePosition =
+                EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, SlideStartPosition, SlideEndPosition, appearAnimationDurationSeconds);
             DrawSlidingButton(area, slidePosition);
         }
     }
@@ -218,8 +219,8 @@ public sealed class ImmediateButton
                 break;
             case 1:
                 RestartIdleAnimationIfDue();
-                bool isGrowing = elapsedAnimationSeconds < idleAnimationSeconds;
-                float size = isGrowing ? EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, 0, 1, idleAnimationSeconds) : 1;
+                bool isGrowing = elapsedAnimationSeconds < idleAnimationDurationSeconds;
+                float size = isGrowing ? EasingFunctions.EaseOutBounce(elapsedAnimationSeconds, 0, 1, idleAnimationDurationSeconds) : 1;
                 if (isGrowing) elapsedAnimationSeconds = SecondsSinceCreation - idleAnimationStartTime;
                 Gui.DrawPicture(Picture, GetScaledArea(area, size));
                 break;
@@ -250,8 +251,8 @@ public sealed class ImmediateButton
     {
         RestartIdleAnimationIfDue();
         rotationAngle = 0;
-        if (elapsedAnimationSeconds >= idleAnimationSeconds) return;
-        rotationAngle = EasingFunctions.EaseInOutCubic(elapsedAnimationSeconds, 0, TurnsPerSpin * 360, idleAnimationSeconds);
+        if (elapsedAnimationSeconds >= idleAnimationDurationSeconds) return;
+        rotationAngle = EasingFunctions.EaseInOutCubic(elapsedAnimationSeconds, 0, TurnsPerSpin * 360, idleAnimationDurationSeconds);
         elapsedAnimationSeconds = SecondsSinceCreation - idleAnimationStartTime;
     }
 
@@ -270,7 +271,7 @@ public sealed class ImmediateButton
         {
             if (isHit) Listener?.OnButtonClick(this);
             IsPressed = false;
-            isReleased = true;
+            isPlayingReleaseAnimation = true;
             IsButtonHeld = false;
         }
         else if (phase == TouchPhase.Began && isHit)

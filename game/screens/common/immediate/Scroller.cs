@@ -129,12 +129,12 @@ public sealed class Scroller
     internal float GetFlingPositionX() => GetFlingPosition(flingStartPosition.X, flingVelocity.X, horizontalScrollRange, ref flingStopPosition.X);
     private float GetFlingPositionY() => GetFlingPosition(flingStartPosition.Y, flingVelocity.Y, verticalScrollRange, ref flingStopPosition.Y);
 
-    private float GetFlingPosition(float start, float speed, Vector2 range, ref float stopPosition)
+    private float GetFlingPosition(float startPosition, float velocity, Vector2 scrollRange, ref float stopPosition)
     {
-        float progress = elapsedFlingSeconds / totalFlingSeconds, position = start + speed * progress * (2 - progress);
+        float progress = elapsedFlingSeconds / totalFlingSeconds, position = startPosition + velocity * progress * (2 - progress);
         float limited = position;
-        if (position < range.X - MaxOvershootPixels) limited = range.X - MaxOvershootPixels;
-        else if (position > range.Y + MaxOvershootPixels) limited = range.Y + MaxOvershootPixels;
+        if (position < scrollRange.X - MaxOvershootPixels) limited = scrollRange.X - MaxOvershootPixels;
+        else if (position > scrollRange.Y + MaxOvershootPixels) limited = scrollRange.Y + MaxOvershootPixels;
         if (limited != position)
         {
             stopPosition = limited;
@@ -169,10 +169,10 @@ public sealed class Scroller
 
     internal float GetBounceBackPositionX() => GetBounceBackPosition(bounceBackStartPosition.X, bounceBackEndPosition.X);
 
-    private float GetBounceBackPosition(float start, float end)
+    private float GetBounceBackPosition(float startPosition, float endPosition)
     {
         float progress = bounceBackProgress / totalBounceBackProgress;
-        return start + (end - start) * progress * (2 - progress);
+        return startPosition + (endPosition - startPosition) * progress * (2 - progress);
     }
 
     // ---- Scaling
