@@ -47,7 +47,7 @@ public static class GivenChaseResultScreen
         public static ref Text? Chs_HighScrCntTxt => ref Private.highScoreText(Current)!;
         public void draw_GameOverHighScore() => Private.ShowHighScore(screen);
         public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update(PelloranGame.Current.Run);
-        public void scoreCalcAnim() => Private.UpdateScore(screen);
+        public void scoreCalcAnim() => Private.UpdateScoreAnimation(screen);
         public void LevelUpHomeBtn() => screen.OpenHomeScreen();
         public void LevelUpRetryBtn() => screen.Retry();
         public void AllShareEvent() => screen.InviteFriends();
@@ -96,6 +96,6 @@ public static class GivenChaseResultScreen
         [UnsafeAccessor(Method)] public static extern void ShowHighScore(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowReceivedLeaderboards(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void UpdateLeaderboards(ChaseResultScreen owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateScore(ChaseResultScreen owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateScoreAnimation(ChaseResultScreen owner);
     }
 }

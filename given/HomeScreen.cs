@@ -23,7 +23,7 @@ public static class GivenHomeScreen
         public void ForceCloseLeaderBoard() => Private.HideLeaderboardDialog(CurrentDialogs);
         public void HS_GoogleLeaderBoard() => CurrentDialogs.OpenGlobalLeaderboards();
         public void HS_FBLeaderboardBtn() => CurrentDialogs.OpenFriendLeaderboards();
-        public void checkVersionUpdate() => CurrentDialogs.CheckForUpdate();
+        public void checkVersionUpdate() => CurrentDialogs.AnnounceNewerGameVersion();
         public void HS_Update() => CurrentDialogs.OpenInstallPage();
         public void HS_UpdateAlertClose(bool sound) => CurrentDialogs.CloseNewVersionDialog(sound);
         public void UpdateAlertClose() => CurrentDialogs.HideNewVersionDialog();

@@ -15,7 +15,7 @@ public static class GivenLoadingScreen
 
         public ref float tempVal => ref screen.SilhouetteFillFraction;
         public ref SceneLoad? async => ref screen.TownSceneLoad;
-        public ref bool canSwitch => ref screen.CanStartLoading;
+        public ref bool canSwitch => ref screen.CanStartLoadingTown;
         public ref Image? CharacterColorFilling => ref Private.coloredSilhouette(screen);
     }
 

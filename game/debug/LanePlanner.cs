@@ -15,7 +15,7 @@ internal sealed class LanePlanner
     // Indexed by step and lane: the highest total value that the hero can still collect from there on.
     private readonly float[,] bestRemainingValuesByStepAndLane = new float[StepCount + 1, LaneCount];
 
-    public const float ViewDistance = StepCount * StepLength;
+    public const float MaxPlannedDistanceAhead = StepCount * StepLength;
 
     public void ClearPlan()
     {

@@ -117,7 +117,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         {
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
             float halfWidth = streetObject.IsMissionItem ? 0 : streetObject.SizeAlongStreet / 2;
-            if (distanceAhead < -halfWidth - HeroHalfLength || distanceAhead > LanePlanner.ViewDistance || streetObject.IsPassed) continue;
+            if (distanceAhead < -halfWidth - HeroHalfLength || distanceAhead > LanePlanner.MaxPlannedDistanceAhead || streetObject.IsPassed) continue;
             for (int lane = -1; lane <= 1; lane++)
                 if (IsInLane(streetObject, lane)) AddToLanePlan(streetObject, lane, distanceAhead, halfWidth + HeroHalfLength);
         }
@@ -181,7 +181,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         Vector3 positionFromHero = Game.Hero.Model.WorldToLocal(model.Position);
         bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
-        if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.ViewDistance || MathF.Abs(positionFromHero.X) > 1) return null;
+        if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.MaxPlannedDistanceAhead || MathF.Abs(positionFromHero.X) > 1) return null;
         int lane = (int)MathF.Round((Game.Run.Lanes.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
         float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.Path.Speed) : positionFromHero.Z;
         return (lane, meetingDistance);

@@ -53,13 +53,13 @@ public sealed partial class ChaseResultScreen : PanelComponent
     {
         if (scheduledUpgradeSuggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNextAchievement();
         ShowReceivedLeaderboards();
-        UpdateScore();
+        UpdateScoreAnimation();
         runCoinsDisplay.Update(Run);
     }
 
     private void ShowHighScore() => highScoreText.Value = $"{Profile.Records.ChaseHighScore}";
 
-    private void UpdateScore()
+    private void UpdateScoreAnimation()
     {
         scoreAnimation.Update(Run.Score.Points);
         if (scoreAnimation.ProgressFraction >= 1) newRecordLabel.IsActive = IsNewBestScore;

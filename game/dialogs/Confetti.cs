@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Animates confetti that falls over the whole panel. The pieces are copies of the panel's widget `Scrap`.</summary>
 public sealed class Confetti : PanelComponent
 {
-    private const float VerticalMargin = 20, SwayWidth = 10, PanelWidthPerPiece = 8;
+    private const float VerticalMarginOutsidePanel = 20, SwayWidth = 10, PanelWidthPerPiece = 8;
 
     private static readonly Color[] pieceColors =
     [
@@ -48,13 +48,15 @@ public sealed class Confetti : PanelComponent
             // speed, position and colour would depend on each other.
             float speedFraction = i * 0.618034f % 1, xFraction = i * 0.754878f % 1, colorFraction = i * 0.569840f % 1;
             float speed = FallSpeedFactor * (70 + 60 * speedFraction);
-            float fallDistance = Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / pieceCount) * speed % (panelSize.Y + 2 * VerticalMargin);
+            float fallDistance =
+                Math.Max(0, elapsedSeconds - LastPieceDelaySeconds * i / pieceCount) * speed % (panelSize.Y + 2 * VerticalMarginOutsidePanel);
             float rotation = elapsedSeconds * (2 + 3 * speedFraction) + i;
 
             Widget piece = pieces[i];
             piece.IsEnabled = i < pieceCount;
             piece.Color = pieceColors[(int)(colorFraction * pieceColors.Length)];
-            piece.AnchoredPosition = new((xFraction - 0.5f) * panelSize.X + SwayWidth * MathF.Sin(rotation), VerticalMargin - fallDistance);
+            piece.AnchoredPosition =
+                new((xFraction - 0.5f) * panelSize.X + SwayWidth * MathF.Sin(rotation), VerticalMarginOutsidePanel - fallDistance);
             piece.RotationDegrees = rotation * 40;
             piece.Object.LocalScale = new(1, MathF.Cos(rotation * 1.7f), 1);
         }

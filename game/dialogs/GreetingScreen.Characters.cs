@@ -7,7 +7,7 @@ namespace Game;
 public sealed partial class GreetingScreen
 {
     // The camera sees the figures of the characters in front of the dialog, and the dialog in front of the home screen.
-    private const float HomeScreenCameraDistance = 1.2f, DialogCameraDistance = 1, FigureCameraDistance = 0.8f;
+    private const float HomeScreenDistanceFromCamera = 1.2f, DialogDistanceFromCamera = 1, FigureDistanceFromCamera = 0.8f;
     private const float UnscaledFigureHeight = 0.52f;
 
     internal const int CharacterSlotCount = 3;
@@ -51,10 +51,10 @@ public sealed partial class GreetingScreen
     private void SetDialogCamera(Camera? camera)
     {
         FigureCamera.IsEnabled = camera is not null;
-        Screens.HomeScreen.DrawWithCamera(camera, HomeScreenCameraDistance);
+        Screens.HomeScreen.DrawWithCamera(camera, HomeScreenDistanceFromCamera);
         Canvas dialogCanvas = Object.Get<Canvas>()!;
         dialogCanvas.Camera = camera;
-        dialogCanvas.DistanceFromCamera = DialogCameraDistance;
+        dialogCanvas.DistanceFromCamera = DialogDistanceFromCamera;
     }
 
     private void HideCharacterDialog()
@@ -141,7 +141,8 @@ public sealed partial class GreetingScreen
     {
         SceneObject cameraObject = figureCameraObject;
         float height = standWidget.Get<Widget>()!.Size.Y * standWidget.Scale.Y;
-        figure.Position = standWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogCameraDistance - FigureCameraDistance);
+        figure.Position =
+            standWidget.Position - cameraObject.Up * (height / 2) - cameraObject.Forward * (DialogDistanceFromCamera - FigureDistanceFromCamera);
         figure.LocalScale = new(height / UnscaledFigureHeight);
         figure.EulerAngles = cameraObject.EulerAngles + new Vector3(0, 180, 0);
     }

@@ -10,7 +10,7 @@ namespace Game;
 internal sealed class ResultScreenCharacters(PlayableCharacters characters)
 {
     // Larger than 0.9, the distance between the camera and the hero's figure, so that the panels are behind the figure.
-    private const float ResultPanelCameraDistance = 1, BackgroundCameraDistance = 1.1f;
+    private const float ResultPanelDistanceFromCamera = 1, BackgroundDistanceFromCamera = 1.1f;
 
     private static readonly Vector3 figurePosition = new(0.742f, 0.04f, -69.551f), cameraPosition = new(0.743f, 0.582f, -70.45f);
 
@@ -36,7 +36,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
             LayerMask = CharacterFigure.GetLayerBit(Constants.ResultScreenCharacterLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
         backgroundPanel = Screens.LoadPanel("EveningStreet");
-        DrawPanelBehindFigure(backgroundPanel, BackgroundCameraDistance);
+        DrawPanelBehindFigure(backgroundPanel, BackgroundDistanceFromCamera);
         confettiPanel = Screens.LoadPanel("Cheer");
     }
 
@@ -54,7 +54,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
     }
 
     /// <summary>Draws a panel with the camera of the figures, so that the panel is behind the hero's figure.</summary>
-    public void DrawPanelBehindFigure(SceneObject panel, float distanceFromCamera = ResultPanelCameraDistance)
+    public void DrawPanelBehindFigure(SceneObject panel, float distanceFromCamera = ResultPanelDistanceFromCamera)
     {
         Canvas canvas = panel.Get<Canvas>()!;
         if (canvas.Camera is not null || cameraObject is null) return;

@@ -13,7 +13,7 @@ public sealed class LoadingScreen : PanelComponent
 
     public float SilhouetteFillFraction;
     public SceneLoad? TownSceneLoad;
-    public bool CanStartLoading;
+    public bool CanStartLoadingTown;
 
     private Image? coloredSilhouette;
     private SceneObject? loadingCamera;
@@ -30,7 +30,7 @@ public sealed class LoadingScreen : PanelComponent
     public override void OnStarted()
     {
         SilhouetteFillFraction = 0;
-        CanStartLoading = true;
+        CanStartLoadingTown = true;
         // Keep the splash screen visible while the scene changes, so that the window is never empty.
         Object.SurvivesSceneChange = true;
         loadingCamera = Scene.Find("Loading Camera");
@@ -42,13 +42,13 @@ public sealed class LoadingScreen : PanelComponent
     public override void FixedStep()
     {
         if (SilhouetteFillFraction < 1) SilhouetteFillFraction += FillFractionPerFixedStep;
-        if (SilhouetteFillFraction >= FillFractionToStartLoading && CanStartLoading)
+        if (SilhouetteFillFraction >= FillFractionToStartLoading && CanStartLoadingTown)
         {
             TownSceneLoad = Scene.Load("Game");
             Crossfade.CanFadeBeginAnyTime = true;
             // Preload the characters that the first frame of the town shows. Otherwise this frame would take too long.
             _ = Content.PreloadPrefabs(PlayableCharacters.PreloadedPrefabPaths);
-            CanStartLoading = false;
+            CanStartLoadingTown = false;
         }
         // The game can't continue without the town.
         if (TownSceneLoad is { HasFailed: true }) App.Quit();

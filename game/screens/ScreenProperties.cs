@@ -57,7 +57,7 @@ internal sealed record ScreenProperties
     private static ScreenProperties ResultScreenProperties => new()
     {
         GetPanel = static screens => screens.RunResultScreen,
-        Music = ScreenMusic.Menu, IsRunResult = true, InterruptsMusicOnEntry = true, AllowsAdvertOnEntry = true, OffersRewardedVideo = true,
+        Music = ScreenMusic.Menu, ShowsRunResult = true, InterruptsMusicOnEntry = true, AllowsAdvertOnEntry = true, OffersRewardedVideo = true,
         CoversTown = true,
     };
 
@@ -84,7 +84,7 @@ internal sealed record ScreenProperties
     public bool LeavingGameMayCostLife { get; private init; }
 
     /// <summary>Whether the screen shows the result of a run that wasn't a race.</summary>
-    public bool IsRunResult { get; private init; }
+    public bool ShowsRunResult { get; private init; }
 
     /// <summary>Whether the screen is the lobby of the races or shows the result of a race.</summary>
     public bool IsRaceScreen { get; private init; }

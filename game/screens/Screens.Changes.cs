@@ -16,7 +16,7 @@ public sealed partial class Screens
     /// <summary>Whether a run or a lesson is in progress: it is the current screen, and the player hasn't won or lost yet.</summary>
     internal bool IsInRun => CurrentScreen is GameScreen.InRun or GameScreen.InLesson && !game.Run.IsOver;
 
-    internal bool IsRunResultShown => CurrentScreenProperties.IsRunResult;
+    internal bool IsRunResultShown => CurrentScreenProperties.ShowsRunResult;
 
     /// <summary>Changes to another screen, and updates everything that depends on the screen, such as panels and music.</summary>
     internal void ChangeScreen(GameScreen screen)

@@ -217,7 +217,7 @@ public sealed class RestlessTests : ScreenGame
     private void CountRunPayments(int addedCoins)
     {
         if (Run.Phase is RunPhase.MissionDialog or RunPhase.Robbery or RunPhase.Running) runPaymentCount = videoPaymentCount = 0;
-        if (addedCoins == 0 || !Screens.CurrentScreenProperties.IsRunResult) return;
+        if (addedCoins == 0 || !Screens.CurrentScreenProperties.ShowsRunResult) return;
         if (addedCoins == Run.Score.CoinCount) runPaymentCount++;
         else if (2 * addedCoins == Run.Score.CoinCount) videoPaymentCount++;
         AssertHolds(runPaymentCount <= 1 && videoPaymentCount <= 1, $"a run pays its {addedCoins} coins again");

@@ -62,7 +62,7 @@ public sealed class LoadingTests : TestGame
             string sceneFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "Scenes", "Torn")).FullName;
             File.WriteAllText(Path.Combine(sceneFolder, "town.object"), "obj");
             screen.TownSceneLoad = Scene.Load("Torn");
-            screen.CanStartLoading = false;
+            screen.CanStartLoadingTown = false;
             while (Scene.IsLoading) MainThread.RunPostedActions();
         }
         finally { Content.FolderPath = contentFolder; }

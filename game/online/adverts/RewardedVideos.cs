@@ -68,7 +68,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
             hasVideoReviveLeft = false;
             run.Revive.BeginRevive(paysWithKeys: false);
         }
-        else if (screens.CurrentScreenProperties.IsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
+        else if (screens.CurrentScreenProperties.ShowsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
     }
 
     // ---- Waiting time until the next video

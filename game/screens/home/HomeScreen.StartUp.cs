@@ -10,7 +10,7 @@ public sealed partial class HomeScreen
         hasOpenedDialogsAfterStartUp = true;
         // Don't cover a dialog that announces something unlocked.
         if (Screens.CanOpenUnrequestedDialog && GreetingDialogs.TryStartGreetingCooldown(Online.Adverts)) ShowStartUpDialog();
-        homeScreenDialogs.CheckForUpdate();
+        homeScreenDialogs.AnnounceNewerGameVersion();
         LuckyWheel.ShowPrizeMessage(Profile.UnpaidWheelPrize.PrizePaidAtGameStart);
         Online.Friends.ShowNewFriendCode();
     }

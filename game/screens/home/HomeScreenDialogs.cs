@@ -92,7 +92,7 @@ public sealed class HomeScreenDialogs : PanelComponent
     /// <summary>
     /// Tells the player about a newer version of the game, at most once a week. The server's answer is only used at the next start.
     /// </summary>
-    internal void CheckForUpdate()
+    internal void AnnounceNewerGameVersion()
     {
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
@@ -123,18 +123,18 @@ public sealed class HomeScreenDialogs : PanelComponent
     // ---- The back key, if there is no open dialog that it could close: minimises the game, or asks whether to quit
 
     // The remote setting for the back key: 0 minimises the game, 1 and 2 open a dialog that asks whether to quit.
-    private static int BackKeySetting => Online.RemoteSettings.GetInt("back_method");
+    private static int BackKeyBehaviorSetting => Online.RemoteSettings.GetInt("back_method");
 
     public void AskToQuit()
     {
-        if (BackKeySetting == 0) App.RequestMinimize();
-        else if (BackKeySetting > 0) backdrop.IsActive = quitDialog.IsActive = true;
+        if (BackKeyBehaviorSetting == 0) App.RequestMinimize();
+        else if (BackKeyBehaviorSetting > 0) backdrop.IsActive = quitDialog.IsActive = true;
     }
 
     public void ConfirmQuit()
     {
-        if (BackKeySetting is 1 or 2) App.Quit();
-        else if (BackKeySetting == 0)
+        if (BackKeyBehaviorSetting is 1 or 2) App.Quit();
+        else if (BackKeyBehaviorSetting == 0)
         {
             App.RequestMinimize();
             HideQuitDialog();

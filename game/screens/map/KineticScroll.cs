@@ -4,7 +4,7 @@ namespace Game;
 public readonly record struct KineticScroll(float Speed)
 {
     private const float MaxSpeed = 2, SwipeSpeedFactor = 0.75f;
-    private const float DecelerationPerFrame = 0.018f; // how much the speed decreases in 1/60 s
+    private const float SpeedLossPerFrameAt60Fps = 0.018f; // how much the speed decreases in 1/60 s
 
     public bool IsMoving => Speed > 0;
 
@@ -15,5 +15,5 @@ public readonly record struct KineticScroll(float Speed)
         return new(Math.Min(MathF.Abs(swipeFractionOfScreenHeight) / swipeSeconds * SwipeSpeedFactor, MaxSpeed));
     }
 
-    public KineticScroll GetSlowedDown(float elapsedFramesAt60Fps) => new(Math.Max(0, Speed - DecelerationPerFrame * elapsedFramesAt60Fps));
+    public KineticScroll GetSlowedDown(float elapsedFramesAt60Fps) => new(Math.Max(0, Speed - SpeedLossPerFrameAt60Fps * elapsedFramesAt60Fps));
 }

@@ -15,18 +15,18 @@ public sealed class MapPath
 {
     private const double RoundingErrorTolerance = 0.001; // for rounding errors
 
-    private readonly Vector3[] points;
+    private readonly Vector3[] pathPoints;
     private readonly double[] segmentStartDistances;
 
     public MapPath(IReadOnlyList<Vector3> points)
     {
-        this.points = [.. points];
+        pathPoints = [.. points];
         segmentStartDistances = new double[points.Count];
         for (int i = 1; i < segmentStartDistances.Length; i++)
             segmentStartDistances[i] = segmentStartDistances[i - 1] + Vector3.Distance(points[i - 1], points[i]);
     }
 
-    public int SignsPerLap => points.Length - 1;
+    public int SignsPerLap => pathPoints.Length - 1;
 
     public double LapLength => segmentStartDistances[^1];
 
@@ -82,7 +82,8 @@ public sealed class MapPath
     public Vector3 GetWorldPosition(MapPathPosition position, int pointsAhead = 0)
     {
         int segmentIndex = (position.SegmentIndex + pointsAhead + SignsPerLap) % SignsPerLap;
-        return Vector3.Lerp(points[segmentIndex], points[segmentIndex + 1], position.DistanceInSegment / GetSegmentLength(position.SegmentIndex));
+        return Vector3.Lerp(pathPoints[segmentIndex], pathPoints[segmentIndex + 1],
+            position.DistanceInSegment / GetSegmentLength(position.SegmentIndex));
     }
 
     public float GetSegmentLength(int segmentIndex) => (float)(segmentStartDistances[segmentIndex + 1] - segmentStartDistances[segmentIndex]);

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 public sealed partial class CharacterMenuScreen : PanelComponent
 {
-    private const float MenuCameraDistance = 2.7f;
+    private const float MenuDistanceFromCamera = 2.7f;
 
     private static CharacterCarousel Carousel => Screens.CharacterCarousel;
 
@@ -34,7 +34,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         if (canvas.Camera is null)
         {
             canvas.Camera = camera;
-            canvas.DistanceFromCamera = MenuCameraDistance;
+            canvas.DistanceFromCamera = MenuDistanceFromCamera;
         }
         leaderboardDialog.IsActive = backdrop.IsActive = false;
         ResetDescribedCharacterIndex();
