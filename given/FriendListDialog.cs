@@ -57,7 +57,7 @@ public static class GivenFriendListDialog
 
     // Each id is followed by a comma.
     private static string FormatIds(List<string> ids) => string.Concat(ids.Select(static id => id + ","));
-    private static List<string> ParseIds(string? text) => FriendLists.ParseIds((text ?? "").TrimEnd(','));
+    private static List<string> ParseIds(string? text) => FriendIdLists.ParseIds((text ?? "").TrimEnd(','));
 
     private static FriendListDialog Current => UnusedComponents.PanelOrUnused<FriendListDialog>();
 

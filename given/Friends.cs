@@ -13,7 +13,7 @@ internal static class GivenFriends
 
         internal void FindingNewlyAddedFriends(Mail mail, string friendIds)
         {
-            int count = Private.AddNewFriendsToMail(friends, mail, FriendLists.ParseIds(friendIds));
+            int count = Private.AddNewFriendsToMail(friends, mail, FriendIdLists.ParseIds(friendIds));
             friends.NewlyAddedFreindsClaim += string.Concat(mail.NewFriendIds.TakeLast(count).Select(static id => id + "~"));
         }
 

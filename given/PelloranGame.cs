@@ -1260,22 +1260,22 @@ public static class GivenPelloranGame
 
         public string prevFrnd
         {
-            get => FriendLists.JoinIds(Private.previousFriendIds(game.Online.Friends));
-            set => Private.previousFriendIds(game.Online.Friends) = FriendLists.ParseIds(value ?? "");
+            get => FriendIdLists.JoinIds(Private.previousFriendIds(game.Online.Friends));
+            set => Private.previousFriendIds(game.Online.Friends) = FriendIdLists.ParseIds(value ?? "");
         }
 
         public ref string FriendToAdd => ref Private.leaderboardJson(game.Online.Friends);
         public ref string NewlyAddedFreindsClaim => ref game.Online.Friends.NewlyAddedFreindsClaim;
         public string? FriendsID
         {
-            get => Private.friendIds(game.Online.Friends) is { } ids ? FriendLists.JoinIds(ids) : null;
-            set => Private.friendIds(game.Online.Friends) = value is null ? null : FriendLists.ParseIds(value);
+            get => Private.friendIds(game.Online.Friends) is { } ids ? FriendIdLists.JoinIds(ids) : null;
+            set => Private.friendIds(game.Online.Friends) = value is null ? null : FriendIdLists.ParseIds(value);
         }
 
         public string RestoreFriends
         {
             get => FriendsReply.QuoteIds(Private.restoredFriendIds(game.Online.Friends));
-            set => Private.restoredFriendIds(game.Online.Friends) = FriendLists.ParseQuotedIds(value ?? "");
+            set => Private.restoredFriendIds(game.Online.Friends) = FriendIdLists.ParseQuotedIds(value ?? "");
         }
 
         public ref bool ConnectCode => ref Private.hasJustRestoredFriend(game.Online.Friends);
@@ -1302,19 +1302,19 @@ public static class GivenPelloranGame
         public string Ask_Msg
         {
             get => FriendsReply.QuoteIds(Private.coinRequesterIds(game.Online.Mail));
-            set => Private.coinRequesterIds(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            set => Private.coinRequesterIds(game.Online.Mail) = FriendIdLists.ParseQuotedIds(value ?? "");
         }
 
         public string Send_Msg
         {
             get => FriendsReply.QuoteIds(Private.coinSenderIds(game.Online.Mail));
-            set => Private.coinSenderIds(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            set => Private.coinSenderIds(game.Online.Mail) = FriendIdLists.ParseQuotedIds(value ?? "");
         }
 
         public string Temp_AskMsg
         {
             get => FriendsReply.QuoteIds(Private.coinRequesterIdsBeforeOutboxPost(game.Online.Mail));
-            set => Private.coinRequesterIdsBeforeOutboxPost(game.Online.Mail) = FriendLists.ParseQuotedIds(value ?? "");
+            set => Private.coinRequesterIdsBeforeOutboxPost(game.Online.Mail) = FriendIdLists.ParseQuotedIds(value ?? "");
         }
 
         public ref List<FriendEntry> DataCoinRequest => ref Private.coinRequesters(game.Online.Mail);
@@ -1339,8 +1339,8 @@ public static class GivenPelloranGame
             }
         }
 
-        public void FriendsAsk_Update(string friends) => Private.MarkCoinRequesters(game.Online.Mail, FriendLists.ParseQuotedIds(friends));
-        public void FriendsSend_Update(string friends) => Private.MarkCoinSenders(game.Online.Mail, FriendLists.ParseQuotedIds(friends));
+        public void FriendsAsk_Update(string friends) => Private.MarkCoinRequesters(game.Online.Mail, FriendIdLists.ParseQuotedIds(friends));
+        public void FriendsSend_Update(string friends) => Private.MarkCoinSenders(game.Online.Mail, FriendIdLists.ParseQuotedIds(friends));
         public void MailBox_Lists() => game.Online.Mail.CreateMailBoxLists();
         public void AsktimetoString() => Private.SaveCoinRequestTimes(game.MailWithAskTimes);
         public void AskTimefromString() => game.Online.Mail.LoadCoinRequestTimes();
@@ -1376,7 +1376,7 @@ public static class GivenPelloranGame
         public void AddFriendUsingID_New(string ReferralID, string pathTrace) => game.Online.FriendsClient.AddFriend(ReferralID, pathTrace);
         public void ServerPosting(string pathTrace) => game.Online.FriendsClient.PostOutbox(pathTrace);
         public void GetFriends_New(string PlayerID, string pathTrace) => game.Online.FriendsClient.RequestFriendsAndMail(pathTrace);
-        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => game.Online.FriendsClient.RequestFriendScores(FriendLists.ParseIds(ReferralIDs), pathTrace);
+        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => game.Online.FriendsClient.RequestFriendScores(FriendIdLists.ParseIds(ReferralIDs), pathTrace);
         public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
             Private.PostRequest(game.Online.FriendsClient, (FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
 

@@ -23,8 +23,8 @@ public sealed class FriendListTests
         List<FriendEntry.JsonFriendList> friends =
             [new() { Id = A, ChaseScore = 5, MissionScore = 70 }, new() { Id = B, ChaseScore = 9, MissionScore = 90 }, new() { Id = C, ChaseScore = 9, MissionScore = 1 }];
 
-        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], GetRows(FriendLists.RankByChaseScore(friends)));
-        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], GetRows(FriendLists.RankByMissionScore(friends, playerId: C, playerScore: 80)));
+        Assert.Equal([(B, "9", 1), (C, "9", 2), (A, "5", 3)], GetRows(FriendRanking.RankByChaseScore(friends)));
+        Assert.Equal([(B, "90", 1), (C, "80", 2), (A, "70", 3)], GetRows(FriendRanking.RankByMissionScore(friends, playerId: C, playerScore: 80)));
 
         static IEnumerable<(string, string, int)> GetRows(List<FriendEntry> list) => list.Select(static f => (f.Id, f.Score, f.Rank));
     }
@@ -44,14 +44,14 @@ public sealed class FriendListTests
     public void New_friends_are_recognized(
         string currentFriends, string knownFriends, string formerFriends, string leaderboardPlayers, string expectedNewFriends)
     {
-        var newIds = FriendLists.FindNewFriendIds(
+        var newIds = FriendIdLists.FindNewFriendIds(
             ExpandIds(currentFriends), ExpandIds(knownFriends), ExpandIds(formerFriends), ExpandIds(leaderboardPlayers));
         Assert.Equal(expectedNewFriends, string.Join(',', newIds.Select(static id => id[0])));
     }
 
     // Replaces each letter, as in "A,B", by an identifier of ten letters.
     private static List<string> ExpandIds(string letters) =>
-        FriendLists.ParseIds(letters).ConvertAll(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter);
+        FriendIdLists.ParseIds(letters).ConvertAll(static letter => letter.Length == 1 ? new string(letter[0], 10) : letter);
 
     [Fact]
     public void Outbox_repeats_a_request_unchanged_until_it_is_answered()

@@ -43,8 +43,8 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     /// <summary>The ids in the friends list that is stored in the player's files. Friends who aren't on it are new.</summary>
     private static IReadOnlyCollection<string> StoredFriendIds
     {
-        get => FriendLists.ParseIds(SaveData.Get(StoredFriendIdsKey, ""));
-        set => SaveData.Set(StoredFriendIdsKey, FriendLists.JoinIds(value));
+        get => FriendIdLists.ParseIds(SaveData.Get(StoredFriendIdsKey, ""));
+        set => SaveData.Set(StoredFriendIdsKey, FriendIdLists.JoinIds(value));
     }
 
     private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.KnownFriendIdsKey);
@@ -69,11 +69,11 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void ReadLeaderboard(string? json)
     {
-        if (string.IsNullOrEmpty(json) || FriendLists.ParseFriendsLeaderboard(json) is not { } friends) return;
+        if (string.IsNullOrEmpty(json) || FriendRanking.ParseFriendsLeaderboard(json) is not { } friends) return;
 
         leaderboard = friends;
-        friendsByChaseScore = FriendLists.RankByChaseScore(friends);
-        friendsByMissionScore = FriendLists.RankByMissionScore(friends, identity.PlayerId, records.TotalMissionScore);
+        friendsByChaseScore = FriendRanking.RankByChaseScore(friends);
+        friendsByMissionScore = FriendRanking.RankByMissionScore(friends, identity.PlayerId, records.TotalMissionScore);
     }
 
     /// <summary>Reads the friends' leaderboard from a reply of the server. It is also stored if the reply is complete.</summary>
@@ -88,9 +88,9 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
 
     public void ReceiveFriendsList(FriendsReply reply)
     {
-        restoredFriendIds = FriendLists.ParseQuotedIds(reply.RestoredFriendIds);
+        restoredFriendIds = FriendIdLists.ParseQuotedIds(reply.RestoredFriendIds);
         ReceivedFriendsListVersion = reply.FriendsListVersion;
-        friendIds = FriendLists.ParseIds(reply.FriendIds);
+        friendIds = FriendIdLists.ParseIds(reply.FriendIds);
     }
 
     /// <summary>Returns whether the friends have changed since the last call.</summary>
@@ -148,7 +148,7 @@ internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords rec
     private int AddNewFriendsToMail(Mail mail, IReadOnlyCollection<string> currentFriendIds)
     {
         string[] leaderboardIds = [.. leaderboard.Select(static friend => friend.Id)];
-        List<string> newIds = FriendLists.FindNewFriendIds(currentFriendIds, StoredFriendIds, restoredFriendIds, leaderboardIds);
+        List<string> newIds = FriendIdLists.FindNewFriendIds(currentFriendIds, StoredFriendIds, restoredFriendIds, leaderboardIds);
         if (leaderboardIds.Length < 2) newIds = [.. newIds.Except(mail.NewFriendIds)]; // also removes repeated ids
         mail.AddNewFriends(newIds);
         return newIds.Count;

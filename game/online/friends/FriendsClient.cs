@@ -34,7 +34,7 @@ internal sealed class FriendsClient(
         if (!isRepeated) outbox.Save();
         // The server deletes claimed gifts, so the game first has to save their coins.
         if (post.ClaimedGiftSenderIds.Length > 0 && !Preferences.Save()) return;
-        mail.OnGiftsPosted(FriendLists.ParseIds(post.CoinGiftReceiverIds));
+        mail.OnGiftsPosted(FriendIdLists.ParseIds(post.CoinGiftReceiverIds));
         isOutboxPostPending = true;
         SendRequest(CreateForm(FriendsRequestKind.PendingActions) with { PendingActions = post }, analyticsLabel + "POST_");
     }
@@ -63,7 +63,7 @@ internal sealed class FriendsClient(
         if (!requests.IsPlayerKnownToServer) RequestFriendsAndMail("GET_");
         if (!requests.CanSendRequest(ServerRequestKind.FriendsLeaderboard)) return;
         requests.SetStatus(RequestStatus.Busy, ServerRequestKind.FriendsLeaderboard);
-        string requestedIds = $"{FriendLists.JoinIds(friendIds)},{identity.PlayerId}";
+        string requestedIds = $"{FriendIdLists.JoinIds(friendIds)},{identity.PlayerId}";
         SendRequest(CreateForm(FriendsRequestKind.Leaderboard) with { RequestedFriendIds = requestedIds }, analyticsLabel + "GET_");
     }
 
@@ -158,7 +158,7 @@ internal sealed class FriendsClient(
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
         if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedResultCode)
-            mail.OnGiftsDeleted(FriendLists.ParseIds(post.ClaimedGiftSenderIds));
+            mail.OnGiftsDeleted(FriendIdLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedResultCode)
         {
             screens.Toast.ShowText(Texts.FriendRemoved);

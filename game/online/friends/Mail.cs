@@ -45,8 +45,8 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
         if (reply.MailVersion != ReceivedMailVersion)
         {
             ReceivedMailVersion = reply.MailVersion;
-            coinRequesterIds = FriendLists.ParseQuotedIds(reply.CoinRequesterIds);
-            coinSenderIds = FriendLists.ParseQuotedIds(reply.CoinSenderIds);
+            coinRequesterIds = FriendIdLists.ParseQuotedIds(reply.CoinRequesterIds);
+            coinSenderIds = FriendIdLists.ParseQuotedIds(reply.CoinSenderIds);
         }
         ChangeCount++;
         UpdateUnreadMail();
@@ -163,7 +163,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     /// <summary>Restores the requests for coins that a failed post should have answered.</summary>
     public void OnOutboxPostFailed()
     {
-        List<string> answeredIds = FriendLists.ParseIds(outbox.UnansweredPost?.CoinGiftReceiverIds ?? "");
+        List<string> answeredIds = FriendIdLists.ParseIds(outbox.UnansweredPost?.CoinGiftReceiverIds ?? "");
         // Filter the old list, so that the requests keep their order.
         IEnumerable<string> restoredIds = coinRequesterIdsBeforeOutboxPost.Where(id => coinRequesterIds.Contains(id) || answeredIds.Contains(id));
         coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];

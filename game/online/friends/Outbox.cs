@@ -72,8 +72,8 @@ internal sealed class Outbox
         return post;
     }
 
-    private PendingFriendActions CreatePost() => new(FriendLists.JoinIds(GiftReceiverIds), FriendLists.JoinIds(AskedFriendIds),
-        FriendLists.JoinIds(ClaimedGiftSenderIds), FriendLists.JoinIds(RemovedFriendIds));
+    private PendingFriendActions CreatePost() => new(FriendIdLists.JoinIds(GiftReceiverIds), FriendIdLists.JoinIds(AskedFriendIds),
+        FriendIdLists.JoinIds(ClaimedGiftSenderIds), FriendIdLists.JoinIds(RemovedFriendIds));
 
     /// <summary>Removes those actions from the outbox that the server has carried out. Newer actions stay.</summary>
     public void RemoveAnsweredPost(PendingFriendActionsReply reply)
@@ -91,14 +91,14 @@ internal sealed class Outbox
     // If an id occurs several times in the list, each posted id removes only one of them, because the others are newer actions.
     private static void RemoveIds(List<string> ids, string postedIds)
     {
-        foreach (string id in FriendLists.ParseIds(postedIds)) ids.Remove(id);
+        foreach (string id in FriendIdLists.ParseIds(postedIds)) ids.Remove(id);
     }
 
     /// <summary>Stores a list of ids as a text in which each id is followed by a comma.</summary>
     private sealed class IdListConverter : JsonConverter<List<string>>
     {
         public override List<string> Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options) =>
-            FriendLists.ParseIds(reader.GetString()!.TrimEnd(','));
+            FriendIdLists.ParseIds(reader.GetString()!.TrimEnd(','));
 
         public override void Write(Utf8JsonWriter writer, List<string> value, JsonSerializerOptions options) =>
             writer.WriteStringValue(string.Concat(value.Select(static id => id + ",")));
