@@ -331,7 +331,7 @@ public static class GivenScreens
 
         // ---- race/rooms/RaceRun.cs
 
-        public static int getMP_MissionType(int buttonID) => (int)PelloranGame.Current.Run.RaceRun.GetMissionType(buttonID);
+        public static int getMP_MissionType(int buttonID) => (int)PelloranGame.Current.Levels.LevelSequence.GetRaceMissionType(buttonID);
         public static void MP_mission_ButtonEvents(int buttonID) => RunStarter.StartRaceLevel(buttonID);
         public static void AddCoinsToPref() => PelloranGame.Current.Run.Score.PayRaceCoins();
 

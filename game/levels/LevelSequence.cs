@@ -42,6 +42,14 @@ internal sealed class LevelSequence
     /// <summary>Returns the kind of a race level.</summary>
     public LevelKind GetRaceLevelKind(int levelIndex) => GetLevelKind(levelIndex, predefinedRaceLevelKinds);
 
+    /// <summary>Returns the mission type of a race level.</summary>
+    public MissionType GetRaceMissionType(int levelIndex) => GetRaceLevelKind(levelIndex).Type switch
+    {
+        MissionType.Catch => MissionType.ChaseRace,
+        MissionType.BringBack => MissionType.Challenge,
+        var missionType => missionType,
+    };
+
     // The first levels are in the given table, and the codes follow. For all later levels, the index itself is the code.
     private LevelKind GetLevelKind(int levelIndex, int[,] predefinedKinds)
     {

@@ -20,7 +20,7 @@ internal sealed class RunStarter(PelloranGame game)
 
     public void StartRaceLevel(int levelIndex)
     {
-        bool isChase = Run.RaceRun.GetMissionType(levelIndex) == MissionType.ChaseRace;
+        bool isChase = Levels.LevelSequence.GetRaceMissionType(levelIndex) == MissionType.ChaseRace;
         Start(RunKind.ForRace(isChase ? RunMode.Chase : RunMode.Mission, levelIndex));
     }
 

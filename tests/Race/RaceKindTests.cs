@@ -61,7 +61,7 @@ public sealed class RaceKindTests : ScreenGame
     private static string GetTask(int level, int roomSeed)
     {
         PelloranGame.RandomNumbers.SeedRaceGenerators(roomSeed);
-        if (PelloranGame.Current.Run.RaceRun.GetMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
+        if (PelloranGame.Current.Levels.LevelSequence.GetRaceMissionType(level) == MissionType.ChaseRace) return "ChaseRace";
         Game.LevelIndexState = level;
         Run.RaceRun.CreateMissionForRaceLevel();
         Mission mission = Run.Mission;

@@ -264,7 +264,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             [.. names.Select(static (name, i) => new LeaderboardRow(name, i + 1, 90000 - 7000 * i)), new("me", 41, 260)];
         foreach (string name in names) gamePlatform.PlayerNamesById[name] = name;
         Services.GamePlatform = gamePlatform;
-        bool isChase = PelloranGame.Current.Run.RaceRun.GetMissionType(raceLevel) == MissionType.ChaseRace;
+        bool isChase = PelloranGame.Current.Levels.LevelSequence.GetRaceMissionType(raceLevel) == MissionType.ChaseRace;
         opponents =
         [
             .. Enumerable.Range(0, count).Select(i => new SimulatedRacer(roomService, new Random(i), 8, raceSeconds, names[i % names.Length])

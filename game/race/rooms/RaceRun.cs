@@ -20,14 +20,6 @@ internal sealed class RaceRun(Run run)
 
     // ---- The level
 
-    /// <summary>Returns the mission type of a race level.</summary>
-    public MissionType GetMissionType(int raceLevelIndex) => run.Levels.LevelSequence.GetRaceLevelKind(raceLevelIndex).Type switch
-    {
-        MissionType.Catch => MissionType.ChaseRace,
-        MissionType.BringBack => MissionType.Challenge,
-        var missionType => missionType,
-    };
-
     /// <summary>Creates the mission data for the current race level.</summary>
     public void CreateMissionForRaceLevel()
     {
