@@ -15,7 +15,7 @@ public static class GivenThrowableObject
 
         public ref Body Rb => ref Private.body(throwableObject);
         public ref float fMovForce => ref Private.knockAsideSpeed(throwableObject);
-        public ref Vector3 dir => ref Private.knockAsideDirection(throwableObject);
+        public ref Vector3 dir => ref Private.launchDirection(throwableObject);
         public ref Vector3 vel => ref Private.throwVelocity(throwableObject);
         public ref bool btest => ref Private.isFlying(throwableObject);
     }
@@ -32,8 +32,8 @@ public static class GivenThrowableObject
     {
         [UnsafeAccessor(Field)] public static extern ref Body body(ThrowableObject owner);
         [UnsafeAccessor(Field)] public static extern ref bool isFlying(ThrowableObject owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 knockAsideDirection(ThrowableObject owner);
         [UnsafeAccessor(Field)] public static extern ref float knockAsideSpeed(ThrowableObject owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 launchDirection(ThrowableObject owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 throwVelocity(ThrowableObject owner);
     }
 }

@@ -10,8 +10,14 @@ public sealed class ThrowableObject : GameComponent
 
     private Body body = null!;
     private bool isFlying;
+
+    /// <summary>The velocity of a throw. It is zero if the hero has knocked the object aside.</summary>
+    private Vector3 throwVelocity;
+
+    /// <summary>The direction in which the hero has thrown the object or knocked it aside.</summary>
+    private Vector3 launchDirection;
+
     private float knockAsideSpeed = 1.5f;
-    private Vector3 knockAsideDirection, throwVelocity;
 
     public override void OnStarted() => body = HoldBodyInPlace(Object);
 
@@ -30,23 +36,23 @@ public sealed class ThrowableObject : GameComponent
     internal void PrepareThrow(Vector3 velocity)
     {
         throwVelocity = velocity;
-        knockAsideDirection = velocity.Normalized();
+        launchDirection = velocity.Normalized();
     }
 
     /// <summary>Sets the velocity with which the hero knocks the object aside. It starts to roll when he isn't jumping.</summary>
     internal void PrepareKnockAside(float speed, Vector3 direction)
     {
         knockAsideSpeed = speed;
-        knockAsideDirection = direction;
+        launchDirection = direction;
     }
 
     public override void FixedStep()
     {
         body.AngularVelocity += spinIncreasePerStep;
         if (Run.IsOver || isFlying) return;
-        if (Run.Throws.IsThrownObjectFlying) StartFlying(throwVelocity);
-        else if (Run.Throws.IsKnockedAsideObjectMoving && Hero.AnimationState != CharacterAnimation.Jumping)
-            StartFlying(knockAsideDirection * knockAsideSpeed);
+        if (throwVelocity != Vector3.Zero) StartFlying(throwVelocity);
+        else if (launchDirection != Vector3.Zero && Hero.AnimationState != CharacterAnimation.Jumping)
+            StartFlying(launchDirection * knockAsideSpeed);
     }
 
     private void StartFlying(Vector3 velocity)

@@ -30,7 +30,6 @@ internal sealed class Throws(Run run)
     public bool CanThrow => handState == HandState.Holding;
 
     public bool IsThrownObjectFlying => thrownObjectMovement.IsMoving;
-    public bool IsKnockedAsideObjectMoving => knockedAsideObjectMovement.IsMoving;
 
     // ---- Picking up
 
@@ -105,7 +104,7 @@ internal sealed class Throws(Run run)
             CancelPickUp();
             throwableRecord.IsDisabled = true; // a challenge doesn't count it as passed
         }
-        else if (!IsKnockedAsideObjectMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
+        else if (!knockedAsideObjectMovement.IsMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
         {
             if (run.Town.ShownObstacles.FindRestingThrowable(throwableRecord) is { } sceneObject) KnockObjectAside(sceneObject, throwableRecord);
             knockedAsideObjectMovement.Start();

@@ -37,10 +37,10 @@ public abstract class ChaseGame : TownGame
     }
 
     /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
-    protected static void PlaceObject(int objectId, float laneOffset)
+    protected static void PlaceObject(int objectId, float laneOffset, float distanceAhead = 3)
     {
         RunnerPath pathInfo = Hero.Path;
-        float distance = pathInfo.DistanceOnStreet + 3;
+        float distance = pathInfo.DistanceOnStreet + distanceAhead;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
         Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),

@@ -59,6 +59,25 @@ public sealed class ThrowTests : ChaseGame
         Assert.InRange(frames, 0, 25);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Bottle_rolls_away_when_the_hero_runs_into_it(bool hasJustThrownAnother)
+    {
+        PickUpBottle();
+        PressKey(Key.Space);
+        while (!Run.Throws.IsThrownObjectFlying) StepFrames();
+        if (!hasJustThrownAnother) StepSeconds(1.5);
+
+        PlaceObject(BottleId, 0, distanceAhead: 0.15f); // too near to be picked up
+        SceneObject bottle = Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!;
+        Vector3 startPosition = bottle.Position;
+        StepSeconds(0.5);
+
+        Assert.Equal(hasJustThrownAnother, Run.Throws.IsThrownObjectFlying);
+        Assert.InRange(Vector3.Dot(bottle.Position - startPosition, WorldSpace.Right), 1, 2);
+    }
+
     [Fact]
     public void Held_bottle_keeps_its_size_and_stays_in_the_hand_on_new_streets()
     {
