@@ -41,7 +41,7 @@ public static class GivenPlacedObjects
 
         // ---- placement/PlacedObjects.cs
 
-        public ref List<StreetObject> staticObj_TotalDetails => ref Private.allSites(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites);
+        public ref List<StreetObject> staticObj_TotalDetails => ref Private.pitsAndSites(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites);
         public ref List<StreetObject> staticObj_PlacedDetails => ref Private.PitsAndBuildingSites(objects);
         public ref List<StreetObject> objFrDraw => ref Private.Obstacles(objects);
         public ref List<StreetObject> pCoinDatas => ref Private.Coins(objects);
@@ -88,7 +88,7 @@ public static class GivenPlacedObjects
         // ---- Tables of weights. The columns are the row in the object table, the weight, its factor, and the weight in the current run.
 
         public int[] nNoOfStaticObjInEachPath =>
-            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.allSites(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites).Count(site => site.StreetIndex == path))];
+            [.. Enumerable.Range(0, StreetMap.Town.StreetLines.Length).Select(path => Private.pitsAndSites(PelloranGame.CurrentOrUnused.Town.PitsAndBuildingSites).Count(site => site.StreetIndex == path))];
 
         public int[,] DynamicObjIndexBasedProbability { get => CreateWeightTable(PelloranGame.CurrentOrUnused.Run.SpawnChances.ObstacleWeights); set { } }
         public int[,] specialPowersIndexBasedProbability { get => CreateWeightTable(PelloranGame.CurrentOrUnused.Run.SpawnChances.PowerUpWeights); set { } }
@@ -129,7 +129,7 @@ public static class GivenPlacedObjects
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> allSites(PitsAndBuildingSites owner);
+        [UnsafeAccessor(Field)] public static extern ref List<StreetObject> pitsAndSites(PitsAndBuildingSites owner);
         [UnsafeAccessor(Field)] public static extern ref int reachableBallIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field)] public static extern ref int reachableBottleIndex(ObjectsAhead owner);
         [UnsafeAccessor(Field, Name = "<Coins>k__BackingField")] public static extern ref List<StreetObject> Coins(PlacedObjects owner);

@@ -17,11 +17,11 @@ public static class Web
     // One client for each self-signed certificate, and one for all other servers.
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
 
-    /// <summary>
-    /// Replaces the network in tests and during development. The function receives the address, the form and the headers of a request. It returns the
-    /// reply, or null for a lost connection.
-    /// </summary>
-    public static Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? NetworkOverride { get; set; }
+    /// <summary>Answers a request. Returns the reply, or null for a lost connection.</summary>
+    public delegate string? RequestHandler(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers);
+
+    /// <summary>Replaces the network in tests and during development.</summary>
+    public static RequestHandler? NetworkOverride { get; set; }
 
     /// <summary>Whether requests can be sent. A local server can be reached without a network.</summary>
     public static bool IsConnected

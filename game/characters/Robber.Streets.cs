@@ -23,7 +23,7 @@ public sealed partial class Robber
             return;
         }
         Runner.MoveAlongStreet();
-        Turns.CheckWhetherAlleyLeadsToHero();
+        Turns.PlanUTurnIfAlleyLeadsToHero();
     }
 
     private void EnterStreet()

@@ -143,7 +143,7 @@ internal sealed class RobberTurns(Robber robber)
     }
 
     /// <summary>Checks whether the robber must turn round soon, because his alley leads to the hero.</summary>
-    internal void CheckWhetherAlleyLeadsToHero() => mustMakeUTurn = DoesAlleyLeadToHero();
+    internal void PlanUTurnIfAlleyLeadsToHero() => mustMakeUTurn = DoesAlleyLeadToHero();
 
     // Whether the robber may soon leave an alley onto the hero's street, and isn't in the hero's sight yet.
     private bool DoesAlleyLeadToHero()

@@ -21,14 +21,14 @@ internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
     private readonly SpawnPoint[] spawnPoints = ParseSpawnPoints(Content.LoadText(contentPath) ?? "");
     private Vector3 cameraPosition, cameraDirection;
     private float halfViewAngleDegrees;
-    private bool canSpawnAnywhere;
+    private bool ignoresMinSpawnDistance;
 
     /// <summary>Whether the camera shows a different part of the town since the last update, so that figures must appear there at once.</summary>
     internal bool HasCameraJumped(Camera camera) => Vector3.Distance(camera.Object.Position, cameraPosition) > MinCameraJumpDistance;
 
     internal void StoreCameraView(Camera camera, bool allowsSpawnAnywhere)
     {
-        canSpawnAnywhere = allowsSpawnAnywhere || HasCameraJumped(camera);
+        ignoresMinSpawnDistance = allowsSpawnAnywhere || HasCameraJumped(camera);
         cameraPosition = camera.Object.Position;
         cameraDirection = camera.Object.Forward;
         halfViewAngleDegrees = camera.HalfWindowFieldOfViewDegrees + ViewMarginDegrees;
@@ -45,10 +45,10 @@ internal sealed class SpawnPoints(string contentPath, StreetModels streetModels)
             if (point.IsTaken || !IsInSight(point)) continue;
             float distance = Vector3.Distance(point.Position, cameraPosition);
             bool isInView = cameraDirection.GetAngleDegreesTo(point.Position - cameraPosition) < halfViewAngleDegrees;
-            if (!canSpawnAnywhere && distance < (isInView ? MinSpawnDistanceInView : MinSpawnDistanceOutsideView)) continue;
+            if (!ignoresMinSpawnDistance && distance < (isInView ? MinSpawnDistanceInView : MinSpawnDistanceOutsideView)) continue;
 
             // Prefer points in the camera's view. If figures may appear anywhere, choose in mixed order, so that figures stand at all distances.
-            float cost = (canSpawnAnywhere ? i * 13 % MaxSpawnDistanceFromCamera : distance) + (isInView ? 0 : MaxSpawnDistanceFromCamera);
+            float cost = (ignoresMinSpawnDistance ? i * 13 % MaxSpawnDistanceFromCamera : distance) + (isInView ? 0 : MaxSpawnDistanceFromCamera);
             if (cost >= lowestCost) continue;
             best = point;
             lowestCost = cost;

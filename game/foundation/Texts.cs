@@ -60,7 +60,7 @@ public static class Texts
     public static string NoVideoAvailable => Get("NoVideoAvailable");
     public static string ProgressNotSaved => Get("NotSaved");
     public static string TapToContinue => Get("Tap");
-    public static string NeedPrefix => Get("Need");
+    public static string MissingAmountPrefix => Get("Need");
     public static string GetMore => Get("GetMore");
     public static string Coins => Get("Coins");
     public static string Key => GetUpperCase("Key");

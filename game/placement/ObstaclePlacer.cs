@@ -20,7 +20,7 @@ internal sealed class ObstaclePlacer(
     private const float GapAfterPorters = 5;
 
     /// <summary>The free distance behind a bottle, because the hero can't slide directly after he has picked it up.</summary>
-    private const float GapAfterBottle = 8;
+    private const float MinDistanceAfterBottle = 8;
 
     private const int MaxPlacementStepsInReverse = 101;
 
@@ -178,9 +178,9 @@ internal sealed class ObstaclePlacer(
         float gap = GetGapBeforeObject(tableRow);
         float extraGap = randomGapFactor * randomInRange.NextFloat(0.3f * context.MaxRandomGap, context.MaxRandomGap);
         bool isBottle = tableRow.Kind == StreetObjectKind.Bottle;
-        bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? GapAfterBottle : 0);
+        bool hasRoom = TryFindRoom(gap + extraGap, tableRow.SizeAlongStreet, isBottle ? MinDistanceAfterBottle : 0);
         if (hasRoom) lastFreeDistanceFromStreetStart = FlipDistanceIfReversed(reachedDistanceFromEntry);
-        float minPorterDistance = isBottle ? GapAfterBottle : Porters.MinDistanceToOtherObjects;
+        float minPorterDistance = isBottle ? MinDistanceAfterBottle : Porters.MinDistanceToOtherObjects;
         if (IsNearPorters(map.GetPosition(streetIndex, lastFreeDistanceFromStreetStart, lastObjectLaneOffset), minPorterDistance))
             return;
 
@@ -211,7 +211,7 @@ internal sealed class ObstaclePlacer(
     {
         if (lastObjectKind == StreetObjectKind.Porters) return GapAfterPorters;
         if (tableRow.Kind.IsThrowable() && tableRow.Kind == lastObjectKind) return spawnScheduler.GetMinThrowableGap(tableRow.Kind);
-        return lastObjectKind == StreetObjectKind.Bottle ? Math.Max(GapAfterBottle, tableRow.MinGapToNextObject) : tableRow.MinGapToNextObject;
+        return lastObjectKind == StreetObjectKind.Bottle ? Math.Max(MinDistanceAfterBottle, tableRow.MinGapToNextObject) : tableRow.MinGapToNextObject;
     }
 
     /// <summary>

@@ -86,7 +86,7 @@ public sealed partial class Screens
         switch (screen)
         {
             case GameScreen.Home:
-                game.Town.GraphicsQuality.RestartHomeScreenMeasurement();
+                game.Town.GraphicsQuality.RestartHomeScreenFrameRateMeasurement();
                 game.Profile.UnlockedFeatures.UpdateMissionsMarkedAsNew();
                 if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGamesVisits.HideNewBadge(); // new players already see enough other badges
                 if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) game.Run.IconFlights.Clear();

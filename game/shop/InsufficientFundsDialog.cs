@@ -9,7 +9,7 @@ internal static class InsufficientFundsDialog
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount) =>
-        $"{Texts.NeedPrefix}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
+        $"{Texts.MissingAmountPrefix}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
 
     /// <summary>Shows a dialog that tells the player how many coins are missing.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)

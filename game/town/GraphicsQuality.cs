@@ -60,7 +60,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
         (lowQualityFrameRateThreshold, mediumQualityFrameRateThreshold) = (lowQualityThreshold, mediumQualityThreshold);
 
     /// <summary>Restarts the first measurement, because the home screen has just been opened.</summary>
-    public void RestartHomeScreenMeasurement()
+    public void RestartHomeScreenFrameRateMeasurement()
     {
         if (!isFirstQualityPending) return;
         homeScreenMeasurementStartTime = Clock.SceneSeconds;

@@ -9,7 +9,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     private const int FirstPitId = 300, LastPitId = 399;
     private const float MinGapAtVehicles = 5;
 
-    private List<StreetObject> allSites = [];
+    private List<StreetObject> pitsAndSites = [];
 
     /// <summary>The scene object of each site, in the same order. For a pit, this is its lid.</summary>
     private SceneObject[] siteModels = [];
@@ -20,7 +20,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     public void Load()
     {
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
-        allSites = [.. rows.Select(static row => CreateClosedSite(row))];
+        pitsAndSites = [.. rows.Select(static row => CreateClosedSite(row))];
         siteModels = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
             ? FindSceneObject(Constants.StaticObjectScenePathPrefix + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
 
@@ -66,7 +66,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     /// <summary>Returns copies of all sites on a street, with the current time as their placement time.</summary>
     internal List<StreetObject> CopySitesOnStreet(int streetIndex, double currentTime)
     {
-        List<StreetObject> sites = [.. allSites.Where(site => site.StreetIndex == streetIndex).Select(static site => site.Copy())];
+        List<StreetObject> sites = [.. pitsAndSites.Where(site => site.StreetIndex == streetIndex).Select(static site => site.Copy())];
         foreach (StreetObject site in sites)
         {
             site.PlacementTime = (float)currentTime;
@@ -103,7 +103,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
     {
         for (int i = 0; i < siteModels.Length; i++)
         {
-            StreetObject site = allSites[i];
+            StreetObject site = pitsAndSites[i];
             bool isOpen = placedObjects.PitsAndBuildingSites.Exists(placedSite => placedSite.Id == site.Id && !placedSite.IsDisabled);
             SceneObject model = siteModels[i];
             bool isPit = site.Id is >= FirstPitId and <= LastPitId;

@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
 {
     /// <summary>The names of the junctions at the two ends of each street. A name consists of the indices of the streets that meet there.</summary>
-    private static readonly string[] junctionNamesByStreet =
+    private static readonly string[] junctionNamesAtStreetEnds =
     [
         "00_06_07_22 00_01_07", "00_01_07 01_03_20_40", "02_13_15_29 02_03_14_29", "02_03_14_29 01_03_20_40",
         "04_17_19_33 04_09_21_27", "05_08_21_26 05_18_20_43", "06_16_24 00_06_07_22", "00_01_07 00_06_07_22",
@@ -42,7 +42,7 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
         for (int streetIndex = 0; streetIndex < streetCount; streetIndex++)
         {
             Streets[streetIndex] = streetIndex == StreetMap.IntroPathIndex ? new("") : FindTerrain($"Street_{streetIndex:00}");
-            string[] names = junctionNamesByStreet[streetIndex].Split(' ');
+            string[] names = junctionNamesAtStreetEnds[streetIndex].Split(' ');
             for (int end = 0; end < 2; end++)
             {
                 if (!junctionsByName.TryGetValue(names[end], out SceneObject? junction))

@@ -38,7 +38,7 @@ public sealed class FriendServerCallTests : FriendsGame
     public void Waiting_for_friends_always_ends(bool isPlayerKnown, bool hasNetwork)
     {
         ServerRequests.nFstSvrPostSuccess = isPlayerKnown ? 1 : 0;
-        Func<string, IReadOnlyDictionary<string, string>, IReadOnlyDictionary<string, string>, string?>? simulatedNetwork = Web.NetworkOverride;
+        Web.RequestHandler? simulatedNetwork = Web.NetworkOverride;
         if (!hasNetwork)
         {
             Web.NetworkOverride = null;

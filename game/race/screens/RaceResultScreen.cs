@@ -129,7 +129,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     private const int RaceFinishedValue = -1;
 
-    private readonly CachedText<int> raceStateTextCache = new(static seconds => seconds switch
+    private readonly CachedText<int> raceStateTextBySecondsLeft = new(static seconds => seconds switch
     {
         RaceFinishedValue => Texts.RaceFinished,
         0 => Texts.FetchingResults,
@@ -141,7 +141,7 @@ public sealed class RaceResultScreen : PanelComponent
         if (RaceManager.Controller is not { } controller) return;
 
         int secondsLeft = RaceManager.Completion.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
-        raceStateTextCache.ShowIfChanged(raceStateText, secondsLeft);
+        raceStateTextBySecondsLeft.ShowIfChanged(raceStateText, secondsLeft);
     }
 
     // ---- The reward
