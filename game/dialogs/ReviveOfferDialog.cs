@@ -135,7 +135,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     {
         Sounds.PlayClick();
         ReviveOfferWidget.IsActive = false;
-        Run.ReportMissingKeys();
+        Run.EnterKeysMissingStage();
         Screens.ChangeScreen(GameScreen.NotEnoughKeys);
         MissingKeysDialog.IsActive = true;
         Analytics.ReportDialog("NotEnoughKeys");
@@ -145,7 +145,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     public void CloseMissingKeysDialog(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        Run.OfferRevive();
+        Run.EnterReviveOfferedStage();
         ShowReviveOffer();
         Screens.ChangeScreen(Screens.PreviousScreen);
         if (IsRace) DeclineRevive(false);

@@ -59,8 +59,7 @@ internal sealed class HeroFalls(Run run)
     {
         run.Hero.Animate(CharacterAnimation.FallingIntoPit);
         run.Sounds.Play(SoundEffect.PitFall, 0.3f);
-        run.Lose(forbidsRevive: false);
-        run.CancelCatch();
+        run.EnterLostPhase(forbidsRevive: false);
         RemoveHeldObjectAndPowerUps();
     }
 
@@ -68,7 +67,7 @@ internal sealed class HeroFalls(Run run)
     public void LoseRunByFall(HeroFallKind fallKind)
     {
         run.Hero.Animate(CharacterAnimation.Hit);
-        run.Lose(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberLevelIndex or Lesson.CoinsLevelIndex);
+        run.EnterLostPhase(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberLevelIndex or Lesson.CoinsLevelIndex);
         if (run.LossStage != LossStage.ReasonShown) AnimateFall(fallKind);
         RemoveHeldObjectAndPowerUps();
     }

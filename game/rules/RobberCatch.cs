@@ -70,9 +70,7 @@ internal sealed class RobberCatch(Run run)
         if (!IsGrabbing && IsHeroAboutToOvertake(distanceAlongStreet, straightLineDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
 
         bool hasLostRobber = State != CatchState.None && straightLineDistance > 2 * MaxDistanceToReachForRobber;
-        if (!hasLostRobber) return;
-        run.CancelCatch();
-        State = CatchState.None;
+        if (hasLostRobber) State = CatchState.None;
     }
 
     /// <summary>Whether the hero is so near that he might overtake the robber.</summary>
@@ -202,7 +200,7 @@ internal sealed class RobberCatch(Run run)
 
     internal void OnRobberCaught()
     {
-        run.CatchRobber();
+        run.EnterCaughtPhase();
         isCatchSaved = false;
         run.Throws.RemoveHeldObject();
         // Hide the hero's round shadow, because the animation moves his body away from it. The shadow of the lying hero follows the body.

@@ -26,7 +26,7 @@ internal sealed class HeroRevive(Run run)
 
     public void OfferRevive()
     {
-        run.OfferRevive();
+        run.EnterReviveOfferedStage();
         RestartOfferTimer();
         offerStartTime = run.TimeAsFloat;
         run.Report(RunEvent.ReviveOffered);
@@ -46,7 +46,7 @@ internal sealed class HeroRevive(Run run)
         if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.DistanceBehindHero = 1;
         if (paysWithKeys) Wallet.TryPay(Currency.Key, PriceInKeys, () => PriceInKeys *= 2);
         run.Hero.Shadows.PlaceShadowsUnderFeet();
-        run.BeginRevive();
+        run.EnterRevivingStage();
         countdownStartTime = run.TimeAsFloat;
         run.Report(RunEvent.ReviveAccepted);
 

@@ -2,7 +2,8 @@ using Engine;
 
 namespace Game;
 
-// How far the run has come, and how it has ended. Only the methods of this file change the phase and the stage of a loss; each stands for one event.
+// How far the run has come, and how it has ended. Only the methods of this file change the phase and the stage of a loss. Those whose
+// name begins with "Enter" neither animate nor show anything. Their callers do, such as RunEnd, HeroFalls, RobberCatch and HeroRevive.
 internal sealed partial class Run
 {
     private RunPhase phase;
@@ -118,14 +119,17 @@ internal sealed partial class Run
         phase = finalPhase;
     }
 
-    internal void WinMission()
+    /// <summary>
+    /// Ends the run with a win. <see cref="RunEnd.EndMissionWithWin"/> also lets the hero cheer, after which the result appears.
+    /// </summary>
+    internal void EnterWonPhase()
     {
         EndRun(RunPhase.Won);
         IsGoalUnreachable = false;
     }
 
     /// <summary>Ends the run with a catch. In a challenge, a catch is a loss, because the hero can't reach the goal any more.</summary>
-    internal void CatchRobber()
+    internal void EnterCaughtPhase()
     {
         EndRun(RunPhase.Caught);
         if (IsMissionOfType(MissionType.Challenge)) IsGoalUnreachable = true;
@@ -133,14 +137,8 @@ internal sealed partial class Run
 
     internal void MarkLastRobberCaught() => IsLastRobberCaught = true;
 
-    /// <summary>Cancels a catch that has already begun, because the robber has escaped or the hero falls into a pit.</summary>
-    internal void CancelCatch()
-    {
-        if (IsRobberCaught) phase = RunPhase.Lost;
-    }
-
     /// <summary>Ends the run with a loss, unless it has already ended. Some losses forbid a revive, for example when the time is up.</summary>
-    internal void Lose(bool forbidsRevive)
+    internal void EnterLostPhase(bool forbidsRevive)
     {
         if (!IsOver) EndRun(RunPhase.Lost);
         IsGoalUnreachable |= forbidsRevive;
@@ -159,7 +157,7 @@ internal sealed partial class Run
     // ---- The stages of a loss
 
     /// <summary>Waits until the player has read why the run is lost.</summary>
-    internal void ExplainLoss() => LossStage = LossStage.ReasonShown;
+    internal void EnterReasonShownStage() => LossStage = LossStage.ReasonShown;
 
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
@@ -169,12 +167,14 @@ internal sealed partial class Run
         if (Energy.Level <= 0) IsGoalUnreachable = false;
     }
 
-    internal void OfferRevive() => LossStage = LossStage.ReviveOffered;
+    /// <summary>Gives the player the choice to revive the hero, for the first time or after the message about missing keys.</summary>
+    internal void EnterReviveOfferedStage() => LossStage = LossStage.ReviveOffered;
 
     /// <summary>Interrupts the offer of a revive, because the player has too few keys.</summary>
-    internal void ReportMissingKeys() => LossStage = LossStage.KeysMissing;
+    internal void EnterKeysMissingStage() => LossStage = LossStage.KeysMissing;
 
-    internal void BeginRevive() => LossStage = LossStage.Reviving;
+    /// <summary>Makes the run wait for the countdown after which the revived hero runs again.</summary>
+    internal void EnterRevivingStage() => LossStage = LossStage.Reviving;
 
     /// <summary>Makes the loss final. The hero can't be revived any more.</summary>
     internal void MakeLossFinal() => LossStage = LossStage.Final;

@@ -27,7 +27,7 @@ internal sealed partial class Run
 
     private void EndRaceAtTimeUp()
     {
-        Lose(forbidsRevive: false);
+        EnterLostPhase(forbidsRevive: false);
         HasRobber = false;
         MakeLossFinal();
     }

@@ -109,7 +109,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Ends the run with a win: the hero cheers.</summary>
     public void EndMissionWithWin()
     {
-        run.WinMission();
+        run.EnterWonPhase();
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         run.Lessons.CancelGestureRequest();
@@ -228,14 +228,14 @@ internal sealed class RunEnd(Run run)
     /// <summary>Ends the run without a fall: the hero stops and looks sad.</summary>
     public void LoseRunWithoutFall()
     {
-        run.Lose(forbidsRevive: true);
+        run.EnterLostPhase(forbidsRevive: true);
         if (!run.IsRobberCaught) // a hero who has just caught a robber doesn't look sad
         {
             run.Hero.Animate(Disappointed);
             run.Hero.Animator.Play("looser", 0, 0.3f);
         }
         run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
-        if (!run.IsRace) run.ExplainLoss();
+        if (!run.IsRace) run.EnterReasonShownStage();
         if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Throws.RemoveHeldObject();
         run.EndPowerUps();
