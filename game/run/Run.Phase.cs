@@ -47,7 +47,7 @@ internal sealed partial class Run
 
     /// <summary>
     /// Whether the goal can't be reached any more, for example because the time is up. The hero then can't be revived. If he is still running, the next
-    /// gate stops him.
+    /// gate stops him. Without energy, this is only true until the message about it closes. The hero can be revived afterwards.
     /// </summary>
     internal bool IsGoalUnreachable { get; private set; }
 
