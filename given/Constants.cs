@@ -401,8 +401,8 @@ public static partial class QEL_Constants
     public static float fSurviveScreenStrtTime { get => ToSceneTime(Private.offerStartTime(PelloranGame.CurrentOrUnused.Run.Revive)); set => Private.offerStartTime(PelloranGame.CurrentOrUnused.Run.Revive) = ToRunTime(value); }
     public static float fPauseScreenStrtTime
     {
-        get => (float)Private.pauseStartTime(Private.clock(PelloranGame.CurrentOrUnused.Run));
-        set => Private.pauseStartTime(Private.clock(PelloranGame.CurrentOrUnused.Run)) = value;
+        get => (float)Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.RunClock);
+        set => Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.RunClock) = value;
     }
     public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
     public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
@@ -644,7 +644,6 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float catchStartTime(RobberCatch owner);
         [UnsafeAccessor(Field)] public static extern ref (bool HasAppeared, float LastTime)[] chasePowerUpStates(PowerUpPlacer owner);
         [UnsafeAccessor(Field, Name = "<ChaseSpeedMultiplier>k__BackingField")] public static extern ref float ChaseSpeedMultiplier(HeroSpeed owner);
-        [UnsafeAccessor(Field)] public static extern ref RunClock clock(Run owner);
         [UnsafeAccessor(StaticField)] public static extern ref int coinBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
         [UnsafeAccessor(Field, Name = "<CoinChancePercent>k__BackingField")] public static extern ref int CoinChancePercent(SpawnChances owner);

@@ -11,7 +11,7 @@ internal sealed class Kicks(Run run)
 {
     private const float MaxBallDistanceToKick = 0.13f, KickAngleDegrees = 15;
 
-    private readonly ObjectMovement kickedBallMovement = new(run), knockedAsideBallMovement = new(run);
+    private readonly ObjectMovement kickedBallMovement = new(run.RunClock), knockedAsideBallMovement = new(run.RunClock);
 
     /// <summary>Whether the hero knocks balls in his way aside. He doesn't from the start of a kick until the ball has flown away.</summary>
     private bool canKnockBallAside = true;

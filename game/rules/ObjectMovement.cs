@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
-internal sealed class ObjectMovement(Run run)
+internal sealed class ObjectMovement(RunClock clock)
 {
     private static float movementSeconds = 1;
 
@@ -12,7 +12,7 @@ internal sealed class ObjectMovement(Run run)
     public void Start()
     {
         IsMoving = true;
-        startTime = run.Time;
+        startTime = clock.Time;
     }
 
     public void Stop() => IsMoving = false;
@@ -20,7 +20,7 @@ internal sealed class ObjectMovement(Run run)
     /// <summary>Ends the movement if its time is over. Returns whether it has ended now.</summary>
     public bool EndIfTimeIsUp()
     {
-        if (!IsMoving || run.Time - startTime <= movementSeconds) return false;
+        if (!IsMoving || clock.Time - startTime <= movementSeconds) return false;
         IsMoving = false;
         return true;
     }

@@ -7,9 +7,9 @@ internal sealed class PowerUps(Run run)
 {
     private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f, PowerUpSecondsInRace = 10;
 
-    private readonly TimedPowerUp magnet = new(run, PowerUpKind.Magnet), shield = new(run, PowerUpKind.Shield);
-    private readonly TimedPowerUp doubleCoins = new(run, PowerUpKind.DoubleCoins), tripleCoins = new(run, PowerUpKind.TripleCoins);
-    private readonly SpeedPowerUp speedUp = new(run, PowerUpKind.SpeedUp), slowDown = new(run, PowerUpKind.SlowDown);
+    private readonly TimedPowerUp magnet = new(run.RunClock, PowerUpKind.Magnet), shield = new(run.RunClock, PowerUpKind.Shield);
+    private readonly TimedPowerUp doubleCoins = new(run.RunClock, PowerUpKind.DoubleCoins), tripleCoins = new(run.RunClock, PowerUpKind.TripleCoins);
+    private readonly SpeedPowerUp speedUp = new(run.RunClock, PowerUpKind.SpeedUp), slowDown = new(run.RunClock, PowerUpKind.SlowDown);
     private TimedPowerUp[] AllTimedPowerUps => field ??= [magnet, shield, doubleCoins, tripleCoins, speedUp, slowDown];
 
     private float heroSpeedBeforePowerUps;

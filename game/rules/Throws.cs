@@ -14,7 +14,7 @@ internal sealed class Throws(Run run)
 {
     private const float MaxObjectDistanceToPickUp = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
-    private readonly ObjectMovement thrownObjectMovement = new(run), knockedAsideObjectMovement = new(run);
+    private readonly ObjectMovement thrownObjectMovement = new(run.RunClock), knockedAsideObjectMovement = new(run.RunClock);
     private HandState handState;
     private double pickUpStartTime;
 

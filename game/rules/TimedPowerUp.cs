@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
-internal class TimedPowerUp(Run run, PowerUpKind kind)
+internal class TimedPowerUp(RunClock clock, PowerUpKind kind)
 {
     public PowerUpKind Kind => kind;
     public bool IsActive { get; private set; }
@@ -13,7 +13,7 @@ internal class TimedPowerUp(Run run, PowerUpKind kind)
     public void Start(float durationSeconds)
     {
         IsActive = true;
-        StartTime = run.TimeAsFloat;
+        StartTime = (float)clock.Time;
         DurationSeconds = durationSeconds;
     }
 
@@ -24,7 +24,7 @@ internal class TimedPowerUp(Run run, PowerUpKind kind)
 /// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind while it is active, the effect only lasts
 /// longer.
 /// </summary>
-internal sealed class SpeedPowerUp(Run run, PowerUpKind kind) : TimedPowerUp(run, kind)
+internal sealed class SpeedPowerUp(RunClock clock, PowerUpKind kind) : TimedPowerUp(clock, kind)
 {
     internal const float SecondsPerPowerUp = 10;
 

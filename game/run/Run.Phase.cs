@@ -7,7 +7,6 @@ namespace Game;
 internal sealed partial class Run
 {
     private RunPhase phase;
-    private readonly RunClock clock = new();
     private double startTime = Clock.SceneTime;
     private (double Time, float Distance) end; // when the run ended, and how far the hero had run until then
 
@@ -26,8 +25,8 @@ internal sealed partial class Run
     internal void SetPaused(bool isPaused)
     {
         Physics.IsPaused = isPaused;
-        if (isPaused) clock.Pause();
-        else clock.Continue();
+        if (isPaused) RunClock.Pause();
+        else RunClock.Continue();
     }
 
     /// <summary>Whether the run is in progress, without a pause, and neither the robbery nor the end of the run is shown.</summary>
@@ -59,11 +58,14 @@ internal sealed partial class Run
 
     // ---- Time and distance
 
+    /// <summary>The clock of the run, for objects that need nothing else of the run.</summary>
+    internal RunClock RunClock { get; } = new();
+
     /// <summary>
     /// The time in seconds, which stands still while the run is paused. All timers of the run use it, so that a pause delays them. Before the first
     /// pause, it equals <see cref="Clock.SceneTime"/>.
     /// </summary>
-    internal double Time => clock.Time;
+    internal double Time => RunClock.Time;
 
     /// <summary><see cref="Time"/> as a smaller type, which is precise enough for most timers.</summary>
     internal float TimeAsFloat => (float)Time;
