@@ -22,7 +22,7 @@ public sealed partial class PelloranGame : Component
     internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
     internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, Screens, () => Run);
     internal Screens Screens => field ??= new(this);
-    internal RaceManager RaceManager => field ??= new(Screens, RunStarter, () => Run);
+    internal RaceManager RaceManager => field ??= new(Screens, RunStarter, Sounds, () => Run);
     internal RunStarter RunStarter => field ??= new(this);
     internal RunPause RunPause => field ??= new(this);
     internal GameLanguage Language => field ??= new();

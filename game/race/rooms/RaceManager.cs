@@ -11,6 +11,7 @@ public sealed partial class RaceManager
 {
     private readonly Screens screens;
     private readonly RunStarter runStarter;
+    private readonly Sounds sounds;
     private readonly Func<Run> getCurrentRun;
 
     public readonly CurrentRace CurrentRace = new();
@@ -26,9 +27,9 @@ public sealed partial class RaceManager
 
     private Color localPlayerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
-    internal RaceManager(Screens screens, RunStarter runStarter, Func<Run> getCurrentRun)
+    internal RaceManager(Screens screens, RunStarter runStarter, Sounds sounds, Func<Run> getCurrentRun)
     {
-        (this.screens, this.runStarter, this.getCurrentRun) = (screens, runStarter, getCurrentRun);
+        (this.screens, this.runStarter, this.sounds, this.getCurrentRun) = (screens, runStarter, sounds, getCurrentRun);
         PlayerCharacter = new(screens);
         RacerListDisplay = new(this, screens);
         Standings = new(this, screens);
@@ -290,7 +291,7 @@ public sealed partial class RaceManager
         screens.ReviveOfferDialog.Hide();
         quitRaceDialog.IsActive = false;
         raceDisplayPanel.IsActive = false;
-        Run.Sounds.StopRunSounds();
+        sounds.StopRunSounds();
 
         screens.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
