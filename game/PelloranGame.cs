@@ -34,8 +34,12 @@ public sealed partial class PelloranGame : Component
     public PelloranGame()
     {
         Run = CreateRunAndConnectScreens(RunKind.Chase, isRestart: false);
+        ConnectRandomNumbersToRaces();
         SubscribeToEvents();
     }
+
+    // During a race, the random numbers have to be the same for all racers. Otherwise their games would create different streets.
+    private void ConnectRandomNumbersToRaces() => RandomNumbers.CurrentRace = RaceManager.CurrentRace;
 
     /// <summary>Removes the last run from the town, and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
     internal Run CreateRun(RunKind runKind, bool isRestart = false)

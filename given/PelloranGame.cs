@@ -72,7 +72,7 @@ public static class GivenPelloranGame
         internal static PelloranGame CreateFor(RunnerPath path, Mission mission)
         {
             PelloranGame runner = new();
-            _ = runner.RaceManager; // creates it, which replaces the race of the random numbers
+            // The constructor has connected the random numbers to the race of the new game.
             if (PelloranGame.Current is { } current) PelloranGame.RandomNumbers.CurrentRace = current.RaceManager.CurrentRace;
             (Private.HeroPath(runner.Hero), Private.Mission(runner.Run)) = (path, mission);
             return runner;

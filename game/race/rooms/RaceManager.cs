@@ -34,7 +34,6 @@ public sealed partial class RaceManager
         RacerListDisplay = new(this, screens);
         Standings = new(this, screens);
         RaceChoice = new(Settings);
-        PelloranGame.RandomNumbers.CurrentRace = CurrentRace;
     }
 
     /// <summary>The current run of the player.</summary>
