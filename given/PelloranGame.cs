@@ -1150,8 +1150,7 @@ public static class GivenPelloranGame
 
         public void HandlingCanvasManager()
         {
-            Screens.ShowPanelsOfScreen();
-            RaceManager.ContinueRaceAfterCatch();
+            if (!Screens.TryContinueRaceAfterCatch(Screens.CurrentScreen)) Screens.ShowPanelsOfScreen();
         }
         public void disableAllCanvas() => Private.HidePanelsAfterRun(null);
 

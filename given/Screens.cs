@@ -840,8 +840,16 @@ public static class GivenScreens
         public static ref bool bHandTapAnimEnabledPrevScr => ref HomeScreen.bHandTapAnimEnabledPrevScr;
         public static void setScreenMode(int screenIDx)
         {
-            Screens.ChangeScreen((GameScreen)screenIDx);
-            RaceManager.ContinueRaceAfterCatch();
+            if (!Screens.TryContinueRaceAfterCatch((GameScreen)screenIDx)) Screens.ChangeScreen((GameScreen)screenIDx);
+        }
+
+        /// <summary>Continues a race at once if the given screen is the one after a catch, because races don't show it. Returns whether it was.</summary>
+        internal static bool TryContinueRaceAfterCatch(GameScreen screen)
+        {
+            if (!RaceManager.CurrentRace.IsInRace || screen != GameScreen.RobberCaught) return false;
+            Screens.ChangeScreen(GameScreen.None);
+            PelloranGame.Current.Run.ContinueAfterCatch();
+            return true;
         }
         public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareStateForScreen(Screens, (GameScreen)screenID);
         public static void homeScreenButtonEvents() => Screens.OpenHomeScreen();

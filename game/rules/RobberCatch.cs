@@ -296,7 +296,11 @@ internal sealed class RobberCatch(Run run)
         isCatchSaved = true;
         run.Report(RunEvent.CatchFinished);
         run.Sounds.StopHeartbeat();
-        if (run.IsRace) return;
+        if (run.IsRace)
+        {
+            run.ContinueAfterCatch(); // other chases wait until the player taps the screen
+            return;
+        }
         AchievementReporter.ReportProgress(AchievementType.RobbersCaught, run.RobberIndex + 1); // announced on the screen that has just opened
         SaveData.Save();
     }

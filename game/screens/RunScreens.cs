@@ -42,8 +42,8 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 AskForRatingAfterLastRobber();
                 break;
             case RunEvent.CatchFinished:
-                screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught); // a tap on RobberCaughtScreen continues the chase
-                run.RaceManager.ContinueRaceAfterCatch(); // a race doesn't wait for the tap
+                // A tap on RobberCaughtScreen continues the chase. A race continues without it.
+                if (!run.IsRace) screens.ChangeScreen(run.IsLastRobberCaught ? GameOver : RobberCaught);
                 break;
             case RunEvent.NextRobberComes:
                 screens.ChangeScreen(None); // the display stays hidden until the robber has picked up the bag

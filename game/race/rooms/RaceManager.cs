@@ -122,15 +122,7 @@ public sealed partial class RaceManager
     }
 
     /// <summary>Whether the race replaces the usual panels of this screen.</summary>
-    internal bool ReplacesPanelsOfScreen(GameScreen screen) => CurrentRace.IsInRace && screen is GameScreen.InRun or GameScreen.RobberCaught;
-
-    /// <summary>During a race, lets the run continue at once after a catch. Other chases wait until the player taps the screen.</summary>
-    internal void ContinueRaceAfterCatch()
-    {
-        if (!CurrentRace.IsInRace || screens.CurrentScreen != GameScreen.RobberCaught) return;
-        screens.ChangeScreen(GameScreen.None);
-        Run.ContinueAfterCatch();
-    }
+    internal bool ReplacesPanelsOfScreen(GameScreen screen) => CurrentRace.IsInRace && screen == GameScreen.InRun;
 
     /// <summary>Ends the run without a result, and hides its display.</summary>
     internal void EndRunWithoutResult()
