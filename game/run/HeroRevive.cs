@@ -37,14 +37,13 @@ internal sealed class HeroRevive(Run run)
 
     // ---- The revive
 
-    /// <summary>
-    /// Revives the hero and starts the countdown. The caller has to make sure that the player has enough keys.
-    /// </summary>
+    /// <summary>Revives the hero and starts the countdown. Does nothing if the player wants to pay with keys and has too few.</summary>
     /// <param name="paysWithKeys">Whether the player pays with keys. If false, the player has watched a video instead.</param>
     public void BeginRevive(bool paysWithKeys)
     {
+        if (paysWithKeys && !Wallet.TryPay(Currency.Key, PriceInKeys, () => PriceInKeys *= 2)) return;
+
         if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.DistanceBehindHero = 1;
-        if (paysWithKeys) Wallet.TryPay(Currency.Key, PriceInKeys, () => PriceInKeys *= 2);
         run.Hero.Shadows.PlaceShadowsUnderFeet();
         run.EnterRevivingStage();
         countdownStartTime = run.TimeAsFloat;

@@ -115,6 +115,22 @@ public sealed class ReviveTests : TownGame
         Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
     }
 
+    [Theory]
+    [InlineData(0, false, 0)]
+    [InlineData(1, true, 0)]
+    [InlineData(3, true, 2)]
+    public void Hero_is_only_revived_with_keys_if_the_player_has_enough(int keyCount, bool isRevived, int expectedKeyCount)
+    {
+        OpenHomeScreen();
+        StartRun();
+        Wallet.KeyBalance = keyCount;
+        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        while (Run.LossStage != LossStage.ReviveOffered) StepFrames();
+        Run.Revive.BeginRevive(paysWithKeys: true);
+        StepSeconds(3.5);
+        Assert.Equal((!isRevived, expectedKeyCount), (Run.IsOver, Wallet.KeyBalance));
+    }
+
     [Fact]
     public void Countdown_of_the_revive_dialog_restarts_after_the_dialog_about_missing_keys()
     {
