@@ -4,7 +4,8 @@ namespace Game;
 
 /// <summary>
 /// Base class of the game's components. Content files and templates create components without parameters, so this class gives them access to the
-/// main objects of the game. All other classes receive in their constructors what they need.
+/// main objects of the game. Other classes receive objects in their constructors, except for static services, which use
+/// <see cref="PelloranGame.Current"/>.
 /// </summary>
 public abstract class GameComponent : Component
 {

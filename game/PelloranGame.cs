@@ -3,12 +3,16 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The root of the game. It creates the main objects, connects their events, and updates them in each frame. No other class should need it, because
-/// each class gets the objects that it uses. The file PelloranGame.StartUp.cs contains the start of the game.
+/// The root of the game. It creates the main objects, connects their events, and updates them in each frame. A few classes that
+/// coordinate these objects get the whole game, such as <see cref="Game.Run"/> and <see cref="Game.RunStarter"/>. Other classes get only the objects
+/// that they use. The file PelloranGame.StartUp.cs contains the start of the game.
 /// </summary>
 public sealed partial class PelloranGame : Component
 {
-    /// <summary>The running game. It is null until the town has been loaded.</summary>
+    /// <summary>
+    /// The running game. It is null until the town has been loaded. Only for code that can't get objects in a constructor: components, which use
+    /// <see cref="GameComponent"/>, and static services such as <see cref="GamesService"/>.
+    /// </summary>
     internal static PelloranGame Current = null!;
 
     internal static RandomNumbers RandomNumbers { get; private set; } = new();

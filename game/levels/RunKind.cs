@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The kind of a run: a chase, a level of the map, a daily challenge or a race. The methods create the part that is known before the run starts and
-/// never changes. <see cref="Run.Kind"/> adds the details of the mission and the current robber.
+/// The kind of a run: a chase, a level of the map, a daily challenge or a race. The mode and the level are known before the run starts,
+/// and stay the same. <see cref="Run.Kind"/> adds details of the mission, which is loaded later, and the current robber, who changes during a chase.
 /// </summary>
 internal readonly record struct RunKind
 {
