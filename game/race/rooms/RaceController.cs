@@ -17,7 +17,10 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
 
     internal RaceSession Session { get; private set; } = null!;
 
-    /// <summary>Whether the time of the race is up.</summary>
+    /// <summary>
+    /// Whether the time of the race is up. Unlike <see cref="CurrentRace.IsTimeUp"/>, it stays true while the result is shown: if the connection is
+    /// lost then, the player still gets the reward.
+    /// </summary>
     public bool IsTimeUp { get; private set; }
 
     public bool HasRaceStarted => Session.Schedule.HasRaceStarted;
