@@ -253,7 +253,7 @@ internal sealed class RobberCatch(Run run)
         Robber.AnimationState = Catch;
         run.Hero.Animate(Idle);
         if (run.IsChase) CheerAndSaveCatch();
-        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !run.RunEnd.IsMissionResultShown) CheerBeforeResult();
+        else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !run.Score.IsWinSaved) CheerBeforeResult();
         else if (run.MissionType == MissionType.Challenge && run.IsGoalUnreachable)
         {
             run.LoseMissionByCatch();

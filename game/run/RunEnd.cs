@@ -71,9 +71,6 @@ internal sealed class RunEnd(Run run)
         if (turnsIntoAlley && run.Lanes.LaneOffset is Lane.Left or Lane.Right) run.Lanes.StartLaneChange(Lane.Middle);
     }
 
-    /// <summary>Whether the result of a won mission is shown, or a screen that the player has opened from there.</summary>
-    public bool IsMissionResultShown => CurrentScreen is Shop or Map or MissionWon;
-
     /// <summary>Marks the level as finished, and removes the objects of the run from the streets.</summary>
     public void CleanUpAfterRun()
     {
@@ -85,13 +82,13 @@ internal sealed class RunEnd(Run run)
     // ---- Won missions
 
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
-    public bool IsWinUnsaved => !run.IsRace && !IsMissionResultShown
+    public bool IsWinUnsaved => !run.IsRace && !run.Score.IsWinSaved
         && (run.Phase == RunPhase.Won || run.Phase == RunPhase.Caught && (run.IsMissionOfType(MissionType.Catch) || run.IsLesson));
 
     private void FinishWonMission()
     {
         if (run.IsRace) run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
-        else if (IsFinalHeroAnimationOver && !IsMissionResultShown)
+        else if (IsFinalHeroAnimationOver && !run.Score.IsWinSaved)
         {
             run.Hero.Animator.Play("Idle");
             run.Hero.Animate(Idle);

@@ -90,6 +90,9 @@ internal sealed class RunScore(Run run)
 
     // ---- Saving the result of a run
 
+    /// <summary>Whether the result of a won mission is saved.</summary>
+    public bool IsWinSaved { get; private set; }
+
     /// <summary>Saves the score and the coins of a chase, or of a mission that is lost.</summary>
     public void SaveScoreAndCoins() => SaveScoreAndPayCoins(CalculateEarnedCoins(isRunWon: false));
 
@@ -109,11 +112,13 @@ internal sealed class RunScore(Run run)
     /// <summary>Calculates and saves the result of a won mission, and unlocks achievements for it.</summary>
     public void SaveWonMission()
     {
-        if (run.IsDailyChallenge)
-        {
-            SaveWonDailyChallenge();
-            return;
-        }
+        if (run.IsDailyChallenge) SaveWonDailyChallenge();
+        else SaveWonLevel();
+        IsWinSaved = true;
+    }
+
+    private void SaveWonLevel()
+    {
         Mission mission = run.Mission;
         int starsBefore = mission.StarCount;
         // Calculated before the stars change, because it depends on whether the level had been won before.

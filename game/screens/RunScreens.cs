@@ -58,7 +58,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 if (screens.CurrentScreen == InRun) screens.ChangeScreen(None);
                 break;
             case RunEvent.Cheering:
-                if (!run.RunEnd.IsMissionResultShown) screens.ResultScreenCharacters.ShowConfetti();
+                if (!run.Score.IsWinSaved) screens.ResultScreenCharacters.ShowConfetti();
                 break;
             case RunEvent.WinSaved:
                 if (Web.IsConnected) screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);

@@ -175,21 +175,24 @@ public sealed class PauseTests : TownGame
         Assert.Equal((Lesson.CoinsLevelIndex + 2, MissionScore.MaxScore), (Profile.MapProgress.HighestUnlockedLevel, Profile.Records.TotalMissionScore));
     }
 
-    [Fact]
-    public void Player_can_visit_the_shop_from_the_result_of_a_won_mission()
+    [Theory]
+    [InlineData(false, GameScreen.MissionWon)]
+    [InlineData(true, GameScreen.Home)]     // the shop closes while the lucky wheel is open, which the player has opened from there
+    public void Won_mission_is_paid_once_although_the_player_visits_the_shop(bool opensWheel, GameScreen expectedScreen)
     {
         OpenHomeScreen();
-        Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
-        StepSeconds(1);
+        StartRun(new Mission { Type = MissionType.Catch, StarCount = 1, Target = 60 });
+        Run.Score.CurrentCoinCount = 30;
+        int expectedCoins = Wallet.CoinBalance + 30;
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
-        int coinsBefore = Wallet.CoinBalance;
         Screens.ShopScreen.Open(ShopTab.FreeRewards);
         StepSeconds(1);
-        Assert.Equal((GameScreen.Shop, coinsBefore), (Screens.CurrentScreen, Wallet.CoinBalance));
+        Assert.Equal((GameScreen.Shop, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
+        if (opensWheel) Screens.ShopScreen.FreeRewardRows.OnRewardTapped(FreeReward.Wheel);
         Screens.ShopScreen.Close(playsSound: false);
         StepSeconds(1);
-        Assert.Equal((GameScreen.MissionWon, coinsBefore), (Screens.CurrentScreen, Wallet.CoinBalance));
+        Assert.Equal((expectedScreen, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
     }
 
     [Theory]
