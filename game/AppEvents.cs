@@ -66,7 +66,7 @@ internal sealed class AppEvents(PelloranGame game)
         if (isLifeTakenForLeavingApp && (game.Run.RunEnd.IsWinUnsaved || game.Run.RunEnd.IsLossUnsaved)) Wallet.Add(Currency.Life, 1);
         if (game.Run.RunEnd.IsWinUnsaved) game.Run.Score.SaveWonMission();
         else if (game.Run.RunEnd.IsLossUnsaved) game.Run.RunEnd.SaveLoss();
-        else if (game.Run.RobberCatch.IsCatchUnsaved) game.Run.RobberCatch.CheerAndSaveCatch();
+        else if (game.Run.RobberCatch.IsCatchUnsaved) game.Run.RobberCatch.SaveCatch();
         else if (game.RaceManager.CurrentRace.IsInRace) game.Run.Score.PayRaceCoins();
         game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();

@@ -526,7 +526,12 @@ public static class GivenPelloranGame
         public ref int DisplayVar => ref Private.previousBestScore(game.Run.Score);
         public void ScoreCalculation() => game.Run.Score.AddChasePoints();
         public void HighScore_calc() => game.Run.Score.SaveScoreAndCoins();
-        public void ScoreCalc_Missions() => game.Run.Score.SaveWonMission();
+        public void ScoreCalc_Missions()
+        {
+            game.Run.Score.SaveWonMission();
+            game.Run.Report(RunEvent.WinSaved);
+        }
+
         public void missionStarAcheivemetnsCalc(int prevStarVal, int CurStarVal) =>
             Private.UnlockStarAchievements(game.Run.Score, prevStarVal, CurStarVal);
 

@@ -101,6 +101,7 @@ public sealed class RatingRequest
     {
         StoredTime.SetToCurrentTime(ref lastRequestTime, GetSecondsSinceAugust2017(), LastRequestTimeKey);
         SaveData.Set(RequestCountKey, ++RequestCount);
+        SaveData.Save();
         AskForRating();
     }
 

@@ -252,7 +252,7 @@ internal sealed class RobberCatch(Run run)
     {
         Robber.AnimationState = Catch;
         run.Hero.Animate(Idle);
-        if (run.IsChase) CheerAndSaveCatch();
+        if (run.IsChase) CheerAndFinishCatch();
         else if ((run.MissionType == MissionType.Catch || run.IsLesson) && !run.Score.IsWinSaved) CheerBeforeResult();
         else if (run.MissionType == MissionType.Challenge && run.IsGoalUnreachable)
         {
@@ -283,7 +283,7 @@ internal sealed class RobberCatch(Run run)
         run.Sounds.TownSound?.PlayCheers();
     }
 
-    internal void CheerAndSaveCatch()
+    private void CheerAndFinishCatch()
     {
         run.Hero.Animator.Play("Triumph");
         run.Sounds.TownSound?.PlayCheers();
@@ -292,21 +292,24 @@ internal sealed class RobberCatch(Run run)
             run.MarkLastRobberCaught();
             run.Report(RunEvent.LastRobberCaught);
         }
-        SaveData.SaveTogether(SaveCatch);
-        isCatchSaved = true;
+        SaveCatch();
         run.Report(RunEvent.CatchFinished);
         run.Sounds.StopHeartbeat();
-        if (run.IsRace)
-        {
-            run.ContinueAfterCatch(); // other chases wait until the player taps the screen
-            return;
-        }
-        AchievementReporter.ReportProgress(AchievementType.RobbersCaught, run.RobberIndex + 1); // announced on the screen that has just opened
+        if (run.IsRace) run.ContinueAfterCatch(); // other chases wait until the player taps the screen
+    }
+
+    /// <summary>Saves a catch in a chase, and unlocks achievements for it. After the last robber, also saves the score and the coins.</summary>
+    internal void SaveCatch()
+    {
+        SaveData.SaveTogether(SaveCatchAndScore);
+        isCatchSaved = true;
+        if (run.IsRace) return;
+        AchievementReporter.ReportProgress(AchievementType.RobbersCaught, run.RobberIndex + 1);
         SaveData.Save();
     }
 
-    // Saves coins, score and catch in one transaction, so that they stay consistent even if the game is killed.
-    private void SaveCatch()
+    // Called in one transaction, so that coins, score and catch stay consistent even if the game is killed.
+    private void SaveCatchAndScore()
     {
         if (run.IsLastRobber)
         {

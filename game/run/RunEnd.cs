@@ -100,6 +100,7 @@ internal sealed class RunEnd(Run run)
     public void ShowMissionResult()
     {
         run.Score.SaveWonMission();
+        run.Report(RunEvent.WinSaved);
         run.Report(RunEvent.MissionWon);
     }
 

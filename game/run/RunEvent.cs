@@ -48,7 +48,7 @@ internal enum RunEvent
     /// <summary>The hero cheers about a won mission. Reported in each frame.</summary>
     Cheering,
 
-    /// <summary>The stars and coins of a won level are saved.</summary>
+    /// <summary>The result of a won mission is saved. Not reported if the player closes the game while the hero is cheering.</summary>
     WinSaved,
 
     /// <summary>A mission is won and saved, and the hero has stopped cheering.</summary>

@@ -88,7 +88,7 @@ internal sealed class RunScore(Run run)
         run.MissionRun.ResetPaidCoins();
     }
 
-    // ---- Saving the result of a run
+    // ---- Saving the result of a run. The game also calls these methods when it closes, so they must not ask the player anything.
 
     /// <summary>Whether the result of a won mission is saved.</summary>
     public bool IsWinSaved { get; private set; }
@@ -134,9 +134,7 @@ internal sealed class RunScore(Run run)
             run.Levels.PlayedLevels.SaveWonLevel(run.LevelIndex, mission);
         });
         run.Levels.PlayedLevels.CopyWonLevelsToDatabases();
-        run.Report(RunEvent.WinSaved);
         int level = run.LevelIndex + 1;
-        if (run.Profile.NickName.TryBeginNameQuestion(level)) run.Screens.NickNameDialog.Show();
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
         run.Levels.StarCountAndScoreHandler?.Invoke(run, mission.StarCount, run.Profile.Records.TotalMissionScore);

@@ -61,7 +61,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 if (!run.Score.IsWinSaved) screens.ResultScreenCharacters.ShowConfetti();
                 break;
             case RunEvent.WinSaved:
-                if (Web.IsConnected) screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);
+                if (!run.IsDailyChallenge) AskForRatingAndName();
                 break;
             case RunEvent.MissionWon:
                 screens.ChangeScreen(MissionWon);
@@ -92,6 +92,18 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 break;
         }
     }
+
+    // ---- Questions after a won level
+
+    private void AskForRatingAndName()
+    {
+        if (Web.IsConnected) screens.RatingRequest.AskAfterMission(run.LevelIndex + 1);
+        if (NickName.LevelsFollowedByNameQuestion.Any(TryBeginNameQuestion)) screens.NickNameDialog.Show();
+    }
+
+    // The level can also be an earlier one, because the player may have closed the game while the hero was cheering about it.
+    private bool TryBeginNameQuestion(int level) =>
+        run.Profile.MapProgress.GetStarCount(level) > 0 && run.Profile.NickName.TryBeginNameQuestion(level);
 
     // ---- Requests for a rating, after a chase in which the player has caught a robber for the first time
 

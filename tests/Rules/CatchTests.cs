@@ -124,6 +124,9 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
         StartChase();
+        // With a network, the game asks for a rating after this catch.
+        Web.NetworkOverride = static (_, _, _) => null;
+        Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount = 1;
         Game.nAIPlayerIndex = Robbers.LastRobberIndex;
         FollowRobber(2);
         RobberEnergy = 0.05f;
@@ -133,7 +136,8 @@ public sealed class CatchTests : ChaseGame
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 2), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
+        Assert.False(SaveData.HasValue(RatingRequest.LastChaseRequestTimeKey), "the request for a rating counts although the player hasn't seen it");
     }
 
     [Fact]

@@ -176,6 +176,29 @@ public sealed class PauseTests : TownGame
     }
 
     [Theory]
+    [InlineData(0.5, true)]     // the hero still cheers
+    [InlineData(8, false)]      // the result is shown, and the player has seen the question
+    public void Player_who_closes_the_game_before_the_question_for_his_name_is_asked_after_the_next_win(double secondsAfterwards, bool isAskedAgain)
+    {
+        const int levelIndex = 7;
+        OpenHomeScreen();
+        WinMission(levelIndex, secondsAfterwards);
+        Assert.Equal(!isAskedAgain, Screens.NickNameDialog.IsVisible);
+        CloseGame();
+        OpenHomeScreen();
+        WinMission(levelIndex + 1, secondsAfterwards: 8);
+        Assert.Equal((GameScreen.MissionWon, isAskedAgain), (Screens.CurrentScreen, Screens.NickNameDialog.IsVisible));
+    }
+
+    private static void WinMission(int levelIndex, double secondsAfterwards)
+    {
+        Game.StartMissionWithoutDialog(levelIndex);
+        StepSeconds(1);
+        Run.RunEnd.EndMissionWithWin();
+        StepSeconds(secondsAfterwards);
+    }
+
+    [Theory]
     [InlineData(false, GameScreen.MissionWon)]
     [InlineData(true, GameScreen.Home)]     // the shop closes while the lucky wheel is open, which the player has opened from there
     public void Won_mission_is_paid_once_although_the_player_visits_the_shop(bool opensWheel, GameScreen expectedScreen)
