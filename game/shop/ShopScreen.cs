@@ -226,6 +226,7 @@ public sealed class ShopScreen : PanelComponent
     {
         if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
+        if (Screens.CurrentScreen == GameScreen.MissionWon) return; // a mission was won while the shop was open, and its result is already visible
         GameScreen previousScreen = Screens.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == Screens.CurrentScreen;
 

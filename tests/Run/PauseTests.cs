@@ -218,6 +218,22 @@ public sealed class PauseTests : TownGame
         Assert.Equal((expectedScreen, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
     }
 
+    [Fact]
+    public void Result_of_a_mission_that_is_won_behind_the_open_shop_stays_visible_when_the_shop_closes()
+    {
+        OpenHomeScreen();
+        HideHomeScreen();
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
+        StartRun(new Mission { Type = MissionType.Catch, StarCount = 1, Target = 60 });
+        Run.Score.CurrentCoinCount = 30;
+        int expectedCoins = Wallet.CoinBalance + 30;
+        Run.RunEnd.EndMissionWithWin();
+        StepSeconds(8);
+        Screens.ShopScreen.Close(playsSound: false);
+        StepSeconds(1);
+        Assert.Equal((GameScreen.MissionWon, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
+    }
+
     [Theory]
     [InlineData(0, 6, 24)]
     [InlineData(0.3, 6, 24)]     // the hero is falling
