@@ -109,7 +109,13 @@ internal sealed record ThrowableKind(int Id)
     private static readonly ThrowableKind unknownKind = new(0);
 
     /// <summary>Returns the kind of a scene object with this name. An unknown name returns a kind with the default properties.</summary>
-    public static ThrowableKind FromName(string objectName) => Array.Find(All, kind => kind.ObjectName == objectName) ?? unknownKind;
+    public static ThrowableKind FromName(string objectName)
+    {
+        // No lambda, because this is called in each frame while the hero holds an object, and mustn't allocate memory.
+        foreach (ThrowableKind kind in All)
+            if (kind.ObjectName == objectName) return kind;
+        return unknownKind;
+    }
 
     /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
     public static ThrowableKind? FindById(int objectId) => Array.Find(All, kind => kind.Id == objectId);
