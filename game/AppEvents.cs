@@ -6,8 +6,8 @@ namespace Game;
 internal sealed class AppEvents(PelloranGame game)
 {
     /// <summary>
-    /// Whether the player has lost a life by switching to another window during a run. He gets it back on return, but not if he closes the game
-    /// instead.
+    /// Whether the player has lost a life by switching to another window during a run. The player gets the life back on return, but not after closing
+    /// the game instead.
     /// </summary>
     private bool isLifeTakenForLeavingApp;
 

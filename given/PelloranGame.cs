@@ -141,7 +141,7 @@ public static class GivenPelloranGame
             game.Run.Report(RunEvent.NextRobberComes);
         }
         public void DestroyAllAIPlayersUsingTags() => game.Town.Robbers.DestroyRobbers();
-        public void Endless_Mode_DataSel(bool appliesToStreets = true) => game.Town.Robbers.ApplyProfile(game.Run, appliesToStreets);
+        public void Endless_Mode_DataSel() => game.Town.Robbers.ApplyProfile(game.Run);
         public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplyBuildingSiteChances(game.Town.Robbers.Profiles[AIPlayerIdx]);
 
         public void DisableAllAIPlayersUsingTags()

@@ -34,7 +34,7 @@ public sealed partial record PendingFriendActions(string CoinGiftReceiverIds, st
 /// <summary>The server's reply to <see cref="PendingFriendActions"/>: one result code for each list.</summary>
 public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, int CoinGiftsResult, int ClaimedGiftsResult, int RemovedFriendsResult)
 {
-    // The game treats ProcessedCode and AlternativeProcessedCode in the same way.
+    // The game treats ProcessedResultCode and AlternativeProcessedResultCode in the same way.
     public const int ProcessedResultCode = 0, EmptyListResultCode = 1, AlternativeProcessedResultCode = 2;
 
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because the game expects it at a fixed position.</summary>

@@ -6,7 +6,7 @@ namespace Wire;
 /// </summary>
 public static class RoomPropertyKeys
 {
-    // Properties of the room. League and OpenToAllLeagues are visible in the lobby, so that a search can filter rooms by them.
+    // Properties of the room. RoomLeague and IsOpenToAllLeagues are visible in the lobby, so that a search can filter rooms by them.
     public const string RoomLeague = "C0";
     public const string IsOpenToAllLeagues = "C1";
     public const string RoomSeatCount = "C4";

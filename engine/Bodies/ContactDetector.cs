@@ -15,7 +15,7 @@ internal static class ContactDetector
     private static readonly List<Contact> begunContacts = [];
     private static readonly List<Contact> endedContacts = [];
 
-    // The argument of the callbacks in ReportContacts. A closure would allocate memory for each contact.
+    // The argument of the callbacks that report a contact. A closure would allocate memory for each contact.
     private static Collider? otherColliderForCallback;
 
     private static long fixedStepNumber;

@@ -134,7 +134,7 @@ internal static class KeyboardNavigation
         if (selectedButton is null || !CanCursorReach(selectedButton, canvas))
         {
             if (selectedButton is not null) ignoredKeysEndTime = Clock.RealTime + KeysIgnoredSecondsAfterCursorMove;
-            else if (Clock.RealTime < ignoredKeysEndTime - MinCursorVisibleSecondsBeforeTap) return; // CursorHiddenSeconds aren't over yet
+            else if (Clock.RealTime < ignoredKeysEndTime - MinCursorVisibleSecondsBeforeTap) return; // the cursor stays hidden a little longer
 
             selectedButton = FindButtonToSelect(canvas, isArrowKeyPressed);
             if (selectedButton is not null && ignoredKeysEndTime > 0)
@@ -248,8 +248,8 @@ internal static class KeyboardNavigation
             .Where(button => (isArrowKeyPressed || !button.IsReachedOnlyByArrowKey) && CanCursorReach(button, canvas)
                 && TapDispatcher.CanTap(button));
 
-    // Finds the best button in a direction. Near buttons and those straight ahead are preferred. With `onlyAhead`, buttons far to the side are left
-    // out.
+    // Finds the best button in a direction. Near buttons and those straight ahead are preferred. With `excludesButtonsFarAside`, buttons far to the
+    // side are left out.
     private static Button? FindNextButton(Canvas canvas, Vector2 direction, bool excludesButtonsFarAside)
     {
         Button? bestButton = null;

@@ -261,7 +261,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         }
     }
 
-    // Sets the pivot. With keepsPlace, the widget stays where it is. Otherwise it moves, so that the new pivot lies at the position of the old one,
+    // Sets the pivot. With keepsPosition, the widget stays where it is. Otherwise it moves, so that the new pivot lies at the position of the old one,
     // because positions that were given by `at` are positions of the pivot.
     private static void SetPivot(Widget widget, Vector2 pivot, bool keepsPosition)
     {

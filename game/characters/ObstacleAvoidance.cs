@@ -104,11 +104,10 @@ internal readonly record struct ObstacleAvoidance(LaneObstacles Obstacles, float
     /// <summary>Whether all lanes ahead of the runner are free of obstacles up to the given distance.</summary>
     internal bool AreAllLanesFree(float maxDistanceAhead)
     {
+        float startDistance = RunnerDistanceOnStreet - MarginBeforeObstacle;
+        float endDistance = RunnerDistanceOnStreet + maxDistanceAhead + MarginBeforeObstacle;
         foreach (LaneObstacle obstacle in Obstacles)
-        {
-            float endDistance = RunnerDistanceOnStreet + maxDistanceAhead + MarginBeforeObstacle;
-            if (obstacle.OverlapsDistanceRange(RunnerDistanceOnStreet - MarginBeforeObstacle, endDistance)) return false;
-        }
+            if (obstacle.OverlapsDistanceRange(startDistance, endDistance)) return false;
         return true;
     }
 

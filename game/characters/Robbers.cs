@@ -180,7 +180,7 @@ internal sealed class Robbers(Hero hero)
             Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
             if (isFirstRobber || !run.IsRace) run.SpawnChances.ApplyRobberChances(CurrentProfile);
         }
-        bool usesSpeedForRobber = run.IsChase && !(run.IsRace && isFirstRobber);
+        bool usesSpeedForRobber = CurrentIndex != -1 && run.IsChase && !(run.IsRace && isFirstRobber);
         if (usesSpeedForRobber) run.Speed.UseSpeedForRobber(CurrentProfile);
         else run.Speed.UseSpeedOfCharacter();
         if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultCharacterAnimationSpeed;

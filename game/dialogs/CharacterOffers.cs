@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Game;
 
-/// <summary>A special offer for a character: its model number, its index in the ring of the character menu, and the reduced price.</summary>
+/// <summary>A special offer for a character: its model number, its index in the character menu, and the reduced price.</summary>
 internal readonly record struct CharacterOffer(int ModelNumber, int CharacterIndex, int OfferPrice);
 
 /// <summary>
@@ -16,7 +16,7 @@ internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<Char
     /// no offers if their time has ended.
     /// </summary>
     /// <param name="offersText">The text from the server.</param>
-    /// <param name="modelNumbersByCharacterIndex">The model number of each character in the ring.</param>
+    /// <param name="modelNumbersByCharacterIndex">The model number of each character in the character menu.</param>
     /// <param name="ownedCharacters">The characters that the player owns, by model number: "1~0~0~…" means only the first.</param>
     /// <param name="currentUnixSeconds">The current time in seconds since 1970.</param>
     internal static CharacterOffers Parse(

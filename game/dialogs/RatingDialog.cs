@@ -89,7 +89,7 @@ public sealed class RatingDialog : PanelComponent
         feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.HasFeedbackRecipient;
         thanksText.Value = feedbackButton.IsActive ? "" : $"{Texts.ThanksForPlaying} Pelloran";
 
-        // After StopAsking, ShowCurrentView closes the dialog.
+        // After StopAskingForRating, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAskingForRating();
         else if (Online.Adverts.ShowsTextBeforeRatingPage) ShowRatingView(RatingView.RateNow);
         else

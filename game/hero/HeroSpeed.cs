@@ -126,7 +126,7 @@ internal sealed class HeroSpeed(Run run)
     public void RestartStartAcceleration() => startAcceleration.Restart();
 
     // The hero already runs at full speed when he comes from the home square, so the run begins without acceleration. Closing a mission dialog
-    // restarts it.
+    // restarts the acceleration.
     private static Tween CreateFinishedTween()
     {
         var tween = new Tween();

@@ -36,8 +36,6 @@ public sealed class PlayerInput
     /// <summary>Removes the next action from the queue and returns it.</summary>
     internal PlayerAction TakeAction() => waitingActions.Dequeue();
 
-    internal void DiscardActions() => waitingActions.Clear();
-
     internal void ReadTouchesAndKeys()
     {
         // This method isn't called during a pause. After a pause, ignore how far a finger has moved in the meantime.

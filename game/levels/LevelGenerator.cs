@@ -102,9 +102,9 @@ public sealed partial class LevelGenerator
 
     private static string GetStorageKey(string keyPrefix, LevelKind kind) => $"{keyPrefix}{(int)kind.Type}{kind.Variant}";
 
-    // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelKeys, in this
-    // order. If there is none, the base table is used. Its row keeps the values of the new level until the game is closed: a kind of level that is new
-    // on the map then begins as hard as the last daily challenge of this kind.
+    // Generates a level that is harder than the last one, and stores it under storageKey. The last level is searched under lastLevelStorageKeys, in
+    // this order. If there is none, generatedLevelTable is used. Its row keeps the values of the new level until the game is closed: a kind of level
+    // that is new on the map then begins as hard as the last daily challenge of this kind.
     private Mission GenerateNextLevel(LevelKind kind, string storageKey, params ReadOnlySpan<string> lastLevelStorageKeys)
     {
         Span<int> row = GetRow(generatedLevelTable, kind);

@@ -20,7 +20,7 @@ internal sealed class LevelSequence
 
     public IReadOnlyList<int> LevelKindCodes => levelKindCodes;
 
-    /// <summary>The number of levels, including the lessons, whose kind comes from a table. The codes follow.</summary>
+    /// <summary>The number of levels, including the lessons, whose kind comes from a table. The kinds of the next levels come from <see cref="LevelKindCodes"/>.</summary>
     public int PredefinedLevelCount => predefinedLevelKinds.GetLength(0);
 
     public int PredefinedRaceLevelCount => predefinedRaceLevelKinds.GetLength(0);
@@ -50,7 +50,7 @@ internal sealed class LevelSequence
         var missionType => missionType,
     };
 
-    // The first levels are in the given table, and the codes follow. For all later levels, the index itself is the code.
+    // The kinds of the first levels are in the given table, and those of the next levels in levelKindCodes. For all later levels, the index is the code.
     private LevelKind GetLevelKind(int levelIndex, int[,] predefinedKinds)
     {
         int codeIndex = levelIndex - predefinedKinds.GetLength(0);

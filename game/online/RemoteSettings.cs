@@ -49,7 +49,8 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         ("notify_multiplayer_time", "1~21"),
 
         // Requests to the server: the seconds until they may be repeated.
-        ("leaderboard_refreshtime", 60), ("friends_refreshtime", 60), ("friendlist_refreshtime", 60), ("fb_record_servercalls", 0),
+        ("leaderboard_refreshtime", 60), ("friends_refreshtime", 60), ("friendlist_refreshtime", 60),
+        ("fb_record_servercalls", 0), // whether requests are reported to analytics
 
         ("fps_low", 32), ("fps_medium", 50), // frame rates below which the graphics get simpler
         ("back_method", 0), ("more_games", 1), ("share_link", ""), ("ad_native_type", "1"), ("fbPostPercentage", "100"),

@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 internal sealed class OwnedCharacters
 {
-    /// <summary>The model number of each character in the ring. The characters are sorted by their prices, the cheapest first.</summary>
+    /// <summary>The model number of each character in the character menu. The characters are sorted by their prices, the cheapest first.</summary>
     public static readonly int[] ModelNumbersByCharacterIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     private const string DefaultStoredList = "1~0~0~0~0~0~0~0~0~0~0~0~0";
@@ -55,7 +55,7 @@ internal sealed class OwnedCharacters
     /// <summary>Whether the list was stored by an early version of the game, which had only five characters.</summary>
     public static bool IsOldFormat(string storedList) => storedList.Split('~').Length <= 5;
 
-    /// <summary>Returns for each character in the ring whether the player owns it. Every player owns the first character.</summary>
+    /// <summary>Returns for each character in the character menu whether the player owns it. Every player owns the first character.</summary>
     public static bool[] ParseStoredList(string storedList)
     {
         string[] flags = storedList.Split('~');
@@ -73,7 +73,7 @@ internal sealed class OwnedCharacters
     /// <summary>Returns the character index of the selected character, or 0 if the player doesn't own it.</summary>
     /// <param name="storedSelection">The stored selection: a character index, or a model number in the old format.</param>
     /// <param name="isOldFormat">Whether the selection was stored by an early version of the game.</param>
-    /// <param name="isOwnedByCharacterIndex">For each character in the ring, whether the player owns it.</param>
+    /// <param name="isOwnedByCharacterIndex">For each character in the character menu, whether the player owns it.</param>
     public static int GetSelectedCharacterIndex(int storedSelection, bool isOldFormat, bool[] isOwnedByCharacterIndex)
     {
         int characterIndex = isOldFormat ? Array.IndexOf(ModelNumbersByCharacterIndex, storedSelection) : storedSelection;

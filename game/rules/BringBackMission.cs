@@ -120,7 +120,7 @@ internal sealed class BringBackMission(Run run)
 
     // ---- During the run
 
-    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(TimeLimitSeconds - secondsRun));
+    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = MissionGoal.GetSecondsLeft(TimeLimitSeconds, secondsRun);
 
     /// <summary>Puts the item into the hero's hand.</summary>
     public void TakeLostItem()

@@ -67,8 +67,8 @@ public static class MissionGoal
                 progress.SecondsRun > targetCount ? MissionLoss.TimeUp : MissionLoss.None,
             Catch when mission.CatchingMode == CatchingMode.Distance =>
                 progress.MetersRun > targetCount ? MissionLoss.TooFar : MissionLoss.None,
-            Word => GetSecondsLeft(timeLimitSeconds, progress) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
-            BringBack => GetLossAtGateIf(GetSecondsLeft(timeLimitSeconds, progress) < 1),
+            Word => GetSecondsLeft(timeLimitSeconds, progress.SecondsRun) <= 0 ? MissionLoss.TimeUp : MissionLoss.None,
+            BringBack => GetLossAtGateIf(GetSecondsLeft(timeLimitSeconds, progress.SecondsRun) < 1),
             MultipleCollection => GetLossAtGateIf(HasPassedTooManyItems(mission, progress, missableItemFraction)),
             Catch => MissionLoss.None,
             _ => GetLossAtGateIf(hasLessonTimeLimit && progress.SecondsRun > LessonTimeLimitSeconds),
@@ -76,8 +76,8 @@ public static class MissionGoal
     }
 
     /// <summary>Returns the remaining whole seconds of the time limit.</summary>
-    public static int GetSecondsLeft(double timeLimitSeconds, in MissionProgress progress) =>
-        Math.Max(0, (int)(timeLimitSeconds - progress.SecondsRun));
+    public static int GetSecondsLeft(double timeLimitSeconds, double secondsRun) =>
+        Math.Max(0, (int)(timeLimitSeconds - secondsRun));
 
     private static MissionLoss GetLossAtGateIf(bool isLost) => isLost ? MissionLoss.AtGate : MissionLoss.None;
 

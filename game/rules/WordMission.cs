@@ -27,7 +27,7 @@ internal sealed class WordMission
     public bool AreLettersFound(int firstLetterIndex, int letterCount) =>
         letterCount > 0 && letters.Skip(firstLetterIndex).Take(letterCount).All(static letter => letter.IsFound);
 
-    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = Math.Max(0, (int)(SecondsToFindWord - secondsRun));
+    public void UpdateSecondsLeft(double secondsRun) => SecondsLeft = MissionGoal.GetSecondsLeft(SecondsToFindWord, secondsRun);
 
     /// <summary>Whether the hero still has to find this letter.</summary>
     public bool IsLetterMissing(int letter) => Array.Exists(letters, slot => slot.Letter == letter && !slot.IsFound);

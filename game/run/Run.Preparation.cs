@@ -151,7 +151,7 @@ internal sealed partial class Run
         Report(RunEvent.Prepared);
     }
 
-    // ---- Removing it
+    // ---- Removing the objects of the run
 
     /// <summary>Removes all objects of this run from the town. Called before the next run begins.</summary>
     internal void RemoveFromTown()

@@ -55,7 +55,7 @@ internal sealed partial class Run
             Score.AddChasePoints();
             Speed.IncreaseChaseSpeedMultiplier();
         }
-        if (IsRace && Mission is { Type: MissionType.Collection, CollectionItemType: CollectionItemType.Coin }) RaceRun.SendCoinScoreIfDue();
+        if (IsRace && IsCoinMission) RaceRun.SendCoinScoreIfDue();
         Throws.MoveHeldObjectWithHand();
         if (Lessons.IsPlayingGestureLesson) Lessons.RequestThrowIfRobberIsNear();
         if (IsMission && !IsMissionWon)

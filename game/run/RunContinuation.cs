@@ -6,7 +6,7 @@ internal sealed class RunContinuation(Run run)
     /// <summary>Whether the run continues after the countdown that follows a pause.</summary>
     public bool IsResumeRequested { get; private set; }
 
-    // ---- Events
+    // ---- Pausing and continuing
 
     /// <summary>Requests that the run continues after the countdown.</summary>
     public void RequestResume() => IsResumeRequested = true;

@@ -320,7 +320,7 @@ public sealed class LuckyWheel : PanelComponent
         currentSpin = new(WheelState.Resting, currentSpin.AngleDegrees, 0);
     }
 
-    /// <summary>Tells the player what he has won if he hasn't seen the wheel stop.</summary>
+    /// <summary>Shows a message with a prize that was paid while the player couldn't see the wheel stop. Does nothing if there is no prize.</summary>
     internal static void ShowPrizeMessage(WheelPrize? prize)
     {
         if (prize is { } wonPrize) Screens.Toast.ShowText($"{Texts.LuckyWheel}: {FormatPrize(wonPrize)}");

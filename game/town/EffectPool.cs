@@ -29,7 +29,7 @@ public sealed class EffectPool
         SceneObject root = effect[0].Object;
         root.Position = position;
         root.LocalScale = initialScale * sizeFactor;
-        // turned each time, so that two clouds in a row don't look the same
+        // Each copy is turned differently, because otherwise two effects in a row would look the same.
         root.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, nextCopyIndex * 137);
         for (int i = 0; i < effect.Length; i++)
         {

@@ -100,8 +100,8 @@ public sealed class RaceResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        HideBadgeAfterDelay(rankBanner, HideRankBanner, ref hideBannerCall);
-        HideBadgeAfterDelay(addedRewardBadge, HideRewardBadge, ref hideRewardBadgeCall);
+        if (MustScheduleHiding(rankBanner, hideBannerCall)) hideBannerCall = CallAfter(BadgeVisibleSeconds, HideRankBanner);
+        if (MustScheduleHiding(addedRewardBadge, hideRewardBadgeCall)) hideRewardBadgeCall = CallAfter(BadgeVisibleSeconds, HideRewardBadge);
         if (resultRows.Count > 0 && lastLayoutWindowSize != Object.Get<Canvas>()!.WindowSizeInUnits) AdaptToWindowSize();
         UpdateCharacterMood();
         ShowRaceState();
@@ -110,10 +110,8 @@ public sealed class RaceResultScreen : PanelComponent
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
 
-        void HideBadgeAfterDelay(SceneObject badge, Action hide, ref ScheduledCall? hiding)
-        {
-            if (badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && hiding is not { IsPending: true }) hiding = CallAfter(BadgeVisibleSeconds, hide);
-        }
+        static bool MustScheduleHiding(SceneObject badge, ScheduledCall? hideCall) =>
+            badge.IsActive && !badge.Get<ClipPlayer>()!.IsPlaying && hideCall is not { IsPending: true };
     }
 
     // Moves the crown with the character's head.
