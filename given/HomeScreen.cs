@@ -42,7 +42,11 @@ public static class GivenHomeScreen
         // ---- screens/home/HomeScreen.Buttons.cs
 
         public void HS_ChaseBtn() => screen.StartChase();
-        public void HS_Missions() => screen.OpenMissions();
+        public void HS_Missions()
+        {
+            PelloranGame.Current.nGameMode = (int)RunMode.Mission;
+            screen.OpenMissions();
+        }
         public void HS_dailyCHallenge() => screen.OpenDailyChallenges();
         public void HS_MultiplayerBtnEvent() => screen.OpenRaces();
         public void HS_ShopBtn() => screen.OpenShop();

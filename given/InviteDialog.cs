@@ -48,6 +48,7 @@ public static class GivenInviteDialog
         public void MailShare() => dialog.ShareViaMail();
         public void MessageShare() => dialog.ShareViaMessage();
         public void ShareMore() => dialog.CopyInvitation();
+        public void CopyLink() => dialog.CopyInvitationWithFriendCode();
         public void friendsListTab() => dialog.OpenFriendsList();
         public void CloseAddFriendlLert(bool sound) => dialog.Close(sound);
     }

@@ -62,11 +62,22 @@ public static class GivenPelloranGame
         /// <summary>Prepares a new run of the same kind as the last one. If the last run was in progress, the new one is too.</summary>
         internal void PrepareNextRun(int levelIndex)
         {
-            Run last = game.Run, next = game.CreateRun(game.CreateRunKind(last.Mode, levelIndex), last.IsRestart);
+            Run last = game.Run, next = game.CreateRun(game.CreateRunKind(last.Mode, levelIndex), game.TakeRestart());
             GetState(game).runWithGivenKind = next;
             if (last.HasStarted) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
+            else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
         }
+
+        /// <summary>Returns whether a program wants the next run to repeat the last one. Each request counts once.</summary>
+        internal bool TakeRestart()
+        {
+            bool isRestart = game.bRestart;
+            game.bRestart = false;
+            return isRestart;
+        }
+
+        internal void ForgetGivenKind() => GetState(game).runWithGivenKind = null;
 
         /// <summary>Creates a hero on another path, who isn't shown.</summary>
         internal static PelloranGame CreateFor(RunnerPath path, Mission mission)
@@ -243,7 +254,12 @@ public static class GivenPelloranGame
         public bool bCanPlayDailyChallenges() => game.Levels.DailyChallenges.TryLoadIfUnlocked();
         public void retrive_DailyChallenge_Details() => Private.LoadList(game.Levels.DailyChallenges);
         public void canAdd_DailyChallenge() => Private.AddChallengeIfDue(game.Levels.DailyChallenges);
-        public void select_DailyChallengeData(int index, int days) => Private.AddChallenge(game.Levels.DailyChallenges, index, days);
+        public void select_DailyChallengeData(int index, int days)
+        {
+            Private.AddChallenge(game.Levels.DailyChallenges, index, days);
+            game.pMissionData = game.Levels.StoredDailyLevels.FindLevel(index)!;
+            Screens.MissionInfo = game.Levels.DailyChallenges.All[^1].GoalText;
+        }
         public int DailyChallenge_ModeSelection() => game.Levels.LevelSequence.ChooseRandomLevelKindCode();
         public void save_DailyChallenge_Details() => Private.StoreListAndSave(game.Levels.DailyChallenges);
         public string getRemainingTimeFor_DailyChallenge() => game.Levels.DailyChallenges.FormatTimeUntilNextChallenge();
@@ -311,7 +327,7 @@ public static class GivenPelloranGame
         /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
         public void ReStartGame()
         {
-            Private.IsRestarting(game.Run) = true;
+            game.bRestart = true;
             game.PrepareNextRun(-1);
             game.Hero.Model.Position = game.Hero.Path.GetWaypoint(game.Hero.Path.StartStreetIndex, game.Hero.Path.StartWaypointNumber);
         }
@@ -601,7 +617,7 @@ public static class GivenPelloranGame
         // ---- rules/BagReturn.cs
 
         public ref float fEndlessBag_offset_inPicking => ref Private.bagLandingLaneOffset(game.Run.BagReturn);
-        public ref bool bRestart => ref Private.IsRestarting(game.Run);
+        public ref bool bRestart => ref GetState(game).isRestartRequested;
         public ref float fGameoverAnimTime => ref GetState(game).fGameoverAnimTime;
 
         // ---- screens/RunPause.cs
@@ -1380,7 +1396,7 @@ public static class GivenPelloranGame
         public void AddFriendUsingID_New(string ReferralID, string pathTrace) => game.Online.FriendsClient.AddFriend(ReferralID, pathTrace);
         public void ServerPosting(string pathTrace) => game.Online.FriendsClient.PostOutbox(pathTrace);
         public void GetFriends_New(string PlayerID, string pathTrace) => game.Online.FriendsClient.RequestFriendsAndMail(pathTrace);
-        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => game.Online.FriendsClient.RequestFriendScores(FriendIdLists.ParseIds(ReferralIDs), pathTrace);
+        public void Leaderboardfriends(string ReferralIDs, string pathTrace) => game.Online.FriendsClient.RequestFriendScores(FriendIdLists.ParseIds(ReferralIDs ?? ""), pathTrace);
         public IEnumerator<Wait> GetDataFromServer(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string pathTrace) =>
             Private.PostRequest(game.Online.FriendsClient, (FriendsRequestKind)_Method, _URL, _DataToAdd, pathTrace);
 
@@ -1440,6 +1456,7 @@ public static class GivenPelloranGame
 
     private sealed class State
     {
+        public bool isRestartRequested;
         public Run? runWithGivenKind; // the run whose kind another program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
         public int nMinFrameCount = 100;

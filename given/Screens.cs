@@ -739,7 +739,7 @@ public static class GivenScreens
         // ---- screens/RunStarter.cs
 
         public static void Chase_ButtonEvents() => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Chase, -1));
-        public static void mission_ButtonEvents(int buttonID) => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID));
+        public static void mission_ButtonEvents(int buttonID) => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID), PelloranGame.Current.TakeRestart());
         public static void set_MissionInfoScreenData() => RunStarter.OpenMissionDialog();
         public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartTappedMapLevel(clickedLevelPoint);
         public static void mapBackButtonEvents()
@@ -852,7 +852,11 @@ public static class GivenScreens
             return true;
         }
         public static void reSetAnimationsInCurScreen(int screenID) => Private.PrepareStateForScreen(Screens, (GameScreen)screenID);
-        public static void homeScreenButtonEvents() => Screens.OpenHomeScreen();
+        public static void homeScreenButtonEvents()
+        {
+            PelloranGame.Current.ForgetGivenKind();
+            Screens.OpenHomeScreen();
+        }
 
         /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
         public static void MP_ScreenInfoUpdates()
