@@ -114,6 +114,13 @@ public abstract class TestGame : IDisposable
         StepFrames();
     }
 
+    /// <summary>Lets the player own exactly this amount of a currency.</summary>
+    private protected static void SetAmount(Currency currency, int amount)
+    {
+        Wallet.Remove(currency, Wallet.GetAmount(currency));
+        Wallet.Add(currency, amount);
+    }
+
     public virtual void Dispose()
     {
         GC.SuppressFinalize(this);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 
-namespace Tests.Menus;
+namespace Tests.Given;
 
 public sealed class FlatMapTests : TestGame
 {

@@ -3,8 +3,9 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine;
 using Game;
+using Tests.Characters;
 
-namespace Tests.Characters;
+namespace Tests.Given;
 
 public sealed class GivenNameTests : ChaseGame
 {
