@@ -18,12 +18,12 @@ public sealed class ConstantsTests : TestGame
     [Fact]
     public void New_game_begins_with_the_initial_values()
     {
-        Wallet.CoinBalance = 7;
+        SetAmount(Currency.Coin, 7);
         Texts.Load("German");
         Assert.Equal(("Die Zeit ist um", 9), (Texts.TimeUp, Texts.LeagueNames.Length));
         Start.ResetGame();
 
-        Assert.Equal(100, Wallet.CoinBalance);
+        Assert.Equal(100, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(("", 0), (Texts.TimeUp, Texts.LeagueNames.Length));
     }
 }

@@ -9,18 +9,18 @@ public sealed class FileReadingTests : TestGame
     public void Shipped_object_table_has_all_sections()
     {
         GameTables.Load();
-        Assert.Equal(GameTables.ObjectRows.Length, GameTables.nobjLen);
+        Assert.NotEmpty(GameTables.ObjectRows);
         Assert.Equal(10, GameTables.RobberCount);
         Assert.Equal(13, GameTables.HeroCount);
-        Assert.All(GameTables.ObjectRows, static row => Assert.Contains('~', row));
-        Assert.True(GameTables.nPurchaseItemsCount_Free > 0);
+        Assert.NotEmpty(GameTables.FreeRewardRows);
+        Assert.All(GameTables.ObjectRows.Concat(GameTables.FreeRewardRows), static row => Assert.Contains('~', row));
     }
 
     [Theory]
-    [InlineData("2\na\nb\n0\n1\nc\n0\n0\n1\nd", "a b|c|d", 2)]
-    [InlineData("// objects\r\n\r\n 2 \r\n// one\r\na\r\n\r\n  // b\r\n0\r\n1\r\nc\r\n0\r\n0\r\n1\r\nd\r\nunread", "a   // b|c|d", 2)]
-    [InlineData("3\na\nb", "a b ||", 2)] // too short: missing rows and sections are ignored
-    public void Object_table_may_contain_comments_and_empty_lines_anywhere(string text, string expectedRows, int expectedObjectCount)
+    [InlineData("2\na\nb\n0\n1\nc\n0\n0\n1\nd", "a b|c|d", 1)]
+    [InlineData("// objects\r\n\r\n 2 \r\n// one\r\na\r\n\r\n  // b\r\n0\r\n1\r\nc\r\n0\r\n0\r\n1\r\nd\r\nunread", "a   // b|c|d", 1)]
+    [InlineData("1\na\n0\n3\nb\nc", "a|b c |", 2)] // too short: missing rows and sections are ignored
+    public void Object_table_may_contain_comments_and_empty_lines_anywhere(string text, string expectedRows, int expectedHeroCount)
     {
         string packagedContentPath = Content.FolderPath;
         try
@@ -35,6 +35,6 @@ public sealed class FileReadingTests : TestGame
         string readRows = string.Join('|', new[] { GameTables.ObjectRows, GameTables.HeroRows, GameTables.FreeRewardRows }
             .Select(static section => string.Join(' ', section)));
         Assert.Equal(expectedRows, readRows);
-        Assert.Equal(expectedObjectCount, GameTables.nobjLen);
+        Assert.Equal(expectedHeroCount, GameTables.HeroCount);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 
 namespace Tests.Foundation;
@@ -8,7 +9,7 @@ public sealed class RandomTests : TestGame
     {
         Start.ResetGame();
         PelloranGame.Current = new();
-        RaceManager.CurrentRace.bMultiPlayerMode = true;
+        RaceManager.CurrentRace.BeginRace(roomSeed);
         PelloranGame.RandomNumbers.SeedRaceGenerators(roomSeed);
     }
 
@@ -34,9 +35,6 @@ public sealed class RandomTests : TestGame
     {
         StartRace(2017);
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(40 + 29, PelloranGame.RandomNumbers.MainCount);
-        Assert.Equal(20, PelloranGame.RandomNumbers.ObjectCount);
-        Assert.Equal(20, PelloranGame.RandomNumbers.LetterCount);
         StartRace(2017);
         Assert.Equal(firstNumbers, GetRandomNumbers());
         StartRace(2018);
@@ -44,15 +42,35 @@ public sealed class RandomTests : TestGame
     }
 
     [Fact]
+    public void Each_random_number_of_a_race_is_the_next_one_of_its_stream()
+    {
+        const int seed = 2017;
+        StartRace(seed);
+        GetRandomNumbers();
+        AssertTakenNumberCount(40 + 29, RaceRandomStream.Main); // shuffling 30 numbers takes 29
+        AssertTakenNumberCount(20, RaceRandomStream.StreetObjects);
+        AssertTakenNumberCount(20, RaceRandomStream.Letters);
+
+        static void AssertTakenNumberCount(int expectedCount, RaceRandomStream stream)
+        {
+            var sameStream = new SeededRandom(seed);
+            for (int i = 0; i < expectedCount; i++) sameStream.Next(0, int.MaxValue);
+            Assert.Equal(sameStream.Next(0, int.MaxValue), PelloranGame.RandomNumbers.Next(stream, 0, int.MaxValue));
+        }
+    }
+
+    [Fact]
     public void Outside_a_race_the_shared_random_numbers_are_not_used()
     {
         StartRace(1);
-        PelloranGame.Current = new();
-        RaceManager.CurrentRace.bMultiPlayerMode = false;
+        List<float> raceNumbers = GetRandomNumbers();
+        StartRace(1);
+        RaceManager.CurrentRace.EndRace();
         List<float> firstNumbers = GetRandomNumbers();
-        Assert.Equal(0, PelloranGame.RandomNumbers.MainCount + PelloranGame.RandomNumbers.ObjectCount + PelloranGame.RandomNumbers.LetterCount);
         Assert.Equal(Enumerable.Range(0, 30).Select(static number => (float)number), firstNumbers.TakeLast(30).Order());
         Assert.NotEqual(firstNumbers, GetRandomNumbers());
+        RaceManager.CurrentRace.BeginRace(1);
+        Assert.Equal(raceNumbers, GetRandomNumbers());
     }
 
     [Theory]

@@ -21,20 +21,6 @@ public sealed class WonLevelTests : ScreenGame
         LoggedErrors.Clear();
     }
 
-    [Theory]
-    [InlineData(0, true)]
-    [InlineData(MissionScore.MaxScore, false)]
-    public void Level_won_in_another_installation_is_not_paid_again(int storedLevelScore, bool increasesScore)
-    {
-        const int levelIndex = 7, storedTotalScore = 5000;
-        OpenHomeScreen();
-        string levelScores = string.Concat(Enumerable.Repeat($"{storedLevelScore}~", levelIndex + 1));
-        CloudData.LoadedDataSplit($"{levelIndex + 1}?25?0?0?{storedTotalScore}{new string('?', 19)}{levelScores}");
-        HomeScreen.HS_CloudData_Retrive();
-        WinLevel(levelIndex);
-        Assert.Equal(increasesScore, Profile.Records.TotalMissionScore > storedTotalScore);
-    }
-
     private void WinLevel(int levelIndex)
     {
         Game.StartMissionWithoutDialog(levelIndex);

@@ -1,8 +1,8 @@
 using Game;
 
-namespace Tests.Foundation;
+namespace Tests.Given;
 
-public sealed class CloudDataTests : TestGame
+public sealed class CloudDataTests : ScreenGame
 {
     private const string ProgressText = "12?25?4000?900?3000?5000?7?0?3?1?40?1~1~0~0~0~0~0~0~0~0~0~0~0?1?5?0?0?0?2?0?0?0?1?[1,3]~[2,-1]~?300~0~500~?2?6";
 
@@ -113,4 +113,21 @@ public sealed class CloudDataTests : TestGame
     [Fact]
     public void Only_completed_levels_have_stars() =>
         Assert.Equal([(1, 3), (4, 0), (6, 2)], CloudData.StarsIn("[1,3]~[2,-1]~[x,3]~~[4,0]~[5]~[LevelID=6, LevelStarCount=2]~"));
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(MissionScore.MaxScore, false)]
+    public void Level_won_in_another_installation_is_not_paid_again(int storedLevelScore, bool increasesScore)
+    {
+        const int levelIndex = 7, storedTotalScore = 5000;
+        OpenHomeScreen();
+        string levelScores = string.Concat(Enumerable.Repeat($"{storedLevelScore}~", levelIndex + 1));
+        CloudData.LoadedDataSplit($"{levelIndex + 1}?25?0?0?{storedTotalScore}{new string('?', 19)}{levelScores}");
+        HomeScreen.HS_CloudData_Retrive();
+        Game.StartMissionWithoutDialog(levelIndex);
+        StepSeconds(1);
+        Run.RunEnd.EndMissionWithWin();
+        StepSeconds(8);
+        Assert.Equal(increasesScore, Profile.Records.TotalMissionScore > storedTotalScore);
+    }
 }
