@@ -5,80 +5,98 @@ namespace Tests.Shell;
 
 public sealed class MusicTests : SoundGame
 {
-    private static void SetScreen(GameScreen screen) => Screens.nScreenMode = (int)screen;
+    private const int LevelIndex = 9;
 
-    /// <summary>Plays a track at full volume, without any fades.</summary>
-    private void PlayAtFullVolume(MusicTrack track = MusicTrack.Chase)
+    /// <summary>Lets the player be in a mission of this type. The music of the previous screen continues.</summary>
+    private void BeginMission(MissionType missionType = MissionType.Collection, int levelIndex = LevelIndex)
     {
-        Music.CancelAllCalls();
-        Music.Clip = Game._AudioClips_BGM[(int)track];
-        Music.Volume = 0.3f;
-        Music.Play();
+        Game.CreateRun(RunKind.ForMapLevel(levelIndex)).SetMission(new() { Type = missionType });
+        Screens.ChangeScreen(GameScreen.InRun);
+    }
+
+    /// <summary>Lets the player be in a mission whose music has its full volume.</summary>
+    private void BeginMissionWithMusic(MissionType missionType = MissionType.Collection)
+    {
+        BeginMission(missionType);
+        Music.PlayTrackOfScreen();
+        StepSeconds(5);
+        Assert.Equal(Music.MaxVolume, Music.Source.Volume);
     }
 
     [Theory]
-    [InlineData(GameScreen.Home, RunMode.Chase, 9, MissionType.Catch, "bg_menu")]
-    [InlineData(GameScreen.RaceOver, RunMode.Mission, 9, MissionType.Catch, "bg_menu")]
-    [InlineData(GameScreen.DailyChallenges, RunMode.Mission, 9, MissionType.Catch, "bg_menu")]
-    [InlineData(GameScreen.InLesson, RunMode.Mission, 0, MissionType.Word, "bg_chase")]
-    [InlineData(GameScreen.InLesson, RunMode.Mission, 3, MissionType.Word, "bg_chaseaction")]
-    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.Collection, "bg_chase")]
-    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.Challenge, "bg_matrix")]
-    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.Catch, "bg_chaseaction")]
-    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.BringBack, "bg_hybridtension")]
-    [InlineData(GameScreen.InRun, RunMode.Mission, 9, MissionType.ChaseRace, "bg_menu")]   // an endless race keeps the current track
-    public void Each_screen_and_mission_has_its_own_track(GameScreen screen, RunMode runMode, int missionIndex, MissionType missionType, string expectedTrack)
+    [InlineData(GameScreen.Home, LevelIndex, MissionType.Catch, "bg_menu")]
+    [InlineData(GameScreen.RaceOver, LevelIndex, MissionType.Catch, "bg_menu")]
+    [InlineData(GameScreen.DailyChallenges, LevelIndex, MissionType.Catch, "bg_menu")]
+    [InlineData(GameScreen.InLesson, 0, MissionType.Word, "bg_chase")]
+    [InlineData(GameScreen.InLesson, 3, MissionType.Word, "bg_chaseaction")]
+    [InlineData(GameScreen.InRun, LevelIndex, MissionType.Collection, "bg_chase")]
+    [InlineData(GameScreen.InRun, LevelIndex, MissionType.Challenge, "bg_matrix")]
+    [InlineData(GameScreen.InRun, LevelIndex, MissionType.Catch, "bg_chaseaction")]
+    [InlineData(GameScreen.InRun, LevelIndex, MissionType.BringBack, "bg_hybridtension")]
+    public void Each_screen_and_mission_has_its_own_track(GameScreen screen, int levelIndex, MissionType missionType, string expectedTrack)
     {
-        Game.RunModeState = runMode;
-        Game.LevelIndexState = missionIndex;
-        Game.Run.Mission.Type = missionType;
-        SetScreen(screen);
-        Game.MusicAudioSelector();
+        BeginMission(missionType, levelIndex);
+        Screens.ChangeScreen(screen);
+        Music.PlayTrackOfScreen();
         Assert.Equal(expectedTrack, TrackName);
     }
 
     [Fact]
     public void Chase_tracks_alternate_without_using_the_random_numbers_of_a_race()
     {
-        RaceManager.CurrentRace.bMultiPlayerMode = true; // there are no shared random numbers, so that any use of them would fail
-        SetScreen(GameScreen.InRun);
+        const int seed = 1;
+        RaceManager.CurrentRace.BeginRace(seed);
+        PelloranGame.RandomNumbers.SeedRaceGenerators(seed);
+        Screens.ChangeScreen(GameScreen.InRun);
         var playedTracks = new HashSet<string>();
         for (int i = 0; i < 50; i++)
         {
             string previousTrack = TrackName;
-            Game.MusicAudioSelector();
+            Music.PlayTrackOfScreen();
             Assert.NotEqual(previousTrack, TrackName);
-            Assert.Equal(Music.Clip!.DurationSeconds, Screens.audioclipLength, 3);
             playedTracks.Add(TrackName);
         }
-        Game.Change_BGM();
         Assert.Equal(["bg_chase", "bg_chaseaction", "bg_matrix"], playedTracks.Order());
-        Assert.Equal(0, PelloranGame.RandomNumbers.MainCount);
+        Assert.Equal(new SeededRandom(seed).Next(0, int.MaxValue), PelloranGame.RandomNumbers.Next(0, int.MaxValue));
+    }
+
+    [Fact]
+    public void Track_changes_before_its_end_during_a_long_chase()
+    {
+        Screens.ChangeScreen(GameScreen.InRun);
+        Music.PlayTrackOfScreen();
+        string firstTrack = TrackName;
+        StepSeconds(Music.Source.Clip!.DurationSeconds - 5);
+        Music.ChangeTrackDuringLongChase();
+        Assert.Equal(firstTrack, TrackName);
+        StepSeconds(2);
+        Music.ChangeTrackDuringLongChase();
+        Assert.NotEqual(firstTrack, TrackName);
     }
 
     [Fact]
     public void Music_fades_in_and_out()
     {
         StepFrames();
-        Assert.Equal((true, 0), (Music.IsPlaying, Music.Volume));
+        Assert.Equal((true, 0), (Music.Source.IsPlaying, Music.Source.Volume));
         StepSeconds(1.5);
-        Assert.InRange(Music.Volume, 0.13f, 0.17f);
+        Assert.InRange(Music.Source.Volume, 0.13f, 0.17f);
         StepSeconds(1.8);
-        Assert.Equal((0.3f, false), (Music.Volume, Game.IsScheduled("PlayMusicWithFade")));
+        Assert.Equal(0.3f, Music.Source.Volume);
 
-        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
+        Music.Stop();
         for (int i = 0; i < 75; i++)
         {
             StepFrames();
-            Assert.True(Music.Volume >= 0);
+            Assert.True(Music.Source.Volume >= 0);
         }
-        Assert.Equal((false, false), (Music.IsPlaying, Game.IsScheduled("StopMusicWithFade")));
+        Assert.False(Music.Source.IsPlaying);
     }
 
     [Fact]
     public void Old_track_plays_until_it_has_faded_out()
     {
-        PlayAtFullVolume(MusicTrack.Matrix);
+        BeginMissionWithMusic(MissionType.Challenge);
         Screens.ChangeScreen(GameScreen.Pause);
         Screens.ChangeScreen(GameScreen.Home);
         StepSeconds(0.8);
@@ -86,7 +104,7 @@ public sealed class MusicTests : SoundGame
         StepSeconds(0.6);
         Assert.Equal("bg_menu", PlayingSounds);
         StepSeconds(3.3);
-        Assert.Equal(0.3f, Music.Volume);
+        Assert.Equal(0.3f, Music.Source.Volume);
     }
 
     [Theory]
@@ -94,33 +112,28 @@ public sealed class MusicTests : SoundGame
     [InlineData(GameScreen.MissionInfo, GameScreen.Home, "bg_menu")]
     public void Music_starts_again_with_the_next_screen(GameScreen previousScreen, GameScreen nextScreen, string expectedTrack)
     {
-        PlayAtFullVolume();
+        BeginMissionWithMusic();
         Music.Stop();
-        Game.RunModeState = RunMode.Mission;
-        Game.LevelIndexState = 9;
-        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
-        SetScreen(previousScreen);
+        StepSeconds(2);
+        Screens.ChangeScreen(previousScreen);
         Screens.ChangeScreen(nextScreen);
         StepSeconds(4);
-        Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Volume));
+        Assert.Equal((expectedTrack, 0.3f), (PlayingSounds, Music.Source.Volume));
     }
 
     [Theory]
-    [InlineData(0.1)]
-    [InlineData(0.5)]  // during the fade
-    [InlineData(3)]
-    public void Music_switched_off_and_on_again_plays(double secondsBetween)
+    [InlineData(0.1, "bg_menu")]
+    [InlineData(0.5, "bg_menu")]  // during the fade
+    [InlineData(3, "")]
+    public void Music_switched_off_and_on_again_plays(double secondsBetween, string soundsBeforeSwitchingOn)
     {
-        PlayAtFullVolume(MusicTrack.Menu);
-        SetScreen(GameScreen.Home);
-        var settings = new SettingsScreen();
-        for (int i = 0; i < 2; i++)
-        {
-            settings.ToggleMusic();
-            StepSeconds(secondsBetween);
-        }
+        StepSeconds(4);
+        Game.Profile.Settings.ToggleMusic();
+        StepSeconds(secondsBetween);
+        Assert.Equal(soundsBeforeSwitchingOn, PlayingSounds);
+        Game.Profile.Settings.ToggleMusic();
         StepSeconds(5);
-        Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Volume));
+        Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Source.Volume));
     }
 
     // The menu music takes a second to fade out.
@@ -131,22 +144,20 @@ public sealed class MusicTests : SoundGame
     [InlineData(3)]
     public void Music_is_silent_during_a_pause_and_returns_with_the_run(double secondsBeforePause)
     {
-        PlayAtFullVolume(MusicTrack.Menu);
-        Game.RunModeState = RunMode.Mission;
-        Game.LevelIndexState = 9;
-        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
+        StepSeconds(4);
+        Music.Stop();
         Screens.ChangeScreen(GameScreen.None);
-        Screens.ChangeScreen(GameScreen.InRun);
+        BeginMission();
         StepSeconds(secondsBeforePause);
-        Game.isPausedSounds(true);
+        Game.Run.Continuation.SetRunAndSoundsPaused(true);
         for (int i = 0; i < 120; i++)
         {
             StepFrames();
             Assert.Equal("", PlayingSounds);
         }
-        Game.isPausedSounds(false);
+        Game.Run.Continuation.SetRunAndSoundsPaused(false);
         StepSeconds(4);
-        Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Volume));
+        Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Source.Volume));
     }
 
     [Theory]
@@ -154,81 +165,66 @@ public sealed class MusicTests : SoundGame
     [InlineData(false)]    // there was no music before
     public void Menu_music_starts_five_seconds_after_a_run(bool wasMusicPlaying)
     {
-        PlayAtFullVolume();
-        if (!wasMusicPlaying) Music.Stop();
+        BeginMissionWithMusic();
+        if (!wasMusicPlaying)
+        {
+            Music.Stop();
+            StepSeconds(2);
+        }
         Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(wasMusicPlaying ? 6 : 4.9);
         Assert.Equal("", PlayingSounds);
         StepSeconds(0.4);
         Assert.Equal("bg_menu", PlayingSounds);
         StepSeconds(3.3);
-        Assert.Equal(0.3f, Music.Volume);
-    }
-
-    [Theory]
-    [InlineData("StopMusicWithFadeAndPlayAnother")]
-    [InlineData("StopMusicWithFadeAndPlayAfterDelay")]
-    [InlineData("PlayMusicWithFade")]
-    [InlineData("PlayMusicWithFadeAfterDelay")]
-    public void Music_stops_when_switched_off_and_other_timed_calls_continue(string callName)
-    {
-        int otherCallCount = 0;
-        PlayAtFullVolume();
-        if (callName.StartsWith("Play", StringComparison.Ordinal)) Music.Stop();
-        Game.Profile.Settings.IsMusicOnState = false;
-        Game.CallAfter(7, () => otherCallCount++);
-        Game.CallEvery(0, 0.1f, CreateCall(callName));
-        StepSeconds(8);
-        Assert.Equal(("", 1), (PlayingSounds, otherCallCount));
-        Assert.DoesNotContain(MusicCallNames, Game.IsScheduled);
+        Assert.Equal(0.3f, Music.Source.Volume);
     }
 
     [Fact]
     public void Music_continues_where_it_was_after_a_video()
     {
-        Music.CancelAllCalls();
-        Game.PlayMusicWithFade();
         StepSeconds(5);
-        double secondsPlayed = SoundInstance.StartedSounds[0].SecondsPlayed;
-        Music.Pause();
+        double secondsPlayed = Music.Source.SecondsPlayed;
+        Game.Sounds.OnAdvertVisibilityChanged(isVisible: true);
         StepSeconds(5);
-        Music.Resume();
+        Game.Sounds.OnAdvertVisibilityChanged(isVisible: false);
         StepSeconds(1);
         Assert.Equal(secondsPlayed + 1, SoundInstance.StartedSounds.Single(static s => !s.HasEnded).SecondsPlayed, 3);
-        Assert.Equal(0.3f, Music.Volume);
+        Assert.Equal(0.3f, Music.Source.Volume);
     }
 
     [Fact]
     public void Menu_music_continues_where_a_run_interrupted_it()
     {
-        PlayAtFullVolume(MusicTrack.Menu);
         StepSeconds(9);
-        Game.RunModeState = RunMode.Mission;
-        Game.LevelIndexState = 9;
-        Game.CallEvery(0, 0.1f, Game.StopMusicWithFade);
-        foreach (GameScreen screen in (GameScreen[])[GameScreen.None, GameScreen.InRun, GameScreen.Pause, GameScreen.Home])
+        Music.Stop();
+        Screens.ChangeScreen(GameScreen.None);
+        StepSeconds(4);
+        BeginMission();
+        StepSeconds(4);
+        foreach (GameScreen screen in (GameScreen[])[GameScreen.Pause, GameScreen.Home])
         {
             Screens.ChangeScreen(screen);
             StepSeconds(4);
         }
         Assert.Equal("bg_menu", PlayingSounds);
-        Assert.InRange(Music.SecondsPlayed, 10, 15);
+        Assert.InRange(Music.Source.SecondsPlayed, 10, 15);
     }
 
     // The player leaves a pause, and his race ends before the music has faded in again.
     [Fact]
     public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
-        PlayAtFullVolume();
-        Game.isPausedSounds(true);
+        BeginMissionWithMusic();
+        Game.Run.Continuation.SetRunAndSoundsPaused(true);
         StepFrames(30);
-        Game.isPausedSounds(false);
+        Game.Run.Continuation.SetRunAndSoundsPaused(false);
         StepSeconds(0.5);
         Screens.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);
         Assert.Equal("", PlayingSounds);
         StepSeconds(5);
-        Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Volume));
+        Assert.Equal(("bg_menu", 0.3f), (PlayingSounds, Music.Source.Volume));
     }
 
     [Theory]
@@ -237,7 +233,7 @@ public sealed class MusicTests : SoundGame
     [InlineData(12, GameScreen.Shop, GameScreen.MissionWon)]
     public void Menu_music_plays_on_every_screen_after_a_result(double seconds, params GameScreen[] nextScreens)
     {
-        PlayAtFullVolume();
+        BeginMissionWithMusic();
         Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(seconds);
         foreach (GameScreen screen in nextScreens)
@@ -250,12 +246,4 @@ public sealed class MusicTests : SoundGame
             }
         }
     }
-
-    private static readonly string[] MusicCallNames =
-    [
-        "PlayMusicWithFade", "PlayMusicWithFadeAfterDelay", "StopMusicWithFade", "StopMusicWithFadeAndPlayAfterDelay",
-        "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
-    ];
-
-    private Action CreateCall(string methodName) => typeof(GivenPelloranGame).GetMethod(methodName)!.CreateDelegate<Action>(Game);
 }

@@ -117,9 +117,9 @@ public sealed class PlaythroughTests : TownGame
         Assert.Equal(RobberCaught, Screens.CurrentScreen);
         ChooseWidget("TapArea", Enter);
         RunUntil(Revive, avoidsObstacles: false);
-        int keysBefore = Wallet.KeyBalance;
+        int keysBefore = Wallet.GetAmount(Currency.Key);
         ChooseWidget("UseKeyBtnOne", Enter);
-        Assert.Equal(keysBefore - 1, Wallet.KeyBalance);
+        Assert.Equal(keysBefore - 1, Wallet.GetAmount(Currency.Key));
         RunUntil(InRun);
         RunUntil(Revive, avoidsObstacles: false);
         ChooseWidget("CloseBtn", Back);
@@ -155,12 +155,12 @@ public sealed class PlaythroughTests : TownGame
         Assert.True(Levels.DailyChallenges.All[0].IsPrizeClaimed);
         ChooseWidget("BackBtn", Back);
 
-        Wallet.Lives.RemoveLives(99);
+        SetAmount(Currency.Life, 0);
         OpenLevelFromMap(11);
         AssertIsOpen(Map, Screens.LivesDialog.Object);
         ChooseWidget("CloseBtn", Back);
         Assert.False(Screens.LivesDialog.IsVisible);
-        Wallet.Lives.addLifeCount(1);
+        Wallet.Add(Currency.Life, 1);
         ChooseWidget("BackBtn", Back);
         OpenLevelFromMap(11);
         AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);

@@ -4,27 +4,27 @@ using Game;
 namespace Tests.Shell;
 
 /// <summary>
-/// Base class of tests that check which sounds are played. The hero has all his sound sources, but there is no town, and he isn't updated.
+/// Base class of tests that check which sounds are played. All sounds are loaded, but there is neither a town nor a hero, and the game isn't updated.
 /// </summary>
 public abstract class SoundGame : TestGame
 {
     protected SoundGame()
     {
+        Game = new() { IsEnabled = false };
         CreateComponent<Camera>(objectName: "eye").Object.Tag = "MainCamera";
         new SceneObject("Player").Add(Game);
         PelloranGame.Current = Game;
-        Game.HeroPathState = new();
-        Game.Run.SetMission(new());
-        Game.Sounds.Music.Load();
+        Music.Load();
         Game.Sounds.CreateVoiceSources();
         Game.Sounds.Load();
     }
 
-    protected PelloranGame Game { get; } = new() { IsEnabled = false };
+    protected PelloranGame Game { get; }
 
-    protected SoundSource Music => Game.Sounds.Music.Source;
+    private protected MusicPlayer Music => Game.Sounds.Music;
 
-    protected string TrackName => Path.GetFileNameWithoutExtension(Music.Clip!.FilePath);
+    /// <summary>The track that is playing or will play next.</summary>
+    protected string TrackName => Path.GetFileNameWithoutExtension(Music.Source.Clip!.FilePath);
 
     /// <summary>The names of the sound files that are being played.</summary>
     protected static string PlayingSounds =>

@@ -50,7 +50,7 @@ public sealed class TownSoundTests : TownGame
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
-        Profile.Settings.IsMusicOnState = false;
+        Profile.Settings.ToggleMusic();
         RunStarter.StartChase();
         while (!Town.Robbery.IsOver)
         {
@@ -64,8 +64,8 @@ public sealed class TownSoundTests : TownGame
     public void Nothing_is_heard_if_music_and_sound_are_switched_off()
     {
         OpenHomeScreen();
-        Profile.Settings.IsMusicOnState = false;
-        Profile.Settings.IsSoundOnState = false;
+        Profile.Settings.ToggleMusic();
+        Profile.Settings.ToggleSound();
         Run.SpawnChances.Attacker = 100;
         Sounds.Music.Source.Stop();
         RunStarter.StartChase();
@@ -93,7 +93,6 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Game.StartMissionWithoutDialog(9);
         StepSeconds(3);
-        Screens.audioclipstartTime = -100; // as if the track of an earlier chase had ended by now
         if (isWon) Run.RunEnd.EndMissionWithWin();
         else Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (!Screens.CurrentScreenProperties.InterruptsMusicOnEntry) StepFrames();
@@ -105,19 +104,63 @@ public sealed class TownSoundTests : TownGame
         Assert.Equal(["bg_menu"], GetPlayingMusic());
     }
 
+    // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
+    [Theory]
+    [InlineData(SoundEffect.ButtonClick, false, 3, 1, 1)]
+    [InlineData(SoundEffect.Jump, false, 0, 1, 1)]
+    [InlineData(SoundEffect.Jump, false, 3, 0, 1.35f)]
+    [InlineData(SoundEffect.DividerHit, false, 6, 0, 1.35f)]
+    [InlineData(SoundEffect.GlassShout, true, 3, 1, 1.35f)]
+    [InlineData(SoundEffect.GlassShout, true, 0, 1, 1)]
+    [InlineData(SoundEffect.GlassShout, false, 3, 0, 1)]
+    [InlineData(SoundEffect.BallShout, false, 0, 4, 1.35f)]
+    public void Women_have_higher_voices_than_men(SoundEffect sound, bool isHeroShouting, int heroIndex, int robberIndex, float expectedPitch)
+    {
+        OpenHomeScreen();
+        Hero.Characters.ChooseCharacter(heroIndex);
+        StartRun(new() { Type = MissionType.Catch, CatchingMode = CatchingMode.EnergyLeft, HasRobber = true, RobberIndex = robberIndex, SpeedFactor = 1 });
+        Assert.Equal(robberIndex, Run.RobberIndex);
+        Sounds.Play(sound, 1, isHeroShouting);
+        SoundInstance playedSound = SoundInstance.StartedSounds[^1];
+        Assert.Equal((Sounds.GetClip(sound), expectedPitch), (playedSound.Clip, playedSound.Pitch));
+    }
+
     [Fact]
-    public void Sound_of_a_park_returns_after_a_pause()
+    public void Coin_sounds_rise_and_keep_the_pitch_of_the_last_hit()
+    {
+        OpenHomeScreen();
+        Hero.Characters.ChooseCharacter(3);
+        StartRun();
+        Sounds.Play(SoundEffect.HammerShout, isHeroShouting: true);
+        for (int i = 0; i < Sounds.CoinSoundCount; i++) Sounds.PlayCoinSound(i);
+        SoundInstance[] coinSounds = [.. SoundInstance.StartedSounds.TakeLast(Sounds.CoinSoundCount)];
+        Assert.Equal(["Coin_0", "Coin_1", "Coin_2", "Coin_3", "Coin_4", "Coin_5"], coinSounds.Select(static sound => sound.Clip.Name));
+        Assert.All(coinSounds, static sound => Assert.Equal(1.35f, sound.Pitch));
+    }
+
+    [Fact]
+    public void Sounds_of_a_run_stop_during_a_pause_and_continue_afterwards()
     {
         OpenHomeScreen();
         StartRun();
+        const int iceCreamTruckId = 403;
+        Town.ShownObstacles.Show(Run, [new() { Id = iceCreamTruckId, Placement = PlacementKind.Dynamic, Position = Hero.Model.Position }]);
+        Sounds.SetHeartbeatAudible(true);
         Sounds.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
-        Assert.True(Game._AudioSource2.IsPlaying);
+        StepSeconds(0.5);
+        SoundInstance[] runSounds = [.. ((string[])["icecreamtruck", "lowenergy", "forest"])
+            .Select(static name => SoundInstance.StartedSounds.Single(sound => sound.Clip.Name == name))];
         PressKey(Back);
+        double[] secondsPlayed = [.. runSounds.Select(static sound => sound.SecondsPlayed)];
         StepSeconds(1);
-        Assert.False(Game._AudioSource2.IsPlaying);
+        Assert.All(runSounds, static sound => Assert.True(sound is { IsPaused: true, HasEnded: false }));
+        Sounds.PlayClick();
+        Assert.Contains(SoundInstance.StartedSounds, static sound => sound is { IsPaused: false, HasEnded: false } && sound.Clip.Name == "buttonclick");
+
         RunPause.StartResumeCountdown();
-        StepSeconds(3.2);
-        Assert.True(Game._AudioSource2.IsPlaying);
+        while (Run.IsPaused) StepFrames();
+        Assert.All(runSounds, static sound => Assert.False(sound.IsPaused));
+        Assert.Equal(secondsPlayed, runSounds.Select(static sound => sound.SecondsPlayed));
     }
 
     [Fact]
