@@ -1,8 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
+using static Game.Adverts;
 
 namespace Tests.Outside;
 
@@ -28,9 +28,9 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         AdvertManager.ApplyServerSettings(settingsText);
-        Assert.Equal(hasStartUpAdvert ? 1 : 0, AdvertManager.startupAd);
-        Assert.Equal(expectedInterval, AdvertManager.interShowIntervel);
-        Assert.Equal(expectedVideoMinutes, QEL_Constants.REWARD_VIDEO_TOTAL_TIME);
+        Assert.Equal(hasStartUpAdvert ? 1 : 0, Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting));
+        Assert.Equal(expectedInterval, Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes));
+        Assert.Equal(expectedVideoMinutes, SaveData.Get(Constants.RewardedVideoCooldownMinutesKey, 0));
         Assert.Equal(explainsRatingPage, AdvertManager.ShowsTextBeforeRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsAnalyticsConsentRequired);
     }
@@ -39,6 +39,7 @@ public sealed class AdvertTests : TownGame
     public void Interstitial_advert_respects_its_interval_and_spares_new_players()
     {
         OpenHomeScreenWithoutServer();
+        AdvertManager.ApplyServerSettings("1 2"); // two minutes between two adverts
         Assert.False(AdvertRules.IsAdvertFreePeriodOver());
         SystemTime.Now += TimeSpan.FromSeconds(330);
         Assert.True(AdvertRules.IsAdvertFreePeriodOver());
@@ -51,7 +52,7 @@ public sealed class AdvertTests : TownGame
         Assert.True(firstAdvert.IsDestroyed);
 
         Adverts.Interstitials[^1].RaiseEvent(AdvertEvent.Loaded);
-        SystemTime.Now += TimeSpan.FromMinutes(3);
+        SystemTime.Now += TimeSpan.FromMinutes(2);
         AdvertManager.ShowInterstitial(false);
         Assert.Equal(0, Adverts.Interstitials[^1].ShowCount);
         SystemTime.Now += TimeSpan.FromMilliseconds(1);
@@ -91,26 +92,38 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         Online.RewardedVideos.SetCooldownMinutes(intervalMinutes);
-        Screens.dRewardedVideoLastShowIntervelSec = CurrentTime.GetSecondsSince2017() - elapsedSeconds;
+        WatchVideo();
+        SystemTime.Now += TimeSpan.FromSeconds(elapsedSeconds);
         Assert.Equal(expectedText, Online.RewardedVideos.FormatTimeUntilNextVideo());
         Assert.Equal(expectedText == "00:00", Online.RewardedVideos.CanReviveWithVideo());
     }
 
     [Fact]
+    public void Waiting_time_for_the_next_video_continues_after_a_restart()
+    {
+        OpenHomeScreenWithoutServer();
+        Online.RewardedVideos.SetCooldownMinutes(5);
+        WatchVideo();
+        CloseGame();
+        SystemTime.Now += TimeSpan.FromSeconds(30);
+        OpenHomeScreenWithoutServer();
+        Assert.Equal("04 : 30", Online.RewardedVideos.FormatTimeUntilNextVideo());
+    }
+
+    [Fact]
     public void Saved_times_in_the_future_are_reset()
     {
+        double now = CurrentTime.GetSecondsSince2017(), futureTime = now + 1e8;
+        foreach (string key in (string[])[Constants.LastRewardedVideoTimeKey, Constants.LastShopVideoTimeKey]) SaveData.Set(key, (int)futureTime);
+        foreach (string key in (string[])[Constants.LastMoreGamesPageVisitTimeKey, Constants.LastActivitySuggestionTimeKey])
+            SaveData.Set(key, (float)futureTime);
         OpenHomeScreen();
-        double futureTime = CurrentTime.GetSecondsSince2017() + 1e8;
-        Screens.dRewardedVideoLastShowIntervelSec = Screens.dRewardedVideoLastShowIntervelSecShop = futureTime;
-        Screens.dMoregamesLastShownIntervalTimeSec = Screens.Suggestions.LastActivityTime = futureTime;
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Game.LevelIndexState = 11;
         Online.RewardedVideos.FormatTimeUntilNextVideo();
         Online.ShopVideo.FormatTimeUntilNextVideo();
         Online.MoreGamesVisits.FormatTimeUntilVisitReward();
         Screens.Suggestions.SuggestActivity(Run);
 
-        double now = CurrentTime.GetSecondsSince2017();
         Assert.Equal(now, SaveData.Get(Constants.LastRewardedVideoTimeKey, 0));
         Assert.Equal(now, SaveData.Get(Constants.LastShopVideoTimeKey, 0));
         Assert.Equal(now, SaveData.Get(Constants.LastMoreGamesPageVisitTimeKey, 0f), 64.0);
@@ -121,16 +134,16 @@ public sealed class AdvertTests : TownGame
     public void Video_reward_that_arrives_after_closing_is_still_paid()
     {
         OpenHomeScreenWithoutServer();
-        Run.Score.CurrentCoinCount = 40;
-        Wallet.CoinBalance = 1000;
+        Run.Score.AddPickedUpCoin(40);
+        SetAmount(Currency.Coin, 1000);
         Screens.ChangeScreen(GameScreen.GameOver);
         RecordedAdvert video = Adverts.RewardedVideos[^1];
         foreach (AdvertEvent advertEvent in (AdvertEvent[])[AdvertEvent.Loaded, AdvertEvent.Opening, AdvertEvent.Closed, AdvertEvent.RewardEarned])
             video.RaiseEvent(advertEvent);
         StepFrames(2);
-        Assert.Equal(1040, Wallet.CoinBalance);
+        Assert.Equal(1040, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(80, Run.Score.CoinCount);
-        Assert.Equal(40f, Screens.fCoinWatchVideoPrevVal);
+        Assert.InRange(Online.CoinDoubling.GetShownCoinCount(Run.Score), 40, 45); // counts up to the new number
     }
 
     private static void WatchVideo()
@@ -147,8 +160,8 @@ public sealed class AdvertTests : TownGame
         StartRun();
         Run.SetMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
         Screens.ChangeScreen(GameScreen.InRun);
-        Run.MissionRun.CurrentDoneCount = 40;
-        Wallet.CoinBalance = 1000;
+        Run.MissionRun.AddProgressTowardsTarget(40);
+        SetAmount(Currency.Coin, 1000);
         Run.Score.SaveScoreAndCoins();
         Screens.ChangeScreen(GameScreen.GameOver);
         Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
@@ -166,7 +179,7 @@ public sealed class AdvertTests : TownGame
         Tap(offerPosition);
         Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
         Assert.Equal(1, Adverts.RewardedVideos.Sum(static video => video.ShowCount));
-        Assert.Equal(1080, Wallet.CoinBalance);
+        Assert.Equal(1080, Wallet.GetAmount(Currency.Coin));
     }
 
     [Fact]
@@ -174,31 +187,28 @@ public sealed class AdvertTests : TownGame
     {
         OpenHomeScreenWithoutServer();
         StartRun();
-        SoundSource heartbeatSound = Game._AudioSource3;
-        heartbeatSound.Clip = Game._AudioClips[0];
-        heartbeatSound.Loops = true;
-        heartbeatSound.Play();
+        Sounds.SetHeartbeatAudible(true);
+        SoundInstance heartbeat = SoundInstance.StartedSounds[^1];
         RunPause.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
-        Assert.False(heartbeatSound.IsPlaying || Sounds.Music.Source.IsPlaying);
+        Assert.True(heartbeat.IsPaused);
+        Assert.False(Sounds.Music.Source.IsPlaying);
 
         RunPause.StartResumeCountdown();
         StepSeconds(4.5);
+        Assert.False(heartbeat.IsPaused);
         Assert.True(Sounds.Music.Source.IsPlaying);
     }
 
     [Fact]
     public void Game_stands_still_while_a_video_covers_the_screen()
     {
-        OpenHomeScreenWithoutServer();
         Services.Adverts = new BuiltInAdverts();
+        OpenHomeScreenWithoutServer();
         bool? isRewarded = null;
-        Screens.pAds = new(settingsPath: null);
-        Screens.pAds.RewardedVideoClosed += hasEarnedReward => isRewarded = hasEarnedReward;
-        Online.Adverts.RequestRewardedVideo();
-        StepFrames();
+        Online.Adverts.RewardedVideoClosed += hasEarnedReward => isRewarded = hasEarnedReward;
         Online.Adverts.ShowRewardedVideo();
         double timeBefore = Clock.SceneTime;
         StepSeconds(14.9);
@@ -236,7 +246,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, Screens.Tst_Text.Value == Texts.ConnectionFailed);
+        Assert.Equal(!isLocalServer, Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value == Texts.ConnectionFailed);
     }
 
     [Theory]
@@ -252,7 +262,7 @@ public sealed class AdvertTests : TownGame
         OpenHomeScreen();
         Assert.Equal(expectedCoins, Online.ShopVideo.RewardCoins);
         Assert.Equal(!response.StartsWith('<'), Online.RemoteSettings.AreReceived);
-        Assert.Equal(response.StartsWith('<') ? "" : "6 10",
-            string.Join(' ', Screens.rateitLevels.Select(level => level.ToString(CultureInfo.InvariantCulture))));
+        Screens.RatingRequest.AskAfterMission(6);
+        Assert.Equal(Online.RemoteSettings.AreReceived, Screens.RatingRequest.IsRatingDialogPending);
     }
 }

@@ -48,7 +48,7 @@ public sealed class ReminderTests : ScreenGame
         OpenHomeScreen();
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Assert.Contains(400, Reminders.PlannedReminders.Keys);
-        Profile.Settings.AreRemindersOnState = false;
+        Profile.Settings.ToggleReminders();
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Assert.Empty(Reminders.PlannedReminders);
     }

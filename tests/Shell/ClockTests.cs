@@ -15,13 +15,6 @@ public sealed class ClockTests : TestGame
     public void Seconds_are_shown_as_minutes_and_seconds(double seconds, string expectedText) =>
         Assert.Equal(expectedText, RemainingTime.FormatMinutesAndSecondsWithoutHours(seconds));
 
-    [Theory]
-    [InlineData("02:05", 125)]
-    [InlineData("45", 45)]
-    [InlineData("1:2:3", 62)]
-    public void Displayed_times_are_converted_back_to_seconds(string text, double expectedSeconds) =>
-        Assert.Equal(expectedSeconds, Screens.GetTimeIntervelFormattoSec(text));
-
     [Fact]
     public void Stored_times_are_counted_from_20_June_2017()
     {
@@ -29,7 +22,6 @@ public sealed class ClockTests : TestGame
         Assert.Equal(86400, CurrentTime.GetSecondsSince2017());
         Assert.Equal(86400900, CurrentTime.GetMillisecondsSince2017());
         Assert.Equal(1498003200, CurrentTime.GetUnixSeconds());
-        Assert.Equal(1440.015f, Screens.currentTimeMins());
 
         SystemTime.Now = new(2017, 6, 19, 23, 59, 58, 500, TimeSpan.Zero); // the clock is wrong
         Assert.Equal((-1, -1500), (CurrentTime.GetSecondsSince2017(), CurrentTime.GetMillisecondsSince2017()));

@@ -18,15 +18,12 @@ public sealed class CustomWidgetTests : TestGame, IButtonClickListener, IScrollL
     void IScrollListener.onOutOfRectScroll() { }
 
     [Theory]
-    [InlineData(true, 20, 20, 1)]
-    [InlineData(true, 20, 200, 0)]
-    [InlineData(true, 200, 20, 0)]
-    [InlineData(false, 20, 20, 0)]
-    public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(bool isEnabled, float startPosition, float endPosition, int expectedClicks)
+    [InlineData(20, 20, 1)]
+    [InlineData(20, 200, 0)]
+    [InlineData(200, 20, 0)]
+    public void Button_is_clicked_if_the_touch_begins_and_ends_on_it(float startPosition, float endPosition, int expectedClicks)
     {
-        var button = new ImmediateButton(1, 0, 0, 100, 100);
-        button.Listener = this;
-        button.setEnable(isEnabled);
+        var button = new ImmediateButton(1, 0, 0, 100, 100) { Listener = this };
         button.HandleTouch(startPosition, startPosition, Began);
         button.HandleTouch(endPosition, endPosition, Ended);
         Assert.Equal(expectedClicks, receivedEvents.Count);
@@ -46,24 +43,26 @@ public sealed class CustomWidgetTests : TestGame, IButtonClickListener, IScrollL
     }
 
     [Fact]
-    public void Sprite_animation_plays_row_by_row_and_can_be_stopped()
+    public void Sprite_animation_plays_row_by_row()
     {
-        var sprites = new SpriteAnimation(null, 8, 1, 2, 4, new(0, 0, 10, 10));
-        int GetFrameNumberAfter(int frameCount)
+        CreateComponent<SpriteDrawer>();
+        Assert.Equal(new(0.25f, 0), GetFrameCornerAfter(9)); // the second image of the upper row
+        Assert.Equal(new(0, 0.5f), GetFrameCornerAfter(23)); // the first image of the lower row
+        Assert.Equal(new(0, 0), GetFrameCornerAfter(30));
+
+        static Vector2 GetFrameCornerAfter(int frameCount)
         {
-            for (int i = 0; i < frameCount; i++)
-            {
-                StepFrames();
-                sprites.Draw();
-            }
-            return sprites.getFramNumber();
+            StepFrames(frameCount);
+            UserInterface.UpdateQuadLists();
+            return Assert.Single(UserInterface.QuadLists[^1].Quads.ToArray()).A.Uv;
         }
-        Assert.Equal((1, 4), (GetFrameNumberAfter(9), GetFrameNumberAfter(23)));
-        Assert.Equal((0f, 0f), (sprites.cropX, sprites.cropY)); // the first image of the lower row
-        sprites.setStop(false);
-        Assert.Equal(4, GetFrameNumberAfter(30));
-        sprites.setStop(true);
-        Assert.Equal(0, GetFrameNumberAfter(30));
+    }
+
+    private sealed class SpriteDrawer : Component
+    {
+        private readonly SpriteAnimation sprites = new(Content.LoadPicture("UI/plus"), 8, 1, 2, 4, new(0, 0, 10, 10));
+
+        public override void DrawOverlay() => sprites.Draw();
     }
 
     [Fact]

@@ -14,16 +14,20 @@ public sealed class EasingTests : TestGame
     {
         var animator = new Tween();
         animator.Restart();
-        Assert.Equal(10, animator.GetEasedValue(10, 30, 0.5f, curve), 3);
-
-        animator.fAnimCurTime = 0.5f;
-        Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve), 1);
+        double startTime = Clock.SceneTime;
+        StepSeconds(0.5);
+        float duration = (float)(Clock.SceneTime - startTime);
+        Assert.Equal(10, GetNextValue(), 3);
+        Assert.Equal(30, GetNextValue(), 1);
         Assert.False(animator.HasFinished);
 
-        animator.fAnimCurTime = 0.51f;
-        Assert.Equal(30, animator.GetEasedValue(10, 30, 0.5f, curve));
+        StepFrames();
+        GetNextValue();
+        Assert.Equal(30, GetNextValue());
         Assert.True(animator.HasFinished);
         Assert.Equal(7, new Tween().GetEasedValue(3, 7, 0, curve)); // without a duration, the end at once
+
+        float GetNextValue() => animator.GetEasedValue(10, 30, duration, curve);
     }
 
     // Values at 0.2, 0.9 and 1.6 seconds of a curve from 10 to 110 in 2 seconds.
@@ -69,44 +73,11 @@ public sealed class EasingTests : TestGame
         double GetValueAt(float seconds)
         {
             var tween = new Tween();
-            tween.fAnimCurTime = seconds;
+            tween.Restart();
+            StepSeconds(seconds);
+            tween.GetEasedValue(10, 110, 2, curve); // returns the value at the start
             return tween.GetEasedValue(10, 110, 2, curve);
         }
-    }
-
-    [Theory]
-    [InlineData(0, 1, 5, 10)]
-    [InlineData(0.15, 1, 5, 37.071)]
-    [InlineData(0.075, 1, 40, 50.598)]   // an amplitude larger than the distance
-    [InlineData(1, 1, 5, 30)]
-    [InlineData(0, 0, 5, 30)]            // without a duration, the end at once
-    public void Elastic_curve_of_any_amplitude_ends_at_its_target(float seconds, float duration, float amplitude, double expectedValue) =>
-        Assert.Equal(expectedValue, EasingFunctions.easeOutElastic(seconds, 10, 30, duration, amplitude, 9), 0.002);
-
-    [Fact]
-    public void Picture_drops_in_and_wobbles_when_it_lands()
-    {
-        var animator = new Tween();
-        animator.Restart();
-        var restingArea = new Rect(100, 200, 60, 40);
-        Rect GetNextArea() => animator.comingfrm_Top(restingArea, -100, 1, 10, 1, 0);
-        Assert.Equal(restingArea with { Y = -100 }, GetNextArea());
-
-        while (!animator.bEndingAnimStart)
-        {
-            StepFrames();
-            Rect fallingArea = GetNextArea();
-            Assert.True(animator.bEndingAnimStart || fallingArea == restingArea with { Y = fallingArea.Y });
-        }
-        StepFrames(15);   // a quarter of its first swing
-        animator.fEndAnimCurTime = 0.25f;
-        Rect wobblingArea = GetNextArea();
-        Assert.Equal((105, 55, 45), (wobblingArea.X, wobblingArea.Width, wobblingArea.Height));
-
-        StepSeconds(1);
-        GetNextArea();
-        Assert.Equal(restingArea, GetNextArea());
-        Assert.True(animator.HasFinished);
     }
 
     [Fact]
@@ -124,6 +95,5 @@ public sealed class EasingTests : TestGame
     {
         Vector3 position = EasingFunctions.GetBezierPoint(Vector3.Zero, Vector3.UnitX, 2 * Vector3.UnitX, 9, 1.75f);
         Assert.Equal(3.5f, position.X, 4);
-        Assert.Equal(2, new Tween().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
     }
 }

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 using Game;
 
@@ -53,12 +52,9 @@ public sealed class LanguageTests : SoundGame
     public void Every_text_that_the_code_shows_exists()
     {
         Game.Language.Load();
-        string[] emptyTexts = [.. GetStrings(typeof(Texts)).Concat(GetStrings(typeof(QEL_Constants)))
-            .Where(static property => property.GetValue(null) is null or "").Select(static property => property.Name)];
-        Assert.Empty(emptyTexts.Except([nameof(QEL_Constants.hero_purchase_id)])); // the player owns no character yet
-
-        static IEnumerable<PropertyInfo> GetStrings(Type type) =>
-            type.GetProperties().Where(static property => property.PropertyType == typeof(string) || property.PropertyType == typeof(string).MakeByRefType());
+        Assert.Empty(typeof(Texts).GetProperties()
+            .Where(static property => property.PropertyType == typeof(string) && property.GetValue(null) is null or "")
+            .Select(static property => property.Name));
     }
 
     private const string TextFile = """

@@ -7,14 +7,14 @@ public sealed class MusicTests : SoundGame
 {
     private const int LevelIndex = 9;
 
-    /// <summary>Lets the player be in a mission of this type. The music of the previous screen continues.</summary>
+    /// <summary>Creates a mission of this type, and opens the screen of its run.</summary>
     private void BeginMission(MissionType missionType = MissionType.Collection, int levelIndex = LevelIndex)
     {
         Game.CreateRun(RunKind.ForMapLevel(levelIndex)).SetMission(new() { Type = missionType });
         Screens.ChangeScreen(GameScreen.InRun);
     }
 
-    /// <summary>Lets the player be in a mission whose music has its full volume.</summary>
+    /// <summary>Begins a mission, and waits until its music has its full volume.</summary>
     private void BeginMissionWithMusic(MissionType missionType = MissionType.Collection)
     {
         BeginMission(missionType);

@@ -20,8 +20,7 @@ public sealed class RunDisplayTests : TownGame
     {
         OpenHomeScreen();
         HideHomeScreen();
-        Game.RunModeState = RunMode.Mission;
-        Game.LevelIndexState = 20;
+        Game.CreateRun(RunKind.ForMapLevel(20));
         Run.SetMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 
         Screens.ChangeScreen(GameScreen.InRun);
@@ -52,20 +51,6 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
     public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, DisplayText.FormatMinutesAndSeconds(seconds));
-
-    [Theory]
-    [InlineData("100", 30)]
-    [InlineData("1000000000", 80)] // limited to the width of the label
-    public void Crossed_out_price_has_a_line_of_its_own_length(string price, float expectedLength)
-    {
-        Text label = CreateComponent<Text>();
-        label.Size = new(80, 20);
-        label.Value = "7";
-        Screens.DrawStrikeWidthGameObj(label.Object, Color.White);
-        label.Value = price;
-        Screens.DrawStrikeWidthGameObj(label.Object, Color.White);
-        Assert.Equal(new Vector2(expectedLength, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
-    }
 
     [Fact]
     public void Collected_item_flies_to_its_counter_and_releases_its_icon()
@@ -112,7 +97,7 @@ public sealed class RunDisplayTests : TownGame
         Screens.Toast.ShowText("second");
         StepSeconds(2.8);
         Assert.True(Screens.Toast.Object.IsVisible);
-        Assert.Equal("second", Screens.Tst_Text.Value);
+        Assert.Equal("second", Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value);
         StepSeconds(0.4);
         Assert.False(Screens.Toast.Object.IsVisible);
     }
@@ -125,12 +110,12 @@ public sealed class RunDisplayTests : TownGame
         first.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, new(35), 10, 0);
         StepSeconds(0.5);
         second.Play(new(300, 500), new(100, 600), new(20, 900), 1, 0.2f, null, new(35), 10, 0);
-        Assert.False(first.GetAnimStatus());
+        Assert.False(first.IsPlaying);
 
         StepSeconds(0.9);
-        Assert.True(second.GetAnimStatus());
+        Assert.True(second.IsPlaying);
         StepSeconds(0.2);
-        Assert.False(second.GetAnimStatus());
+        Assert.False(second.IsPlaying);
         Assert.Null(Scene.Find("parentCanvas"));
     }
 }

@@ -66,7 +66,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Profile.Settings.ToggleMusic();
         Profile.Settings.ToggleSound();
-        Run.SpawnChances.Attacker = 100;
+        foreach (RobberProfile robber in Town.Robbers.Profiles) robber.AttackerChancePercent = 100;
         Sounds.Music.Source.Stop();
         RunStarter.StartChase();
         var bot = new SkilledBot(Game);
@@ -74,7 +74,6 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 90 * 60; frame++)
         {
             ProtectHero();
-            Run.SpawnChances.Attacker = 100;
             bot.PlayFrame();
             StepFrames();
             if (frame > 60)
