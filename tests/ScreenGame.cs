@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using Engine;
 using Game;
 
@@ -20,13 +21,13 @@ public abstract class ScreenGame : TestGame
     private protected static Sounds Sounds => PelloranGame.Current.Sounds;
 
     /// <summary>The energy of the hero and the robber, from 0 to 1.</summary>
-    protected static float HeroEnergy { get => Run.Energy.Level; set => Hero.Path.nEnergyMeter = value; }
-    protected static float RobberEnergy { get => Run.Robber.EnergyLevel; set => Run.Robber.Path.nEnergyMeter = value; }
+    protected static float HeroEnergy { get => Run.Energy.Level; set => Run.Energy.SetStartLevel(value); }
+    protected static float RobberEnergy { get => Run.Robber.EnergyLevel; set => Run.Robber.Pace.SetStartEnergy(value); }
 
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        Run.PowerUps.Shield.IsActiveState = true;
+        if (Run.PowerUps.ShieldEndTime < Run.Time + 1) Run.PowerUps.Start(PowerUpKind.Shield);
         HeroEnergy = 1;
     }
 
@@ -62,16 +63,25 @@ public abstract class ScreenGame : TestGame
     protected static void UnlockAllKindsOfRuns()
     {
         UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
-        Game.nTutorial = 1;
-        Profile.UnlockedFeatures.Races.MarkAsAnnounced();
-        Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
+        UnlockedFeatures features = Profile.UnlockedFeatures;
+        features.UnlockFeatureOnHomeScreen(Run); // the chase
+        features.Chase.MarkAsUsed();
+        foreach (UnlockableFeature feature in (UnlockableFeature[])[features.Chase, features.Races, features.DailyChallenges]) feature.MarkAsAnnounced();
     }
 
-    /// <summary>Puts some characters on offer.</summary>
+    /// <summary>Changes a remote setting, as if the server had sent it. The other settings remain.</summary>
+    protected static void SetRemoteSetting(string key, string value)
+    {
+        JsonNode settings = JsonNode.Parse(Preferences.GetText(RemoteSettings.PreferenceKey, "{}"))!;
+        settings[key] = value;
+        Assert.True(Online.RemoteSettings.TryStoreAnswer(settings.ToJsonString()));
+    }
+
+    /// <summary>Lets the server offer the second character for 12000 coins instead of 20000.</summary>
     protected static void StartOffers(double hours = 1)
     {
-        Screens.SpecialOffers.HasOffers = true;
-        Screens.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + hours * 3600;
+        SetRemoteSetting("offer_avatars", $"{CurrentTime.GetUnixSeconds() + hours * 3600}~1,12000");
+        Screens.SpecialOffers.Update();
     }
 
     /// <summary>Shows the dialog that greets the player on the home screen.</summary>

@@ -13,7 +13,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
 {
     public const int MaxRewardCoins = 1000, MinRewardIntervalSeconds = 3600, MaxRewardIntervalSeconds = 604_800;
 
-    private const string PreferenceKey = "remoteSettings";
+    internal const string PreferenceKey = "remoteSettings";
 
     // Limits the length of the server's answer, so that a faulty or malicious server can't fill the player's disk.
     private const int MaxAnswerCharacters = 64 << 10;
@@ -139,7 +139,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     /// <summary>
     /// Stores the server's settings. Returns false if the answer contains none, for example because a public network sent its login page.
     /// </summary>
-    private bool TryStoreAnswer(string answer)
+    internal bool TryStoreAnswer(string answer)
     {
         if (answer.Length > MaxAnswerCharacters || ParseSettings(answer) is not { } newValues) return false;
         serverValues = newValues;

@@ -69,11 +69,13 @@ internal sealed class StreetFiller
     public void TakePlacementStepIfDue()
     {
         float distance = HeroPath.DistanceOnStreet;
-        if (distance > distanceBetweenPlacementSteps * PlacementStepCount)
-        {
-            while (HasNextPlacementStep) TakePlacementStep(NextPlacementStep++);
-        }
+        if (distance > distanceBetweenPlacementSteps * PlacementStepCount) TakeRemainingPlacementSteps();
         else if (distance >= distanceBetweenPlacementSteps * (int)NextPlacementStep) TakePlacementStep(NextPlacementStep++);
+    }
+
+    internal void TakeRemainingPlacementSteps()
+    {
+        while (HasNextPlacementStep) TakePlacementStep(NextPlacementStep++);
     }
 
     internal void TakePlacementStep(PlacementStep step)

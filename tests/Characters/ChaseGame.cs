@@ -23,7 +23,7 @@ public abstract class ChaseGame : TownGame
     {
         OpenHomeScreen();
         RunStarter.StartChase();
-        Game.HasRobberState = Game.IsAutoSteering = true;
+        Game.IsAutoSteering = true;
         while (!Town.Robbery.IsOver) StepFrames();
     }
 
@@ -46,7 +46,6 @@ public abstract class ChaseGame : TownGame
         Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGapToNextObject, Clock.SceneSeconds));
         Town.ShownObstacles.Show(Run, Run.PlacedObjects.Obstacles);
-        Run.ObjectsAhead.Objects = Run.PlacedObjects.CopyObjectsNotPassed(LongStreetIndex);
-        Run.ObjectsAhead.StreetIndex = LongStreetIndex;
+        Run.ObjectsAhead.OnHeroEnteredStreet(LongStreetIndex);
     }
 }

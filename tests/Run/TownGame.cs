@@ -40,7 +40,6 @@ public abstract class TownGame : ScreenGame
     private static void IgnoreObstacles()
     {
         Hero.Model.FindChild("Body")!.Get<Body>()?.Remove();
-        Run.PowerUps.Shield.IsActiveState = true;
     }
 
     /// <summary>Moves the hero at once to the left lane (-0.4), the middle one (0) or the right one (0.4).</summary>
@@ -50,14 +49,14 @@ public abstract class TownGame : ScreenGame
     /// <summary>Removes all objects from the streets. The game places no others until the hero reaches the next street.</summary>
     protected static void ClearStreets()
     {
+        Run.StreetFiller.TakeRemainingPlacementSteps();
         Run.StreetFiller.RemoveObjects();
-        Run.StreetFiller.Step = PlacementStep.Done;
     }
 
     /// <summary>Places the running hero on a street and lets him run until this much of it is left.</summary>
     protected static void RunUntilNearEnd(int streetIndex, bool isReversed, float distanceLeft, float laneOffset = 0)
     {
-        Game.PrepareNextRun(PlainLevel);
+        Game.StartMissionWithoutDialog(PlainLevel);
         RunnerPath heroPath = Hero.Path;
         Game.PlaceHeroOnStreet(streetIndex, isReversed);
         PlaceHeroInLane(laneOffset);
