@@ -385,7 +385,7 @@ public static partial class QEL_Constants
     public const int nBB_Demo_LevelID = Constants.BringBackLessonLevelIndex;
     public const int nDistBtwHero_MissionEndGate = Constants.EndGateDistanceOnStreet;
     public const float WF_ORIGINAL_CHAR_ELAPSE_TIME = LetterPlacer.MaxSecondsUntilNeededLetter;
-    public static float fWF_OriginalCharPlacedTime { get => ToSceneTime(Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters)); set => Private.lastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters) = ToRunTime(value); }
+    public static float fWF_OriginalCharPlacedTime { get => ToSceneTime(Private.LastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters)); set => Private.LastNeededLetterTime(PelloranGame.CurrentOrUnused.Run.StreetFiller.Letters) = ToRunTime(value); }
     public const float LIFE_DECREASE_MIN_TIME = LifeLoss.MinRunSecondsToLoseLife;
 
     // The start of the offer of a revive and, later, of the protection after the revive.
@@ -663,7 +663,7 @@ public static partial class QEL_Constants
         [UnsafeAccessor(StaticField, Name = "<LeagueNames>k__BackingField")]
         public static extern ref string[] LeagueNames([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref double lastLaneChangeTime(Robber owner);
-        [UnsafeAccessor(Field)] public static extern ref float lastNeededLetterTime(LetterPlacer owner);
+        [UnsafeAccessor(Field, Name = "<LastNeededLetterTime>k__BackingField")] public static extern ref float LastNeededLetterTime(LetterPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPicturePaths(GamePictures? type = null);

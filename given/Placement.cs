@@ -17,19 +17,6 @@ internal static class GivenPowerUpPlacer
     }
 }
 
-internal static class GivenLetterPlacer
-{
-    extension(LetterPlacer placer)
-    {
-        internal ref float LastNeededLetterTime => ref Private.lastNeededLetterTime(placer);
-    }
-
-    private static class Private
-    {
-        [UnsafeAccessor(Field)] public static extern ref float lastNeededLetterTime(LetterPlacer owner);
-    }
-}
-
 internal static class GivenSpawnChances
 {
     extension(SpawnChances chances)

@@ -15,12 +15,12 @@ internal sealed class LetterPlacer(Run run)
     private const float LetterSizeAlongStreet = 1, MinDistanceBetweenLetters = 5, StreetRefillIntervalSeconds = 20;
 
     /// <summary>When a letter was last placed because the player needed it.</summary>
-    private float lastNeededLetterTime;
+    internal float LastNeededLetterTime { get; private set; }
 
-    public void PrepareForMission(float currentTime) => lastNeededLetterTime = currentTime;
+    public void PrepareForMission(float currentTime) => LastNeededLetterTime = currentTime;
 
     /// <summary>Shifts the timer by the length of a revive, so that the revive doesn't count.</summary>
-    public void ShiftTimer(float reviveSeconds) => lastNeededLetterTime += reviveSeconds;
+    public void ShiftTimer(float reviveSeconds) => LastNeededLetterTime += reviveSeconds;
 
     /// <param name="lastItemRefillTimeByStreet">The time at which each street last got letters; 0 for never.</param>
     public void PlaceLetters(PlacementContext context, int streetIndex, float[] lastItemRefillTimeByStreet)
@@ -98,9 +98,9 @@ internal sealed class LetterPlacer(Run run)
     /// <param name="streetHasLetterOfWord">Whether the street already has a letter of the word. In this case, no missing letter is chosen.</param>
     private char ChooseLetter(string word, bool streetHasLetterOfWord, double currentTime)
     {
-        if (!streetHasLetterOfWord && currentTime - lastNeededLetterTime > MaxSecondsUntilNeededLetter)
+        if (!streetHasLetterOfWord && currentTime - LastNeededLetterTime > MaxSecondsUntilNeededLetter)
         {
-            lastNeededLetterTime = (float)currentTime;
+            LastNeededLetterTime = (float)currentTime;
             return ChooseMissingLetter(word);
         }
         int missingLetterRandom = RandomStreams.MissionLetters(0, 100);

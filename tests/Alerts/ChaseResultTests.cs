@@ -1,35 +1,37 @@
 using Engine;
 using Game;
-using Tests.Run;
 
 namespace Tests.Alerts;
 
-public sealed class ChaseResultTests : TownGame
+public sealed class ChaseResultTests : ResultGame
 {
     private static SceneObject ResultPanel => Screens.ChaseResultScreen.Object;
 
-    private static void ShowChaseResult(int robberIndex = 0, bool isLastRobberCaught = false)
+    // Opens the result of a chase in which the hero has caught this many of the ten robbers.
+    private static void ShowChaseResult(int caughtRobberCount = 0)
     {
         OpenHomeScreen();
-        HideHomeScreen();
-        RunStarter.StartChase();
-        Game.nAIPlayerIndex = robberIndex;
-        Run.IsLastRobberCaughtState = isLastRobberCaught;
-        Screens.ChangeScreen(GameScreen.GameOver);
-        StepFrames();
+        StartChase();
+        for (int i = 0; i < caughtRobberCount; i++)
+        {
+            Run.RobberCatch.SaveCatch();
+            if (Run.IsLastRobber) Run.MarkLastRobberCaught();
+            else Town.Robbers.CreateNextRobber(StreetMap.HomeStreetIndex, waypointNumber: 1, Hero.Model.Position);
+        }
+        LoseRun();
     }
 
     private static string GetEnabledImageNumbers(string namePrefix) =>
         string.Concat(Enumerable.Range(0, 10).Where(i => ResultPanel.GetWidget<Image>($"AI_Faces/{namePrefix}{i}").IsEnabled));
 
     [Theory]
-    [InlineData(0, false, "")]
-    [InlineData(3, false, "012")]
-    [InlineData(9, false, "012345678")]
-    [InlineData(9, true, "0123456789")]
-    public void Chase_result_crosses_out_the_faces_of_caught_robbers(int robberIndex, bool isLastRobberCaught, string expectedCrosses)
+    [InlineData(0, "")]
+    [InlineData(3, "012")]
+    [InlineData(9, "012345678")]
+    [InlineData(10, "0123456789")]
+    public void Chase_result_crosses_out_the_faces_of_caught_robbers(int caughtRobberCount, string expectedCrosses)
     {
-        ShowChaseResult(robberIndex, isLastRobberCaught);
+        ShowChaseResult(caughtRobberCount);
         Assert.Equal("0", GetEnabledImageNumbers("AI_"));
         StepSeconds(0.5);
         Assert.InRange(GetEnabledImageNumbers("AI_").Length, 3, 4);
@@ -49,13 +51,10 @@ public sealed class ChaseResultTests : TownGame
     [Fact]
     public void Last_robber_is_counted_once_in_the_list_of_catches()
     {
-        ShowChaseResult(9, isLastRobberCaught: true);
-        Town.Robbers.Statistics[9].CatchCount = 1;
-        ChaseResultScreen resultManager = ResultPanel.Get<ChaseResultScreen>()!;
-        resultManager.OpenRobbersTab();
-        resultManager.RequestRowUpdate();
+        ShowChaseResult(caughtRobberCount: 10);
+        Screens.ChaseResultScreen.OpenRobbersTab();
         StepFrames();
-        Assert.Equal("CAUGHT: 1", resultManager.OrigFrndObj!.Parent!.Children[9].GetWidget<Text>("Name1").Value);
+        Assert.Equal("CAUGHT: 1", ResultPanel.GetWidget("Board/ResultBoard/List/Rows").Children[9].GetWidget<Text>("Name1").Value);
     }
 
     [Fact]
@@ -82,9 +81,8 @@ public sealed class ChaseResultTests : TownGame
     public void Chase_needs_a_life_from_the_sixth_one_on(int chaseCount, bool canStart)
     {
         ShowChaseResult();
-        Wallet.Lives.nCurLifeCount = 0;
-        Wallet.Lives.RestartLifeCountdown();
-        Profile.Records.ChaseCountState = chaseCount;
+        SetAmount(Currency.Life, 0);
+        while (Profile.Records.ChaseCount < chaseCount) Profile.Records.CountChase();
         TapWidget(ResultPanel.GetWidget("RetryBtn"));
         StepFrames();
         Assert.Equal(canStart, Run.HasStarted && Screens.CurrentScreen == GameScreen.None);
@@ -99,8 +97,7 @@ public sealed class ChaseResultTests : TownGame
     public void Lives_dialog_shows_when_the_next_life_is_added(int lifeCount, string expectedTime, string expectedTitle)
     {
         OpenHomeScreen();
-        Wallet.Lives.nCurLifeCount = lifeCount;
-        Wallet.Lives.fLastLifeAddedTime = Wallet.Lives.GetSecondsSinceOctober2016();
+        SetAmount(Currency.Life, lifeCount);
         LivesDialog.Open();
         StepFrames();
         LivesDialog dialog = Screens.LivesDialog;

@@ -4,17 +4,20 @@ using Game;
 namespace Tests.Alerts;
 
 /// <summary>Dialogs that open without being requested appear one at a time.</summary>
-public sealed class DialogQueueTests : ScreenGame
+public sealed class DialogQueueTests : ResultGame
 {
     private static (string Name, SceneObject Dialog)[] AllDialogs =>
     [
         ("stars", Screens.RatingDialog.Object), ("achievement", Screens.AchievementDialog.Object), ("friends", Screens.InviteDialog.Object),
         ("greeting", Screens.GreetingScreen.Object), ("shop", Screens.UpgradeSuggestionDialog.Object), ("suggestion", Screens.ActivitySuggestionDialog.Object),
-        ("version", HomeScreen.UpdateAlert), ("races", HomeScreen.Go_MultiPlayerUnlocked),
-        ("challenges", HomeScreen.Go_DailyChallengeUnlocked),
+        ("version", HomeScreen.Object.GetWidget("UpdateAlert")), ("races", HomeScreen.Object.GetWidget("MultiPlayerUnlockedAlert")),
+        ("challenges", HomeScreen.Object.GetWidget("DailyChallengeUnlockedAlert")),
     ];
 
     private static string OpenDialogNames => string.Join(' ', AllDialogs.Where(static entry => entry.Dialog.IsVisible).Select(static entry => entry.Name));
+
+    private static string AchievementDescription =>
+        Screens.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/A_Description").Value;
 
     private static string PressBackAndGetOpenDialogs()
     {
@@ -23,31 +26,30 @@ public sealed class DialogQueueTests : ScreenGame
         return OpenDialogNames;
     }
 
-    // Prepares a run in which the hero runs out of energy for the fifth time. After it, the dialog that leads to the shop is due.
-    private static void PrepareEndOfRun(RunMode runMode)
+    // Opens the result of a run in which the hero has run out of energy for the fifth time. The dialog that leads to the shop is due.
+    private static void LoseFifthRun(RunMode runMode)
     {
         OpenHomeScreen();
-        HideHomeScreen();
         GamePlatform.IsSignedIn = true;
-        Game.RunModeState = runMode;
-        Game.LevelIndexState = 3;
-        Run.SetMission(new() { FailedRunCount = 5, StarCount = -1 });
-        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Screens.Suggestions.ChaseRetryCount = 5;
-        Screens.sAlertText = Texts.OutOfEnergy;
-        Screens.ChangeScreen(GameScreen.None);
+        if (runMode == RunMode.Mission) StartRun(new() { Type = MissionType.None, FailedRunCount = 4, StarCount = -1 });
+        else
+        {
+            for (int i = 0; i < 4; i++) Screens.Suggestions.OnChaseRetried();
+            StartChase();
+        }
+        LoseRun(isOutOfEnergy: true);
     }
 
     // Leaves the result before a dialog can open, and checks that none opens before the next run.
     private static void StartNextRunQuickly()
     {
-        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(0.5);
         Screens.MissionResultScreen.PlayNextLevel();
         for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
         Assert.Equal(GameScreen.MissionInfo, Screens.CurrentScreen);
 
         Screens.MissionGoalDialog.Hide();
+        RunStarter.StartMissionAfterDialog();
     }
 
     // The buttons behind a dialog don't react. If they stayed bright, they would look broken.
@@ -99,10 +101,9 @@ public sealed class DialogQueueTests : ScreenGame
     [InlineData(RunMode.Mission)]
     public void Rating_dialog_comes_before_achievements_and_replaces_the_shop_hint_after_a_run(RunMode runMode)
     {
-        PrepareEndOfRun(runMode);
+        LoseFifthRun(runMode);
         Screens.RatingRequest.AskForRating();
         AchievementReporter.ReportProgress(AchievementType.RobbersCaught, 1);
-        Screens.ChangeScreen(GameScreen.GameOver);
         StepSeconds(1.5);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
@@ -114,10 +115,8 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Rating_dialog_waits_until_a_dialog_opened_by_the_player_is_closed()
     {
-        PrepareEndOfRun(RunMode.Mission);
+        LoseFifthRun(RunMode.Mission);
         Screens.RatingRequest.AskForRating();
-        Screens.ChangeScreen(GameScreen.GameOver);
-        StepFrames();
         Screens.MissionResultScreen.InviteFriends();
         StepSeconds(3);
         Assert.Equal("friends", OpenDialogNames);
@@ -127,9 +126,8 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Rating_dialog_waits_while_the_player_taps_through_the_result()
     {
-        PrepareEndOfRun(RunMode.Chase);
+        LoseFifthRun(RunMode.Chase);
         Screens.RatingRequest.AskForRating();
-        Screens.ChangeScreen(GameScreen.GameOver);
         for (int tapIndex = 0; tapIndex < 8; tapIndex++)
         {
             TapWidget(Screens.ChaseResultScreen.Object.GetWidget(tapIndex % 2 == 0 ? "CaughtTab" : "TopChaseTab"));
@@ -143,11 +141,13 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
-        PrepareEndOfRun(RunMode.Mission);
+        OpenHomeScreen();
+        StartRun();
+        WinRun();
         Screens.RatingRequest.AskForRatingAndCountRequest();
         StartNextRunQuickly();
+        WinRun();
         Screens.RatingRequest.AskAfterMission(5);
-        Screens.ChangeScreen(GameScreen.MissionWon);
         StepSeconds(2);
         Assert.Equal("stars", OpenDialogNames);
         Assert.Equal(1, Screens.RatingRequest.RequestCount);
@@ -156,18 +156,19 @@ public sealed class DialogQueueTests : ScreenGame
     [Fact]
     public void Only_the_highest_achievement_of_each_kind_is_shown_after_a_run()
     {
-        PrepareEndOfRun(RunMode.Chase);
-        Screens.ChangeScreen(GameScreen.InRun);
+        OpenHomeScreen();
+        GamePlatform.IsSignedIn = true;
+        StartChase();
         foreach (int robberNumber in (int[])[1, 3]) AchievementReporter.ReportProgress(AchievementType.RobbersCaught, robberNumber);
         AchievementReporter.ReportProgress(AchievementType.ChaseScore, 1_200_000);
         Assert.Equal("", OpenDialogNames);
 
-        Screens.ChangeScreen(GameScreen.GameOver);
+        LoseRun();
         StepSeconds(1.5);
         List<string> shownDescriptions = [];
         while (OpenDialogNames == "achievement" && shownDescriptions.Count < 9)
         {
-            shownDescriptions.Add(Screens.A_DescriptionTxt!.Value);
+            shownDescriptions.Add(AchievementDescription);
             PressBackAndGetOpenDialogs();
         }
         Assert.Equal(["Catch_thirdRobber", "Cross_1M_Chase"],
@@ -175,28 +176,31 @@ public sealed class DialogQueueTests : ScreenGame
         Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
     }
 
+    private static void WinTwentiethLevel()
+    {
+        OpenHomeScreen();
+        GamePlatform.IsSignedIn = true;
+        Game.StartMissionWithoutDialog(19);
+        WinRun();
+    }
+
     [Fact]
     public void Achievement_of_a_won_mission_is_shown_on_its_result()
     {
-        PrepareEndOfRun(RunMode.Mission);
-        Game.LevelIndexState = 19;
-        Run.Score.SaveWonMission();
-        Screens.ChangeScreen(GameScreen.MissionWon);
+        WinTwentiethLevel();
         StepSeconds(1);
         Assert.Equal("", OpenDialogNames);
         StepSeconds(1.5);
         Assert.Equal("achievement", OpenDialogNames);
-        Assert.Equal(Texts.Get("Complete20Missions"), Screens.A_DescriptionTxt!.Value);
+        Assert.Equal(Texts.Get("Complete20Missions"), AchievementDescription);
     }
 
     [Fact]
     public void Achievement_is_shown_after_the_next_run_if_the_player_leaves_the_result_quickly()
     {
-        PrepareEndOfRun(RunMode.Mission);
-        Game.LevelIndexState = 19;
-        Run.Score.SaveWonMission();
+        WinTwentiethLevel();
         StartNextRunQuickly();
-        Screens.ChangeScreen(GameScreen.GameOver);
+        LoseRun();
         StepSeconds(2);
         Assert.Equal("achievement", OpenDialogNames);
     }

@@ -4,7 +4,7 @@ using Game;
 namespace Tests.Alerts;
 
 /// <summary>Tests rules that apply to several dialogs, and dialogs without a file of their own.</summary>
-public sealed class DialogTests : ScreenGame
+public sealed class DialogTests : ResultGame
 {
     [Theory]
     [EveryLanguage]
@@ -43,21 +43,25 @@ public sealed class DialogTests : ScreenGame
         LivesDialog.Open();
         CheckTexts("no more lives");
 
-        HideHomeScreen();
-        foreach ((RunMode runMode, GameScreen resultScreen) in (ReadOnlySpan<(RunMode, GameScreen)>)[
-            (RunMode.Mission, GameScreen.MissionWon), (RunMode.Mission, GameScreen.GameOver),
-            (RunMode.Chase, GameScreen.GameOver)])
+        void CheckResult(string resultName)
         {
-            Game.RunModeState = runMode;
-            Screens.ChangeScreen(resultScreen);
             StepSeconds(2);
             foreach (float aspectRatio in (ReadOnlySpan<float>)[16 / 9f, 2 / 3f])
             {
                 Screen.FitToWindow(aspectRatio);
                 StepFrames();
-                cutOffTexts.AddRange(FindCutOffTexts($"{runMode} {resultScreen} {aspectRatio}"));
+                cutOffTexts.AddRange(FindCutOffTexts($"{resultName} {aspectRatio}"));
             }
         }
+        StartRun();
+        WinRun();
+        CheckResult("mission won");
+        StartRun();
+        LoseRun();
+        CheckResult("mission lost");
+        StartChase();
+        LoseRun();
+        CheckResult("chase lost");
         foreach (SuggestedActivity dialog in Enum.GetValues<SuggestedActivity>())
         {
             Screens.ActivitySuggestionDialog.Open(dialog);
@@ -68,7 +72,7 @@ public sealed class DialogTests : ScreenGame
 
         for (int stars = 0; stars <= 5; stars++)
         {
-            Online.Adverts.rateITVal = 1;
+            Online.Adverts.ApplyServerSettings("1 3 2 1 1"); // the last number lets the game explain the page for ratings
             Screens.RatingRequest.AskForRating();
             StepSeconds(2.5);
             if (stars > 0) TapWidget(Screens.RatingDialog.Object.GetWidget($"AskRateItBg/{stars}"));
@@ -83,14 +87,13 @@ public sealed class DialogTests : ScreenGame
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
         OpenHomeScreen();
-        SceneObject dialog = RaceManager.MP_ConnectionLost_canvas;
         bool IsOpenAfterBackKey()
         {
             PressKey(Key.Back);
             StepSeconds(1.5);
-            return dialog.IsVisible;
+            return Scene.Find("MultiPlayerConnectionLost") is not null;
         }
-        dialog.IsActive = true;
+        RaceManager.ShowConnectionLostDialog();
         Assert.True(IsOpenAfterBackKey());
         Assert.False(IsOpenAfterBackKey());
     }

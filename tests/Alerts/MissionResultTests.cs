@@ -1,36 +1,42 @@
 using Engine;
 using Game;
-using Tests.Run;
 
 namespace Tests.Alerts;
 
-public sealed class MissionResultTests : TownGame
+public sealed class MissionResultTests : ResultGame
 {
-    private const int SecondLevelIndex = 1, EleventhLevelIndex = 10;
+    private const int EleventhLevelIndex = 10;
 
     private static SceneObject ResultPanel => Screens.MissionResultScreen.Object;
 
-    private static void ShowMissionResult(GameScreen resultScreen, int missionIndex, int starCount = 0)
+    // Starts a mission in which the hero has to catch the robber within a minute, or to find the word "TOWN". Without a speed factor, the mission
+    // wouldn't be valid, and the game would create another one.
+    private static void StartMission(MissionType missionType, int previousStarCount = -1)
     {
         OpenHomeScreen();
-        StartRun();
-        Game.LevelIndexState = missionIndex;
-        Run.Score.CurrentStarCount = starCount;
-        Run.Score.CurrentPoints = 12345;
-        Run.Mission.StarCount = -1;
-        Screens.ChangeScreen(resultScreen);
-        StepFrames();
+        StartRun(new()
+        {
+            Type = missionType, StarCount = previousStarCount, SpeedFactor = 1, HeroStartEnergy = 100,
+            Target = 60, Word = "TOWN", LettersPer20Meters = 4, MissingLetterPercent = 55,
+        });
+    }
+
+    private static void WinWordMission(int missedLetterCount = 0)
+    {
+        StartMission(MissionType.Word);
+        for (int i = 0; i < "TOWN".Length + missedLetterCount; i++) Run.MissionRun.CountPassedMissingLetter();
+        WinRun();
     }
 
     [Theory]
-    [InlineData(3, 0.2, "1")]
-    [InlineData(3, 0.6, "12")]
-    [InlineData(3, 1, "123")]
+    [InlineData(0, 0.2, "1")]
+    [InlineData(0, 0.6, "12")]
+    [InlineData(0, 1, "123")]
     [InlineData(2, 1, "12")]
-    [InlineData(0, 1, "")]
-    public void Stars_of_a_won_mission_appear_one_after_another(int earnedStars, double seconds, string expectedStars)
+    [InlineData(3, 1, "1")]
+    public void Stars_of_a_won_mission_appear_one_after_another(int missedLetterCount, double seconds, string expectedStars)
     {
-        ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex, earnedStars);
+        WinWordMission(missedLetterCount);
         StepSeconds(seconds);
         Assert.Equal(expectedStars, string.Concat("123".Where(static n => ResultPanel.GetWidget($"Star{n}").IsVisible)));
     }
@@ -38,24 +44,31 @@ public sealed class MissionResultTests : TownGame
     [Fact]
     public void Hand_points_at_the_next_level_after_the_first_one_but_not_behind_a_dialog()
     {
-        ShowMissionResult(GameScreen.MissionWon, missionIndex: 0, starCount: 3);
+        OpenHomeScreen();
+        HideHomeScreen();
+        RunStarter.StartMission(Lesson.ChaseLevelIndex);
+        Screens.MissionGoalDialog.Hide();
+        RunStarter.StartMissionAfterDialog();
+        while (!Town.Robbery.IsOver) StepFrames();
+        WinRun();
         SystemTime.Now += TimeSpan.FromHours(1); // from half an hour after the first start, a dialog suggests the lucky wheel
         StepSeconds(4);
-        Assert.Equal((true, false), (Screens.ActivitySuggestionDialog.IsVisible, MissionResultScreen.Msn_TapNextBtnAnim.IsVisible));
+        SceneObject hand = ResultPanel.GetWidget("HandTapAnimationNextMission");
+        Assert.Equal((true, false), (Screens.ActivitySuggestionDialog.IsVisible, hand.IsVisible));
         PressKey(Key.Back);
         StepSeconds(1);
-        Assert.Equal((false, true), (Screens.ActivitySuggestionDialog.IsVisible, MissionResultScreen.Msn_TapNextBtnAnim.IsVisible));
+        Assert.Equal((false, true), (Screens.ActivitySuggestionDialog.IsVisible, hand.IsVisible));
     }
 
     [Fact]
     public void Score_of_a_won_mission_counts_up_to_its_value()
     {
-        ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex, 1);
+        WinWordMission();
         Text score = ResultPanel.GetWidget<Text>("ScoreMissionCompleted");
         StepSeconds(0.5);
-        Assert.InRange(int.Parse(score.Value), 5000, 7500);
+        Assert.InRange(int.Parse(score.Value), 0.4 * Run.Score.Points, 0.6 * Run.Score.Points);
         StepSeconds(0.6);
-        Assert.Equal("12345", score.Value);
+        Assert.Equal($"{Run.Score.Points}", score.Value);
     }
 
     [Theory]
@@ -64,42 +77,33 @@ public sealed class MissionResultTests : TownGame
     [InlineData(MissionType.Catch, 1, 30)]
     public void Player_receives_the_coins_that_the_mission_result_shows(MissionType missionType, int previousStars, int expectedCoins)
     {
-        OpenHomeScreen();
-        StartRun();
-        Run.SetMission(new() { Type = missionType, StarCount = previousStars, Word = "TOWN", Target = 60 });
-        Run.Score.CurrentCoinCount = 30;
-        Wallet.CoinBalance = 1000;
-        Run.Score.SaveWonMission();
-        Screens.ChangeScreen(GameScreen.MissionWon);
-        StepFrames();
-        Assert.Equal(1000 + expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(expectedCoins > 0, MissionResultScreen.Msn_WatchVideoCoinCntImg.IsVisible);
-        Assert.Equal($"{expectedCoins}", MissionResultScreen.Msn_WatchVideoCoinCnt.Value);
+        StartMission(missionType, previousStars);
+        Run.Score.AddPickedUpCoin(30);
+        SetAmount(Currency.Coin, 1000);
+        WinRun();
+        Assert.Equal(1000 + expectedCoins, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(expectedCoins > 0, ResultPanel.GetWidget("CoinCntWatchVideo").IsVisible);
+        Assert.Equal($"{expectedCoins}", ResultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo").Value);
     }
 
     [Theory]
-    [InlineData(1000, 0, 3)]
-    [InlineData(999, 999, 2)]
+    [InlineData(1000, 0, PlainLevel + 2)]
+    [InlineData(999, 999, PlainLevel + 1)]
     public void Skipping_a_level_costs_1000_coins_once(int coins, int expectedCoins, int expectedUnlockedLevel)
     {
         OpenHomeScreen();
-        StartRun();
-        Game.LevelIndexState = SecondLevelIndex;
-        Run.Mission.StarCount = -1;
-        UnlockLevel(SecondLevelIndex + 1);
-        Wallet.CoinBalance = coins;
-        foreach (int failureCount in (int[])[4, 5])
+        UnlockLevel(PlainLevel + 1);
+        SetAmount(Currency.Coin, coins);
+        for (int failureCount = 1; failureCount <= 5; failureCount++)
         {
-            Run.Mission.FailedRunCount = failureCount;
-            ResultPanel.IsActive = false;
-            Screens.ChangeScreen(GameScreen.GameOver);
-            StepFrames();
+            Game.StartMissionWithoutDialog(PlainLevel);
+            LoseRun();
             Assert.Equal(failureCount == 5, ResultPanel.GetWidget("SkipBtn").IsVisible);
         }
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
         TapWidget(ResultPanel.GetWidget("SkipBtn"));
 
-        Assert.Equal(expectedCoins, Wallet.CoinBalance);
+        Assert.Equal(expectedCoins, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(expectedUnlockedLevel, Profile.MapProgress.HighestUnlockedLevel);
         Assert.Equal(coins != expectedCoins, Screens.MapScreen.IsVisible);
         Assert.Equal(coins == expectedCoins, ResultPanel.IsVisible && ResultPanel.GetWidget("BGNotEnoughAlert").IsVisible);
@@ -115,9 +119,10 @@ public sealed class MissionResultTests : TownGame
     [InlineData(EleventhLevelIndex, "Retry", false)]
     public void Mission_needs_a_life_from_the_eleventh_level_on(int missionIndex, string buttonName, bool canContinue)
     {
-        ShowMissionResult(GameScreen.MissionWon, missionIndex);
-        Wallet.Lives.nCurLifeCount = 0;
-        Wallet.Lives.RestartLifeCountdown();
+        OpenHomeScreen();
+        Game.StartMissionWithoutDialog(missionIndex);
+        WinRun();
+        SetAmount(Currency.Life, 0);
         TapWidget(ResultPanel.GetWidget(buttonName));
         StepFrames();
         Assert.Equal(canContinue, Screens.MissionGoalDialog.IsVisible || Screens.MapScreen.IsVisible);
@@ -137,17 +142,18 @@ public sealed class MissionResultTests : TownGame
     [InlineData(16 / 9f)]
     public void Main_button_of_the_result_repeats_the_level_after_a_failure(float aspectRatio)
     {
-        ShowMissionResult(GameScreen.MissionWon, SecondLevelIndex);
+        OpenHomeScreen();
+        StartRun();
+        WinRun();
         Screen.FitToWindow(aspectRatio);
         var mainButtonPosition = ResultPanel.GetWidget<Widget>("NextMsn").GetScreenPosition();
         Screen.FitToWindow(aspectRatio > 1 ? 2 / 3f : 16 / 9f);
-        ResultPanel.IsActive = false;
-        Screens.ChangeScreen(GameScreen.GameOver);
-        StepFrames();
+        Game.StartMissionWithoutDialog(PlainLevel + 1);
+        LoseRun();
         Screen.FitToWindow(aspectRatio); // the buttons must not return to their old places
         StepFrames();
         Tap(mainButtonPosition);
-        Assert.Equal(SecondLevelIndex, Run.LevelIndex);
+        Assert.Equal(PlainLevel + 1, Run.LevelIndex);
         Assert.True(Screens.MissionGoalDialog.IsVisible);
         Assert.False(ResultPanel.IsVisible);
     }
@@ -158,7 +164,10 @@ public sealed class MissionResultTests : TownGame
     [InlineData(GameScreen.GameOver, 16 / 9f, 5)]
     public void In_a_wide_window_the_hero_is_large_on_the_result_and_nothing_covers_him(GameScreen resultScreen, float aspectRatio, int expectedButtonCount)
     {
-        ShowMissionResult(resultScreen, SecondLevelIndex, 3);
+        OpenHomeScreen();
+        StartRun();
+        if (resultScreen == GameScreen.MissionWon) WinRun();
+        else LoseRun();
         Screen.FitToWindow(aspectRatio);
         StepSeconds(1);
 

@@ -21,13 +21,12 @@ public sealed class OfferTests
             CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.ModelNumber}:{offer.OfferPrice}")));
 
     [Theory]
-    [InlineData(86400, 100, "23:58:20")]
-    [InlineData(86400, 60, "23:59:00")]
-    [InlineData(604800, 0, "168:00:00")]
-    [InlineData(1893456030, 1893456000, "00:00:30")]
-    [InlineData(3600, 3661, "00:00:00")]
-    public void Remaining_time_never_falls_below_zero(double intervalSeconds, double elapsedSeconds, string expectedText) =>
-        Assert.Equal(expectedText, ShopScreen.getgetTimeStringFromMinutes(intervalSeconds, elapsedSeconds));
+    [InlineData(604800, "168:00:00")]
+    [InlineData(86300, "23:58:20")]
+    [InlineData(30, "00:00:30")]
+    [InlineData(-61, "00:00:00")]
+    public void Remaining_time_never_falls_below_zero(double seconds, string expectedText) =>
+        Assert.Equal(expectedText, RemainingTime.FormatHoursMinutesAndSeconds(seconds));
 
     [Theory]
     [InlineData(89999, "24:59:59")]

@@ -10,7 +10,8 @@ public sealed class RatingTests : ScreenGame
     public void Rating_is_requested_at_set_levels_then_every_few_days_until_it_is_given()
     {
         OpenHomeScreen();
-        Screens.rateitLevels = [6, 10];
+        SetRemoteSetting("rateit_levels", "6~10");
+        Screens.RatingRequest.ApplyRemoteSettings(Online.RemoteSettings);
         bool IsRatingRequestedAfter(int level, double elapsedDays)
         {
             SystemTime.Now += TimeSpan.FromDays(elapsedDays);

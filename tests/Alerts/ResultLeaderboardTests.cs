@@ -1,24 +1,18 @@
 using Engine;
 using Game;
+using Wire;
 
 namespace Tests.Alerts;
 
-public sealed class ResultLeaderboardTests : ScreenGame
+public sealed class ResultLeaderboardTests : ResultGame
 {
-    private static FriendEntry CreateFriend(string id, int score) => new() { Id = id, Name = id, Score = $"{score}" };
+    private static string PlayerId => Online.Identity.PlayerId;
 
-    private static FriendEntry.LeaderBoard_Global CreateWorldEntry(string id, int score, int rank) =>
-        new() { Id = id, Name = id, Score = score, Rank = rank };
-
-    private static void ShowResult(GameScreen resultScreen, RunMode runMode = RunMode.Mission)
+    private static void WinMission()
     {
         OpenHomeScreen();
-        HideHomeScreen();
-        Game.RunModeState = runMode;
-        Screens.ChangeScreen(resultScreen);
-        StepSeconds(0.3);
-        Game.playerID = "me";
-        Profile.Records.TotalMissionScoreState = 700;
+        StartRun();
+        WinRun();
     }
 
     // Returns the rows of the leaderboard, for example "1 ANNA 900, 2 ME 700". The first three players have a crown instead of a number.
@@ -41,27 +35,30 @@ public sealed class ResultLeaderboardTests : ScreenGame
     [Fact]
     public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {
-        ShowResult(GameScreen.MissionWon);
+        WinMission();
+        int score = Profile.Records.TotalMissionScore;
         SceneObject resultPanel = Screens.MissionResultScreen.Object;
-        Game.FriendsList_Mission = [CreateFriend("Anna", 900), CreateFriend("Ben", 600), CreateFriend("Cem", 600), CreateFriend("me", 10)];
-        Game.Mission_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("", 8000, 2), CreateWorldEntry("me", 10, 1742)];
-        MissionResultScreen.OnetimeCall = true;
+        Online.Friends.ReadLeaderboard(FriendsLeaderboard.Serialize([
+            new("a", "Anna", 0, 90000), new("b", "Ben", 0, 600), new("c", "Cem", 0, 600), new(PlayerId, "Me", 0, 10)]));
+        Online.Leaderboards.Missions.ReceiveGlobalPlayers(WorldLeaderboard.Serialize([
+            new("z", 900000, 1, "Zoe"), new("y", 800000, 2, ""), new(PlayerId, 10, 1742, "Me")]));
         StepFrames(2);
-        Assert.Equal("1 ZOE 9000, 2 PLAYER_2 8000, 1742 ME 700", GetLeaderboardText(resultPanel));
+        Assert.Equal($"1 ZOE 900000, 2 PLAYER_2 800000, 1742 ME {score}", GetLeaderboardText(resultPanel));
         TapOn(resultPanel, "FriendsTab");
-        Assert.Equal("1 ANNA 900, 2 ME 700, 3 BEN 600, 4 CEM 600", GetLeaderboardText(resultPanel));
+        Assert.Equal($"1 ANNA 90000, 2 ME {score}, 3 BEN 600, 4 CEM 600", GetLeaderboardText(resultPanel));
     }
 
     [Fact]
     public void Chase_result_sorts_the_leaderboard_by_the_current_score()
     {
-        ShowResult(GameScreen.GameOver, RunMode.Chase);
+        OpenHomeScreen();
+        Profile.Records.AddChaseScore(8500);
+        StartChase();
+        LoseRun();
         SceneObject resultPanel = Screens.ChaseResultScreen.Object;
-        Profile.Records.ChaseHighScoreState = 8500;
-        Game.Chase_Global = [CreateWorldEntry("Zoe", 9000, 1), CreateWorldEntry("Yan", 8000, 2), CreateWorldEntry("Xia", 8000, 3),
-            CreateWorldEntry("me", 10, 4)];
-        ChaseResultScreen.OneTimecall = true;
-        resultPanel.Get<ChaseResultScreen>()!.OpenBestPlayersTab();
+        Online.Leaderboards.Chase.ReceiveGlobalPlayers(WorldLeaderboard.Serialize([
+            new("z", 9000, 1, "Zoe"), new("y", 8000, 2, "Yan"), new("x", 8000, 3, "Xia"), new(PlayerId, 10, 4, "Me")]));
+        Screens.ChaseResultScreen.OpenBestPlayersTab();
         StepFrames(2);
         Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));
     }
@@ -73,7 +70,7 @@ public sealed class ResultLeaderboardTests : ScreenGame
     public void Empty_leaderboard_shows_the_reason(bool isOnline, RequestStatus requestStatus, string expectedMessage)
     {
         if (isOnline) Web.NetworkOverride = static (_, _, _) => null;
-        ShowResult(GameScreen.MissionWon);
+        WinMission();
         SceneObject resultPanel = Screens.MissionResultScreen.Object;
         if (resultPanel.GetWidget<Button>("WorldTab").AcceptsTaps) TapOn(resultPanel, "WorldTab");
         Online.ServerRequests.SetStatus(requestStatus, ServerRequestKind.MissionLeaderboard);
@@ -93,13 +90,12 @@ public sealed class ResultLeaderboardTests : ScreenGame
             return null;
         };
         Server.SetCurrent("https://here", "", isLocal: true);
-        ShowResult(GameScreen.GameOver);
-        SceneObject resultPanel = Screens.MissionResultScreen.Object;
-        ServerRequests.nFstSvrPostSuccess = 1;
+        WinMission();
+        Online.ServerRequests.MarkPlayerKnownToServer();
         Online.ServerRequests.SetStatus(RequestStatus.Failed, ServerRequestKind.MissionLeaderboard);
         StepFrames();
         requests.Clear();
-        TapWidget(MissionResultScreen.MsnLB_RetryBtn!);
+        TapWidget(Screens.MissionResultScreen.Object.GetWidget("Board/ResultBoard/RetryBtn"));
         StepSeconds(0.2);
         Assert.Single(requests);
     }

@@ -9,10 +9,11 @@ public sealed class ReviveTests : TownGame
 {
     private static ReviveOfferDialog ReviveDialog => Screens.ReviveOfferDialog;
 
-    private static void ShowReviveDialog()
+    // Lets the hero fall during a run, and waits until the dialog for a revive opens.
+    private static void FallAndWaitForReviveDialog()
     {
-        Screens.ChangeScreen(GameScreen.Revive);
-        StepSeconds(0.5);
+        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
     }
 
     [Theory]
@@ -25,15 +26,16 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = keyCount;
+        SetAmount(Currency.Key, keyCount);
         for (int i = 0; i < fallCount; i++)
         {
-            ShowReviveDialog();
+            FallAndWaitForReviveDialog();
+            StepSeconds(0.5);
             TapWidget(ReviveDialog.KeysOnlyButton);
             TapWidget(ReviveDialog.KeysOnlyButton); // the second tap costs nothing
             StepSeconds(3.2);
         }
-        Assert.Equal(expectedKeys, Wallet.KeyBalance);
+        Assert.Equal(expectedKeys, Wallet.GetAmount(Currency.Key));
         Assert.Equal(expectedNextPrice, Run.Revive.PriceInKeys);
         Assert.Equal(expectedScreen, Screens.CurrentScreen);
         if (expectedKeys < keyCount) Assert.Equal(expectedKeys, SaveData.Get(Constants.KeyBalanceKey, -1));
@@ -46,11 +48,11 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = 5;
-        Screens.ChangeScreen(GameScreen.Revive);
+        SetAmount(Currency.Key, 5);
+        FallAndWaitForReviveDialog();
         StepSeconds(0.2);
         TapWidget(ReviveDialog.ReviveOfferWidget.GetWidget(buttonName));
-        Assert.Equal(5, Wallet.KeyBalance);
+        Assert.Equal(5, Wallet.GetAmount(Currency.Key));
         Assert.True(ReviveDialog.ReviveOfferWidget.IsVisible);
     }
 
@@ -59,14 +61,14 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = 5;
+        SetAmount(Currency.Key, 5);
         PressKey(Key.Up);
-        Screens.ChangeScreen(GameScreen.Revive);
+        FallAndWaitForReviveDialog();
         StepSeconds(0.2);
         PressKey(Key.Up);
         StepSeconds(0.8);
         PressKey(Key.Enter);
-        Assert.Equal(4, Wallet.KeyBalance);
+        Assert.Equal(4, Wallet.GetAmount(Currency.Key));
     }
 
     [Theory]
@@ -76,13 +78,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = 5;
-        Screens.ChangeScreen(GameScreen.Revive);
+        SetAmount(Currency.Key, 5);
+        FallAndWaitForReviveDialog();
         foreach (int expectedKeys in (ReadOnlySpan<int>)[5, 5, 4])
         {
             StepSeconds(0.45);
             PressKey(key);
-            Assert.Equal(expectedKeys, Wallet.KeyBalance);
+            Assert.Equal(expectedKeys, Wallet.GetAmount(Currency.Key));
         }
     }
 
@@ -91,7 +93,8 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        ShowReviveDialog();
+        FallAndWaitForReviveDialog();
+        StepSeconds(0.5);
         FullScreenCover.Show(new PostcardVideo(static _ => FullScreenCover.Hide()));
         PressKey(Key.Back);
         StepSeconds(0.1);
@@ -105,13 +108,13 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = 5;
+        SetAmount(Currency.Key, 5);
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (Run.LossStage != LossStage.Final) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
         PressKey(Key.Back); // closing the dialog at this moment still shows the result
-        Assert.Equal(5, Wallet.KeyBalance);
+        Assert.Equal(5, Wallet.GetAmount(Currency.Key));
         Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
     }
 
@@ -123,12 +126,11 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = keyCount;
-        Run.Falls.LoseRunByFall(HeroFallKind.Down);
-        while (Run.LossStage != LossStage.ReviveOffered) StepFrames();
+        SetAmount(Currency.Key, keyCount);
+        FallAndWaitForReviveDialog();
         Run.Revive.BeginRevive(paysWithKeys: true);
         StepSeconds(3.5);
-        Assert.Equal((!isRevived, expectedKeyCount), (Run.IsOver, Wallet.KeyBalance));
+        Assert.Equal((!isRevived, expectedKeyCount), (Run.IsOver, Wallet.GetAmount(Currency.Key)));
     }
 
     [Fact]
@@ -136,9 +138,9 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Wallet.KeyBalance = 0;
-        ShowReviveDialog();
-        StepSeconds(3);
+        SetAmount(Currency.Key, 0);
+        FallAndWaitForReviveDialog();
+        StepSeconds(3.5);
         TapWidget(ReviveDialog.KeysOnlyButton);
         StepSeconds(8);
         Assert.True(ReviveDialog.MissingKeysDialog.IsVisible);
@@ -194,14 +196,17 @@ public sealed class ReviveTests : TownGame
     public void Pause_before_a_revive_delays_the_next_letter_except_in_a_race(bool isRace)
     {
         OpenHomeScreen();
-        StartRun();
-        float previousLetterTime = Run.StreetFiller.Letters.LastNeededLetterTime;
-        ShowReviveDialog();
-        Run.Revive.BeginRevive(paysWithKeys: false);
+        if (isRace) RaceManager.StartTestRace();
+        else StartRun();
+        double runStart = Run.StartTime, letterTime = Run.StreetFiller.Letters.LastNeededLetterTime;
+        Run.EnterLostPhase(forbidsRevive: false);
+        Run.Revive.OfferRevive();
         StepSeconds(2);
-        RaceManager.CurrentRace.bMultiPlayerMode = isRace;
-        StepSeconds(1.2);
-        Assert.Equal(isRace, previousLetterTime == Run.StreetFiller.Letters.LastNeededLetterTime);
+        Run.Revive.BeginRevive(paysWithKeys: false);
+        while (Run.IsOver) StepFrames();
+        double delay = Run.StartTime - runStart;
+        Assert.InRange(delay, 2, 10);
+        Assert.Equal(isRace ? 0 : delay, Run.StreetFiller.Letters.LastNeededLetterTime - letterTime, 0.01);
     }
 
     [Fact]
@@ -209,10 +214,9 @@ public sealed class ReviveTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Hero.Model.LocalScale = new(0.2f);
-        Hero.Model.Position -= new Vector3(0, 3, 0);
-        Hero.Animate(CharacterAnimation.FallingIntoPit);
-        ShowReviveDialog();
+        Run.Falls.FallIntoPit();
+        while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
+        Assert.NotEqual(Vector3.One, Hero.Model.LocalScale);
         Run.Revive.BeginRevive(paysWithKeys: false);
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);

@@ -59,15 +59,15 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         ShowStartupDialog(dialog);
         StepSeconds(0.5);
-        Assert.False(HomeScreen.MissionBtn.IsVisible);
+        Assert.False(HomeScreen.Object.GetWidget("Missions").IsVisible);
 
         if (buttonPath is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/" + buttonPath));
         StepSeconds(1.2);
         Assert.False(StartupDialog.IsVisible);
-        Assert.True(HomeScreen.MissionBtn.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("Missions").IsVisible);
         Assert.True(Screens.HomeScreen.IsVisible);
-        Assert.Null(HomeScreen.cameraCanvas.Camera);
+        Assert.Null(HomeScreen.Object.Get<Canvas>()!.Camera);
     }
 
     [Fact]
@@ -86,14 +86,14 @@ public sealed class StartupDialogTests : ScreenGame
     public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 3_000_000;
+        SetAmount(Currency.Coin, 3_000_000);
         for (int clickIndex = 0; clickIndex < 20; clickIndex++)
         {
             if (clickIndex == 4) ShowStartupDialog(GreetingDialog.AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
             StepSeconds(0.2);
         }
-        Assert.Equal(3_000_000, Wallet.CoinBalance);
+        Assert.Equal(3_000_000, Wallet.GetAmount(Currency.Coin));
         Assert.True(StartupDialog.IsVisible);
     }
 
@@ -104,7 +104,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Consent_question_is_repeated_until_the_player_answers_it(string? answerButton)
     {
         OpenHomeScreen();
-        Online.Adverts.php_canShowGDPR = 1;
+        Online.Adverts.ApplyServerSettings("1 3 2 1 1 1"); // the last number makes the game ask for consent
         for (int launch = 0; launch < 2; launch++)
         {
             Assert.True(GreetingDialogs.TryStartGreetingCooldown(Online.Adverts));
@@ -147,7 +147,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_can_be_bought_in_the_startup_dialog()
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 3_000_000;
+        SetAmount(Currency.Coin, 3_000_000);
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         int model = Screens.GreetingScreen.SlotCharacterModelNumbers[1];
@@ -155,7 +155,7 @@ public sealed class StartupDialogTests : ScreenGame
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
         Assert.True(Screens.CharacterMenuScreen.IsVisible);
-        Assert.Equal(3_000_000 - CharacterPrices.CoinsByModelNumber[model], Wallet.CoinBalance);
+        Assert.Equal(3_000_000 - CharacterPrices.CoinsByModelNumber[model], Wallet.GetAmount(Currency.Coin));
         Assert.Equal("1", OwnedCharacters.GetStoredList().Split('~')[model]);
     }
 
@@ -180,7 +180,7 @@ public sealed class StartupDialogTests : ScreenGame
     public void Character_dialog_closes_when_its_offers_expire()
     {
         OpenHomeScreen();
-        Screens.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
+        StartOffers();
         ShowStartupDialog(GreetingDialog.AvatarSelect);
         StepSeconds(0.5);
         Assert.True(StartupDialog.IsVisible);

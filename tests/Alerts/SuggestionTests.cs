@@ -4,15 +4,12 @@ using Game;
 namespace Tests.Alerts;
 
 /// <summary>Tests what the game suggests after a run, for example a daily challenge.</summary>
-public sealed class SuggestionTests : ScreenGame
+public sealed class SuggestionTests : ResultGame
 {
     [Fact]
     public void Suggestions_after_a_won_mission_alternate_every_two_days()
     {
         OpenHomeScreen();
-        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Game.LevelIndexState = 11;
-        Game.nLuckyWheel_SpinCount = 2;
         StartOffers(hours: 240);
         UnlockLevel(13);
         string GetSuggestionAfter(double elapsedHours)
@@ -42,11 +39,9 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         UnlockLevel(10);
         Screens.MailBoxDialog.Show();
-        Assert.Equal(isServerLocal, Screens.MailBoxDialog.MultiPlayerTile is null);
+        Assert.Equal(isServerLocal, Scene.Find("MultiPlayerTile") is null);
 
-        Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
-        Game.LevelIndexState = 8;
-        Game.nLuckyWheel_SpinCount = 0;
+        Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         SystemTime.Now += TimeSpan.FromHours(1);
         Screens.Suggestions.SuggestActivity(Run);
         Assert.Equal(isServerLocal, !Screens.ActivitySuggestionDialog.IsVisible);
@@ -60,8 +55,8 @@ public sealed class SuggestionTests : ScreenGame
     {
         OpenHomeScreen();
         UnlockLevel(13);
-        HideHomeScreen();
-        Screens.ChangeScreen(GameScreen.MissionWon);
+        StartRun();
+        WinRun();
         StepSeconds(1);
         Screens.ActivitySuggestionDialog.Open(activity);
         StepSeconds(0.5);
@@ -79,30 +74,26 @@ public sealed class SuggestionTests : ScreenGame
         OpenHomeScreen();
         StartOffers();
         UnlockLevel(4);
-        Game.nLuckyWheel_SpinCount = 0;
+        Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         if (hasSeenOffers) HomeScreen.OpenOffers();
         Screens.GreetingScreen.Hide();
         Screens.ActivitySuggestionDialog.OpenActivity(dialog);
         Profile.UnlockedFeatures.Races.MarkAsUsed();
         StepSeconds(6);
-        Assert.True(HomeScreen.OfferbtnHandTap.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("OffersNow/HandTapAnimationOfferBtn").IsVisible);
     }
 
     [Fact]
     public void Shop_hint_after_running_out_of_energy_appears_twice_a_day_and_returns_to_the_result()
     {
         OpenHomeScreen();
-        HideHomeScreen();
-        Game.RunModeState = RunMode.Mission;
-        Game.LevelIndexState = 3;
-        Run.Mission.FailedRunCount = 3;
-        Screens.sAlertText = Texts.OutOfEnergy;
-        Screens.ChangeScreen(GameScreen.GameOver);
+        StartRun(new() { Type = MissionType.None, FailedRunCount = 2, StarCount = -1 });
+        LoseRun(isOutOfEnergy: true);
         StepSeconds(1.3);
         SceneObject hint = Screens.UpgradeSuggestionDialog.Object;
         Assert.True(hint.IsVisible);
-        int coins = Wallet.CoinBalance;
-        int keys = Wallet.KeyBalance;
+        int coins = Wallet.GetAmount(Currency.Coin);
+        int keys = Wallet.GetAmount(Currency.Key);
         TapWidget(hint.GetWidget("GameEndByBoost/StoreBtn"));
         StepSeconds(0.5);
         Assert.True(Screens.ShopScreen.Object.IsVisible);
@@ -114,8 +105,8 @@ public sealed class SuggestionTests : ScreenGame
         Assert.True(Screens.MissionResultScreen.IsVisible);
         Assert.False(hint.IsVisible);
         Assert.Equal(GameScreen.GameOver, Screens.CurrentScreen);
-        Assert.Equal(coins, Wallet.CoinBalance);
-        Assert.Equal(keys, Wallet.KeyBalance);
+        Assert.Equal(coins, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(keys, Wallet.GetAmount(Currency.Key));
 
         SystemTime.Now += TimeSpan.FromHours(12);
         Screens.Suggestions.SuggestUpgrade(Run);
