@@ -130,4 +130,16 @@ public sealed class CloudDataTests : ScreenGame
         StepSeconds(8);
         Assert.Equal(increasesScore, Profile.Records.TotalMissionScore > storedTotalScore);
     }
+
+    [Fact]
+    public void Characters_from_another_installation_appear_at_once_and_survive_a_purchase()
+    {
+        OpenHomeScreen();
+        CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
+        HomeScreen.HS_CloudData_Retrive();
+        TapAndWait("menu_Icon");
+        TapAndWait("MoveRight");
+        TapAndWait("BuyBut");
+        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", SaveData.Get(Constants.OwnedCharactersKey, ""));
+    }
 }

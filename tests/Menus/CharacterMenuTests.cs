@@ -43,10 +43,6 @@ public sealed class CharacterMenuTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
-        int modelIndex = OwnedCharacters.ModelNumbersByCharacterIndex[1];
-        Screens.SpecialOffers.OfferedModels = [modelIndex];
-        GreetingScreen.offersIDPrice = [20000];
-        Screens.SpecialOffers.OfferPrices = [12000];
         StartOffers();
         Text price = Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Price");
         StepFrames();
@@ -55,18 +51,17 @@ public sealed class CharacterMenuTests : ScreenGame
         SystemTime.Now += TimeSpan.FromHours(1.1);
         StepFrames();
         Assert.Equal("20000", price.Value);
-        Wallet.CoinBalance = 19999;
+        SetAmount(Currency.Coin, 19999);
         TapAndWait("BuyBut");
-        Assert.Equal((19999, false), (Wallet.CoinBalance, Profile.OwnedCharacters.Contains(1)));
+        Assert.Equal((19999, false), (Wallet.GetAmount(Currency.Coin), Profile.OwnedCharacters.Contains(1)));
     }
 
     [Fact]
     public void Character_on_offer_is_paid_once_at_the_offered_price()
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 50000;
-        Screens.FirebaseDefaults["offer_avatars"] = $"{CurrentTime.GetUnixSeconds() + 3600}~1,12000";
-        Screens.SpecialOffers.Update();
+        SetAmount(Currency.Coin, 50000);
+        StartOffers();
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
@@ -74,23 +69,23 @@ public sealed class CharacterMenuTests : ScreenGame
         Tap(buyPosition);
         StepSeconds(0.2);
         Assert.Equal(("12000", 38000, GameScreen.CharacterMenu),
-            (Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Price").Value, Wallet.CoinBalance, Screens.CurrentScreen));
-        Assert.True(CharacterMenuScreen.pCoinAnim.IsPlaying && !IsInFrontOfFigures(Screens.CharacterMenuScreen.Object.GetWidget<Image>("CoinImgBtn/Coin")),
-            "the coins must not cover the character");
+            (Screens.CharacterMenuScreen.Object.GetWidget<Text>("BuyBut/Price").Value, Wallet.GetAmount(Currency.Coin), Screens.CurrentScreen));
+        Assert.True(Screens.CharacterMenuScreen.Object.Get<RewardAnimation>()!.IsPlaying);
+        Assert.False(IsInFrontOfFigures(Screens.CharacterMenuScreen.Object.GetWidget<Image>("CoinImgBtn/Coin")), "the coins must not cover the character");
     }
 
     [Fact]
     public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 50000;
+        SetAmount(Currency.Coin, 50000);
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("MoveRight");
         TapWidget("BuyBut");
         while (Screens.CharacterCarousel.FrontCharacterIndex < 2) StepFrames();
         TapWidget("BuyBut");
-        Assert.Equal(50000, Wallet.CoinBalance);
+        Assert.Equal(50000, Wallet.GetAmount(Currency.Coin));
         StepSeconds(1);
         TapAndWait("BuyBut");
         Assert.Equal((false, true), (Profile.OwnedCharacters.Contains(1), Profile.OwnedCharacters.Contains(2)));
@@ -104,7 +99,7 @@ public sealed class CharacterMenuTests : ScreenGame
     {
         OpenHomeScreen();
         Screen.FitToWindow((float)windowAspect);
-        Wallet.CoinBalance = 50000;
+        SetAmount(Currency.Coin, 50000);
         TapAndWait("menu_Icon");
         Vector3 characterPosition = Screens.CharacterCarousel.Camera!.WorldToScreen(Screens.CharacterCarousel.Characters[characterIndex].Position + new Vector3(0, 0.3f, 0));
         var mouse = new MouseTouch();
@@ -115,7 +110,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapWidget("BuyBut");
         StepSeconds(1);
         Assert.Equal((characterIndex, 50000, GameScreen.CharacterMenu),
-            (Screens.CharacterCarousel.FrontCharacterIndex, Wallet.CoinBalance, Screens.CurrentScreen));
+            (Screens.CharacterCarousel.FrontCharacterIndex, Wallet.GetAmount(Currency.Coin), Screens.CurrentScreen));
     }
 
     [Theory]
@@ -145,14 +140,14 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Swipe_over_the_price_of_a_character_does_not_buy_him()
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 50000;
+        SetAmount(Currency.Coin, 50000);
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         StepSeconds(1);
         Vector2 buyPosition = Scene.Find("BuyBut")!.Get<Widget>()!.GetScreenPosition();
         Swipe(buyPosition, new(-0.2f * Screen.Width, 0));
         StepSeconds(1);
-        Assert.Equal((50000, false), (Wallet.CoinBalance, Profile.OwnedCharacters.Contains(1)));
+        Assert.Equal((50000, false), (Wallet.GetAmount(Currency.Coin), Profile.OwnedCharacters.Contains(1)));
 
         Tap(buyPosition);
         Assert.True(Profile.OwnedCharacters.Contains(1));
@@ -177,29 +172,17 @@ public sealed class CharacterMenuTests : ScreenGame
         Assert.Equal(1, Screens.CharacterCarousel.FrontCharacterIndex);
     }
 
-    [Fact]
-    public void Characters_from_another_installation_appear_at_once_and_survive_a_purchase()
-    {
-        OpenHomeScreen();
-        CloudData.LoadedDataSplit("12?25?0?0?0?20000?0?0?0?0?0?1~1~0~0~0~0~0~0~0~0~0~0~0?1");
-        HomeScreen.HS_CloudData_Retrive();
-        TapAndWait("menu_Icon");
-        TapAndWait("MoveRight");
-        TapAndWait("BuyBut");
-        Assert.Equal("1~1~0~0~0~0~1~0~0~0~0~0~0", SaveData.Get(Constants.OwnedCharactersKey, ""));
-    }
-
     [Theory]
     [InlineData(20000, 0, true)]
     [InlineData(19999, 19999, false)]
     public void Character_is_bought_and_used_only_if_the_player_can_pay(int coins, int expectedCoins, bool isBought)
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = coins;
+        SetAmount(Currency.Coin, coins);
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapAndWait("BuyBut");
-        Assert.Equal((expectedCoins, isBought), (Wallet.CoinBalance, Profile.OwnedCharacters.Contains(1)));
+        Assert.Equal((expectedCoins, isBought), (Wallet.GetAmount(Currency.Coin), Profile.OwnedCharacters.Contains(1)));
         if (!isBought)
         {
             Assert.Contains(" 1 ", Screens.CharacterMenuScreen.Object.GetWidget<Text>("NotEnoughAlert/Heading").Value);
@@ -218,7 +201,7 @@ public sealed class CharacterMenuTests : ScreenGame
     public void Bought_character_is_used_however_the_player_leaves_the_menu(string? buttonName)
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 20000;
+        SetAmount(Currency.Coin, 20000);
         TapAndWait("menu_Icon");
         TapAndWait("MoveRight");
         TapWidget("BuyBut");

@@ -103,9 +103,9 @@ public sealed class HomeScreenTests : TownGame
         StepSeconds(6);
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreen.HandTapObjMission.IsVisible);
+        Assert.False(HomeScreen.Object.GetWidget("HandTapAnimationMission").IsVisible);
         StepSeconds(5);
-        Assert.True(HomeScreen.HandTapObjMission.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("HandTapAnimationMission").IsVisible);
     }
 
     // The backdrop may be part of the dialog, separate from it, or shared by several dialogs.
@@ -182,18 +182,18 @@ public sealed class HomeScreenTests : TownGame
     {
         OpenHomeScreen();
         StepSeconds(2);
-        Assert.False(HomeScreen.LuckyWheenAnimImg.IsVisible);
+        Assert.False(HomeScreen.Object.GetWidget("LuckyWheenAnimImg").IsVisible);
         Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         TapAndWait("SettingsBtn");
         SystemTime.Now += TimeSpan.FromDays(1.1);
         StepSeconds(2);
-        Assert.Equal((1, false), (Profile.WheelSpins.Count, HomeScreen.LuckyWheenAnimImg.IsVisible));
+        Assert.Equal((1, false), (Profile.WheelSpins.Count, HomeScreen.Object.GetWidget("LuckyWheenAnimImg").IsVisible));
         PressKey(Back);
         StepSeconds(1.5);
         AssertHomeScreenIsOpen();
-        Assert.True(HomeScreen.LuckyWheenAnimImg.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("LuckyWheenAnimImg").IsVisible);
         StepSeconds(1.2);
-        Assert.False(HomeScreen.LuckyWheenAnimImg.IsVisible);
+        Assert.False(HomeScreen.Object.GetWidget("LuckyWheenAnimImg").IsVisible);
     }
 
     [Fact]
@@ -203,13 +203,13 @@ public sealed class HomeScreenTests : TownGame
         OpenHomeScreen();
         AssertHomeScreenIsOpen();
         TapAndWait("ChaseBtn");
-        Assert.True(HomeScreen.UnlockToast.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("UnlockToast").IsVisible);
 
         Profile.MapProgress.StoreStarCount(5, -1);
         TapAndWait("Missions");
         PressKey(Back);
         StepSeconds(1.4);
-        Assert.True(HomeScreen.ChaseUnlockedAlert.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("ChaseUnlockedAlert").IsVisible);
         TapAndWait("PlayBtn");
         Assert.Equal((true, false), (Run.IsChase, Screens.HomeScreen.IsVisible));
     }
@@ -218,10 +218,7 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_the_offers_button_when_the_offers_close()
     {
         OpenHomeScreen();
-        Profile.UnlockedFeatures.AreMissionsNewState = false;
-        Profile.UnlockedFeatures.Chase.MarkAsUsed();
-        Profile.UnlockedFeatures.Races.MarkAsUsed();
-        Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
+        Profile.UnlockedFeatures.MarkOnlyActivityAsNew(SuggestedActivity.Offers);
         Profile.WheelSpins.SetWheelMarkedAsNew(false);
         StartOffers();
         StepSeconds(5); // until a hand points at the offers
@@ -240,7 +237,7 @@ public sealed class HomeScreenTests : TownGame
     public void Keyboard_focus_returns_to_its_button_if_the_window_has_changed_its_shape_behind_a_dialog()
     {
         OpenHomeScreen();
-        Screens.FirebaseDefaults["back_method"] = 1;
+        SetRemoteSetting("back_method", "1");
         PressKey(Key.Down); // shows the pointing hand on the missions
         StepFrames();
         PressKey(Back);
@@ -258,17 +255,16 @@ public sealed class HomeScreenTests : TownGame
     public void Home_screen_shows_all_its_buttons_again_after_a_dialog()
     {
         OpenHomeScreen();
-        Game.nTutorial = 1;
-        Profile.Records.ChaseCountState = 9;
-        Wallet.Lives.nCurLifeCount = 0;
+        UnlockAllKindsOfRuns();
+        for (int i = 0; i < LifeLoss.ChasesWithoutLifeLoss; i++) Profile.Records.CountChase();
+        SetAmount(Currency.Life, 0);
         TapAndWait("mailbox");
         Screens.MailBoxDialog.StartChase();
         StepSeconds(1);
         Assert.True(Screens.LivesDialog.IsVisible);
         PressKey(Key.Back);
         StepSeconds(1.5);
-        Assert.All([HomeScreen.LuckyWheelBtn, HomeScreen.AllShareBtn, HomeScreen.ChaseBtn],
-            static button => Assert.True(button.IsVisible, button.Name));
+        Assert.All(["LuckyWheel_Icon", "AllShare", "ChaseBtn"], static button => Assert.True(HomeScreen.Object.GetWidget(button).IsVisible, button));
     }
 
     [Theory]
@@ -297,13 +293,13 @@ public sealed class HomeScreenTests : TownGame
         Reminders.ClickedReminderCode = 500;
         OpenHomeScreen();
         StepSeconds(6);
-        Assert.True(HomeScreen.HandTapObjChase.IsVisible);
+        Assert.True(HomeScreen.Object.GetWidget("HandTapAnimationChase").IsVisible);
 
         TapAndWait("menu_Icon");
         PressKey(Back);
         StepSeconds(7);
         AssertHomeScreenIsOpen();
-        Assert.False(HomeScreen.HandTapObjChase.IsVisible);
+        Assert.False(HomeScreen.Object.GetWidget("HandTapAnimationChase").IsVisible);
     }
 
     [Theory]
@@ -322,17 +318,17 @@ public sealed class HomeScreenTests : TownGame
         foreach ((string key, int value) in progress) SaveData.Set(key, value);
         SystemTime.Now += TimeSpan.FromSeconds(70); // stored times are rounded by up to half a minute
         OpenHomeScreen();
-        Assert.Equal(level > 1, HomeScreen.Go_MultiPlayerUnlocked.IsVisible);
-        Assert.Equal(isAnnounced, HomeScreen.UpdateAlert.IsVisible);
+        Assert.Equal(level > 1, HomeScreen.Object.GetWidget("MultiPlayerUnlockedAlert").IsVisible);
+        Assert.Equal(isAnnounced, HomeScreen.Object.GetWidget("UpdateAlert").IsVisible);
         if (!isAnnounced) return;
 
         TapAndWait("CloseBtn");
         AssertHomeScreenIsOpen();
-        HomeScreen.checkVersionUpdate();
-        Assert.False(HomeScreen.UpdateAlert.IsVisible);
+        HomeScreen.Object.Get<HomeScreenDialogs>()!.AnnounceNewerGameVersion();
+        Assert.False(HomeScreen.Object.GetWidget("UpdateAlert").IsVisible);
         SystemTime.Now += TimeSpan.FromDays(7.1);
-        HomeScreen.checkVersionUpdate();
-        Assert.True(HomeScreen.UpdateAlert.IsVisible);
+        HomeScreen.Object.Get<HomeScreenDialogs>()!.AnnounceNewerGameVersion();
+        Assert.True(HomeScreen.Object.GetWidget("UpdateAlert").IsVisible);
     }
 
     [Theory]
@@ -341,7 +337,7 @@ public sealed class HomeScreenTests : TownGame
     public void Back_key_on_the_home_screen_minimizes_the_game_or_asks(int backMethod, bool isMinimized, bool asksToQuit)
     {
         OpenHomeScreen();
-        Screens.FirebaseDefaults["back_method"] = backMethod;
+        SetRemoteSetting("back_method", $"{backMethod}");
         PressKey(Back);
         StepSeconds(1);
         Assert.Equal(isMinimized, App.IsMinimizeRequested);

@@ -10,6 +10,8 @@ public sealed class MapTests : TownGame
 {
     private static LevelMap Map => Screens.LevelMap;
 
+    private static int LevelInView => Town.CameraControl.MapCamera!.LevelInView;
+
     private static Vector2 GetSignPosition(int level)
     {
         Vector3 screenPosition = Camera.Main!.WorldToScreen(Map.FindVisibleSign(level)!.Position + new Vector3(0, 0.4f, 0));
@@ -31,10 +33,9 @@ public sealed class MapTests : TownGame
         const float LongFrame = 0.1f;
 
         OpenHomeScreen();
-        Game.nTutorial = 1;
+        RunStarter.StartMission(0);
         for (int wonLevel = 1; wonLevel <= Levels; wonLevel++)
         {
-            Game.LevelIndexState = wonLevel - 1;
             Profile.MapProgress.StoreStarCount(wonLevel, 1 + wonLevel % 3);
             RunStarter.ContinueAfterMission();
             bool wasSignInView = false;
@@ -93,8 +94,7 @@ public sealed class MapTests : TownGame
     {
         OpenHomeScreen();
         UnlockLevel(30);
-        Game.nTutorial = 1;
-        Game.LevelIndexState = 9;
+        RunStarter.StartMission(9);
         RunStarter.ContinueAfterMission();
         StepSeconds(6);
         Assert.Equal((10, GameScreen.MissionInfo), (Run.LevelIndex, Screens.CurrentScreen));
@@ -105,11 +105,9 @@ public sealed class MapTests : TownGame
     {
         const int level = 12;
         OpenMap(level);
-        Game.RunModeState = RunMode.Mission;
-        RaceManager.CurrentRace.bMultiPlayerMode = true;
-        PelloranGame.RandomNumbers.SeedRaceGenerators(1);
-        Game.PrepareNextRun(level - 1);
-        RaceManager.CurrentRace.bMultiPlayerMode = false;
+        Screens.TestRaceLevel = level - 1;
+        RaceManager.StartTestRace();
+        RaceManager.EndRunWithoutResult();
         RunStarter.StartTappedMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.HighestUnlockedLevel, Screens.CurrentScreen));
     }
@@ -139,23 +137,22 @@ public sealed class MapTests : TownGame
     public void Map_can_be_dragged_between_laps_but_not_to_locked_levels()
     {
         OpenMap(203);
-        double distanceBefore = Map.fCameraTravesDistance;
         for (int i = 0; i < 20; i++) Swipe(new(320, 800), new(0, -500)); // moves forward
-        Assert.InRange(Map.currentLevelId(), 200, 203);
-        for (int i = 0; i < 100 && Map.currentLevelId() > 195; i++)
+        Assert.True(IsReachable(Map.FindVisibleSign(203)!), "the player has left the highest unlocked level behind");
+        for (int i = 0; i < 100 && LevelInView > 197; i++)
         {
             Swipe(new(320, 200), new(0, 500));
             StepSeconds(0.5);
         }
-        Assert.InRange(Map.currentLevelId(), 180, 195);
-        Assert.Equal("190_mbtn", Map.FindVisibleSign(190)?.Name ?? "190_mbtn");
-        Assert.True(Map.fCameraTravesDistance < distanceBefore);
+        Assert.InRange(LevelInView, 182, 197);
+        Assert.NotNull(Map.FindVisibleSign(LevelInView));
 
         // A short tap doesn't move the map.
-        double distanceBeforeTap = Map.fCameraTravesDistance;
+        StepSeconds(3);
+        Vector3 cameraPosition = Town.CameraObject.Position;
         Tap(new(320, 900));
         StepSeconds(1);
-        Assert.Equal(distanceBeforeTap, Map.fCameraTravesDistance);
+        Assert.Equal(cameraPosition, Town.CameraObject.Position);
     }
 
     [Fact]
@@ -173,7 +170,7 @@ public sealed class MapTests : TownGame
                 Assert.InRange(Town.CameraObject.Forward.Y, steepest, 0);
             }
         }
-        Assert.InRange(Map.currentLevelId(), 1, 28);
+        Assert.InRange(LevelInView, 2, 29);
     }
 
     [Fact]
@@ -196,11 +193,11 @@ public sealed class MapTests : TownGame
         OpenMap(40);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
         StepSeconds(3);
-        int levelInView = Town.CameraControl.MapCamera!.LevelInView;
+        int levelInView = LevelInView;
         Assert.InRange(levelInView, 2, 35);
         Input.TurnMouseWheel(new(320, 480), 1);
         StepSeconds(3);
-        Assert.Equal(levelInView, Town.CameraControl.MapCamera.LevelInView);
+        Assert.Equal(levelInView, LevelInView);
     }
 
     [Theory]
@@ -235,7 +232,7 @@ public sealed class MapTests : TownGame
     public void Dialog_over_the_map_blocks_taps_and_swipes()
     {
         OpenMap(12);
-        double distanceBefore = Map.fCameraTravesDistance;
+        Vector3 cameraPosition = Town.CameraObject.Position;
         Vector2 signPosition = GetSignPosition(12);
         Touch(TouchPhase.Began, signPosition);
         Screens.NoInternetDialog.Show();
@@ -244,7 +241,7 @@ public sealed class MapTests : TownGame
         StepSeconds(0.5);
         Tap(signPosition);
         for (int i = 0; i < 10; i++) Swipe(new(320, 200), new(0, 500));
-        Assert.Equal((GameScreen.Map, distanceBefore), (Screens.CurrentScreen, Map.fCameraTravesDistance));
+        Assert.Equal((GameScreen.Map, cameraPosition), (Screens.CurrentScreen, Town.CameraObject.Position));
 
         PressKey(Key.Back);
         StepSeconds(1.5);

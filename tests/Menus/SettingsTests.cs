@@ -32,7 +32,7 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("Languages");
-        Assert.Equal(Device.Languages.Count(), SettingsScreen.LanguageTab.FindAllInChildren<Toggle>().Count());
+        Assert.Equal(Device.Languages.Count(), Screens.SettingsScreen.Object.GetWidget("LanguageTab").FindAllInChildren<Toggle>().Count());
         TapAndWait("4");
         TapWidget("OkButton");
         Assert.Equal("4", SaveData.Get(Constants.LanguageIndexKey, ""));
@@ -43,7 +43,8 @@ public sealed class SettingsTests : ScreenGame
         AssertHomeScreenIsOpen();
         Assert.Equal("MISSIONEN", Screens.HomeScreen.Object.GetWidget<Text>("Missions/Label").Value.ToUpper(CultureInfo.InvariantCulture));
         TapAndWait("SettingsBtn");
-        Assert.False(SettingsScreen.loadingBG.IsActive || SettingsScreen.LanguageTab.IsActive);
+        SceneObject languageDialog = Screens.SettingsScreen.Object.GetWidget("LanguageTab");
+        Assert.False(languageDialog.IsActive || languageDialog.GetWidget("LoadingBG").IsActive);
     }
 
     [Fact]
