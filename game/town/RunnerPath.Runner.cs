@@ -12,6 +12,7 @@ public sealed partial class RunnerPath
         DistanceRun = 0;
         PreviousStreetIndex = -1;
         WasPreviousStreetReversed = false;
+        PreviousStreetEnd = PreviousStreetDirection = default;
         CurrentCurve = default;
     }
 
