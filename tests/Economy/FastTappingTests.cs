@@ -43,7 +43,7 @@ public sealed class FastTappingTests : ScreenGame
         Game.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Run.Mission.FailedRunCount = 9;
-        Screens.centre_character = 1;
+        Screens.CharacterCarousel.PrepareMenu(newFrontCharacterIndex: 1);
         Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
             .First(widget => widget.Object.Name == buttonName);
         (int, int) ownedBefore = OwnedCoinsAndKeys;

@@ -1,4 +1,3 @@
-using System.Reflection;
 using Engine;
 using Game;
 using Tests.Run;
@@ -9,7 +8,14 @@ public sealed class ShopTests : TownGame
 {
     private static SceneObject ShopPanel => Screens.ShopScreen.Object;
 
-    private static SceneObject GetUpgradeRow(int index) => ShopScreen.BoostScrollRT.Object.Children[index];
+    private static SceneObject MissingAmountDialog => ShopPanel.GetWidget("NotEnoughAlert");
+
+    private static SceneObject FreeRewardList => ShopPanel.GetWidget("FreeTab_Content/Scroll View/Viewport/Content");
+
+    private static SceneObject GetFreeRewardRow(FreeReward reward) => FreeRewardList.Children[(int)reward];
+
+    private static SceneObject GetUpgradeRow(UpgradeKind upgrade) =>
+        ShopPanel.GetWidget("BoostTab_Content/Scroll View/Viewport/Content").Children[(int)upgrade];
 
     private static void OpenShopFrom(GameScreen previousScreen, ShopTab tab)
     {
@@ -30,24 +36,24 @@ public sealed class ShopTests : TownGame
     public void Upgrade_is_paid_applied_and_saved()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        Wallet.KeyBalance = 21;
-        Wallet.CoinBalance = 49999;
-        TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
-        Assert.Equal(1, Wallet.KeyBalance);
-        Assert.Equal(1, Profile.Upgrades.Levels[0]);
+        SetAmount(Currency.Key, 21);
+        SetAmount(Currency.Coin, 49999);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        Assert.Equal(1, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(1, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
         Assert.Equal(1.2f, Profile.Upgrades.BottleSpawnWeightFactor);
-        Assert.Equal("75", GetUpgradeRow(0).GetWidget<Text>("PriceButton/Price").Value);
+        Assert.Equal("75", GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
-        TapOn(GetUpgradeRow(1).GetWidget("PriceButton"));
-        Assert.True(ShopScreen.notEnoughAlert.IsVisible);
-        Assert.Contains("> 1 <", ShopScreen.notEnoughAlert_Heading.Value, StringComparison.Ordinal);
-        Assert.Equal(49999, Wallet.CoinBalance);
-        Assert.Equal(0, Profile.Upgrades.Levels[1]);
+        TapOn(GetUpgradeRow(UpgradeKind.Balls).GetWidget("PriceButton"));
+        Assert.True(MissingAmountDialog.IsVisible);
+        Assert.Contains("> 1 <", MissingAmountDialog.GetWidget<Text>("Heading").Value, StringComparison.Ordinal);
+        Assert.Equal(49999, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(0, Profile.Upgrades.GetLevel(UpgradeKind.Balls));
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.True(ShopPanel.IsVisible && !ShopScreen.notEnoughAlert.IsVisible);
+        Assert.True(ShopPanel.IsVisible && !MissingAmountDialog.IsVisible);
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.ResetGame();
@@ -59,12 +65,12 @@ public sealed class ShopTests : TownGame
     public void Two_quick_taps_buy_only_one_upgrade_level()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        Wallet.KeyBalance = 5000;
-        TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
+        SetAmount(Currency.Key, 5000);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
         StepSeconds(0.2);
-        TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
-        Assert.Equal(5000 - 20, Wallet.KeyBalance);
-        Assert.Equal(1, Profile.Upgrades.Levels[0]);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(1, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
     }
 
     [Theory]
@@ -73,11 +79,12 @@ public sealed class ShopTests : TownGame
     public void Two_quick_taps_on_a_button_to_the_shop_buy_nothing(bool isSkipDialog)
     {
         OpenHomeScreen();
-        Wallet.CoinBalance = 90_000_000;
-        Wallet.KeyBalance = 5000;
-        Wallet.Lives.nCurLifeCount = 5000;
+        SetAmount(Currency.Coin, 90_000_000);
+        SetAmount(Currency.Key, 5000);
+        SetAmount(Currency.Life, 5000);
         HideHomeScreen();
-        Game.RunModeState = isSkipDialog ? RunMode.Mission : RunMode.Chase;
+        if (isSkipDialog) Game.StartMissionWithoutDialog(PlainLevel);
+        else RunStarter.StartChase();
         Screens.ChangeScreen(GameScreen.GameOver);
         SceneObject dialog = isSkipDialog ? Screens.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : Screens.UpgradeSuggestionDialog.Object;
         dialog.IsActive = true;
@@ -85,9 +92,9 @@ public sealed class ShopTests : TownGame
         var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
         Tap(buttonPosition);
         Tap(buttonPosition);
-        Assert.Equal(90_000_000, Wallet.CoinBalance);
-        Assert.Equal(5000, Wallet.KeyBalance);
-        Assert.Equal(5000, Wallet.Lives.LifeCount);
+        Assert.Equal(90_000_000, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(5000, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(5000, Wallet.GetAmount(Currency.Life));
         Assert.True(ShopPanel.IsVisible);
         Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, Screens.ShopScreen.CurrentTab);
     }
@@ -96,42 +103,43 @@ public sealed class ShopTests : TownGame
     public void Upgrade_at_its_last_level_has_no_price_button()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        Wallet.KeyBalance = 5000;
+        SetAmount(Currency.Key, 5000);
         for (int i = 0; i < 7; i++)
         {
-            if (GetUpgradeRow(0).GetWidget("PriceButton").IsVisible) TapOn(GetUpgradeRow(0).GetWidget("PriceButton"));
+            if (GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton").IsVisible) TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
             StepSeconds(0.6);
         }
         StepSeconds(1);
-        Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, Wallet.KeyBalance);
-        Assert.Equal(1f, GetUpgradeRow(0).GetWidget<Image>("HeadingFilledImg").FillAmount);
-        Assert.False(GetUpgradeRow(0).GetWidget("PriceButton").IsActive || GetUpgradeRow(0).GetWidget("Heading2").IsActive);
+        Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(1f, GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Image>("HeadingFilledImg").FillAmount);
+        Assert.False(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton").IsActive || GetUpgradeRow(UpgradeKind.Bottles).GetWidget("Heading2").IsActive);
     }
 
     [Theory]
-    [InlineData(GameScreen.Home, nameof(Screens.HomeScreen))]
-    [InlineData(GameScreen.Pause, nameof(Screens.PauseDialog))]
-    public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen, string panelName)
+    [InlineData(GameScreen.Home)]
+    [InlineData(GameScreen.Pause)]
+    public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen)
     {
         OpenShopFrom(previousScreen, ShopTab.FreeRewards);
-        Assert.True(ShopPanel.IsVisible && ShopScreen.freeContent.IsVisible);
+        Assert.True(ShopPanel.IsVisible && FreeRewardList.IsVisible);
         PressKey(Key.Back);
         StepFrames();
         Assert.False(ShopPanel.IsVisible);
         Assert.Equal(previousScreen, Screens.CurrentScreen);
-        Assert.True(((PanelComponent)typeof(Screens).GetProperty(panelName, BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(Screens)!).IsVisible);
+        PanelComponent previousPanel = previousScreen == GameScreen.Home ? Screens.HomeScreen : Screens.PauseDialog;
+        Assert.True(previousPanel.IsVisible);
     }
 
     [Fact]
     public void Back_key_returns_from_the_wheel_to_the_shop_and_then_home()
     {
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        TapOn(ShopScreen.FreeScrollRT.Object.Children[1].GetWidget("PriceButton"));
-        Assert.True(LuckyWheel.isActive() && !ShopPanel.IsVisible);
+        TapOn(GetFreeRewardRow(FreeReward.Wheel).GetWidget("PriceButton"));
+        Assert.True(Screens.LuckyWheel.IsVisible && !ShopPanel.IsVisible);
         StepSeconds(0.3);
         PressKey(Key.Back);
         StepSeconds(0.3);
-        Assert.True(ShopPanel.IsVisible && !LuckyWheel.isActive());
+        Assert.True(ShopPanel.IsVisible && !Screens.LuckyWheel.IsVisible);
         PressKey(Key.Back);
         StepFrames();
         Assert.True(Screens.HomeScreen.IsVisible && !ShopPanel.IsVisible);
@@ -143,10 +151,10 @@ public sealed class ShopTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.RewardEarned);
-        int coinsBefore = Wallet.CoinBalance;
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         Start.ResetGame();
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
-        Assert.Equal(coinsBefore, Wallet.CoinBalance);
+        Assert.Equal(coinsBefore, Wallet.GetAmount(Currency.Coin));
         Assert.False(Online.ShopVideo.IsVideoAvailable);
     }
 
@@ -159,8 +167,8 @@ public sealed class ShopTests : TownGame
         OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
         RecordedAdvert video = Adverts.RewardedVideos[^1];
         video.RaiseEvent(AdvertEvent.Loaded);
-        int coinsBefore = Wallet.CoinBalance;
-        SceneObject row = ShopScreen.FreeScrollRT.Object.Children[0];
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
+        SceneObject row = GetFreeRewardRow(FreeReward.Video);
         StepFrames();
         TapOn(row.GetWidget("PriceButton"));
         Assert.Equal(1, video.ShowCount);
@@ -170,8 +178,8 @@ public sealed class ShopTests : TownGame
         video.RaiseEvent(AdvertEvent.Closed);
         StepFrames(2);
 
-        Assert.Equal(coinsBefore + expectedCoins, Wallet.CoinBalance);
-        Assert.Equal(isWatchedToEnd ? 1 : 0, ShopScreen.didRewardVideoWatch);
+        Assert.Equal(coinsBefore + expectedCoins, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(isWatchedToEnd, Online.ShopVideo.IsWaitingAfterReward);
         Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
         Assert.False(Online.ShopVideo.IsVideoAvailable);
 
@@ -204,6 +212,6 @@ public sealed class ShopTests : TownGame
         StepSeconds(1);
         PressKey(Key.Enter);
         StepFrames();
-        Assert.True(TapDispatcher.LastTouchedButton!.IsInSubtreeOf(ShopScreen.FreeScrollRT.Object), TapDispatcher.LastTouchedButton.Path);
+        Assert.True(TapDispatcher.LastTouchedButton!.IsInSubtreeOf(FreeRewardList), TapDispatcher.LastTouchedButton.Path);
     }
 }

@@ -45,8 +45,8 @@ public sealed class UpgradeTests : ScreenGame
             double effectWithoutUpgrade = GetCurrentEffect(upgradeIndex);
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
-                Profile.Upgrades.Levels[upgradeIndex] = level;
-                Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile);
+                SetAmount(upgrade.Currency, upgrade.LevelPrices[level - 1]);
+                Assert.True(Profile.Upgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
                 string description = Profile.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
@@ -67,6 +67,7 @@ public sealed class UpgradeTests : ScreenGame
     public void Each_upgrade_level_can_be_bought_by_a_tap_and_affects_the_next_run()
     {
         OpenHomeScreen();
+        IReadOnlyList<SceneObject> upgradeRows = Screens.ShopScreen.Object.GetWidget("BoostTab_Content/Scroll View/Viewport/Content").Children;
         double[] previousEffects = [.. Enumerable.Range(0, Upgrade.All.Length).Select(GetCurrentEffect)];
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
@@ -76,15 +77,13 @@ public sealed class UpgradeTests : ScreenGame
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];
             foreach (int upgrade in availableUpgrades)
             {
-                int price = Upgrade.All[upgrade].LevelPrices[level - 1];
-                Wallet.CoinBalance = price;
-                Wallet.KeyBalance = price;
-                Wallet.Lives.nCurLifeCount = price;
-                Widget row = ShopScreen.BoostScrollRT.Object.Children[upgrade].Get<Widget>()!;
+                Currency currency = Upgrade.All[upgrade].Currency;
+                SetAmount(currency, Upgrade.All[upgrade].LevelPrices[level - 1]);
+                Widget row = upgradeRows[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
                 StepSeconds(0.3); // the rows below move to the same place
-                Assert.Equal(0, Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Wallet.Lives.LifeCount)));
+                Assert.Equal(0, Wallet.GetAmount(currency));
             }
             PressKey(Key.Back);
             Game.StartMissionWithoutDialog(3);
@@ -109,7 +108,7 @@ public sealed class UpgradeTests : ScreenGame
 
         ShopItem healthUpgrade = Profile.ShopItems.UpgradeItems[2];
         Assert.Equal(Upgrade.All.Length, Profile.ShopItems.UpgradeItems.Count);
-        Assert.Equal(GameTables.nPurchaseItemsCount_Free, Profile.ShopItems.FreeRewards.Count);
+        Assert.Equal(Enum.GetValues<FreeReward>().Length, Profile.ShopItems.FreeRewards.Count);
         Assert.Equal(3, healthUpgrade.BoughtLevelCount);
         Assert.Equal("500", healthUpgrade.Levels[healthUpgrade.BoughtLevelCount].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
@@ -123,18 +122,16 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(3, 5, 9999, false)]  // all its levels are bought
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid)
     {
+        SaveData.Set(Constants.UpgradeLevelKeys[upgradeIndex], level);
         OpenHomeScreen();
-        Profile.Upgrades.Levels[upgradeIndex] = level;
-        Wallet.CoinBalance = balance;
-        Wallet.KeyBalance = balance;
-        Wallet.Lives.nCurLifeCount = balance;
+        Upgrade upgrade = Upgrade.All[upgradeIndex];
+        SetAmount(upgrade.Currency, balance);
         SystemTime.Now += TimeSpan.FromHours(1);
 
         Assert.Equal(isPaid, Profile.Upgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
-        int remainingBalance = Math.Min(Wallet.CoinBalance, Math.Min(Wallet.KeyBalance, Wallet.Lives.LifeCount));
-        Assert.Equal(isPaid ? balance - Upgrade.All[upgradeIndex].LevelPrices[level] : balance, remainingBalance);
+        Assert.Equal(isPaid ? balance - upgrade.LevelPrices[level] : balance, Wallet.GetAmount(upgrade.Currency));
 
         // After a payment with lives, the countdown of the next life starts again.
-        if (isPaid && Upgrade.All[upgradeIndex].Currency == Currency.Life) Assert.Equal(180, Wallet.Lives.GetSecondsUntilNextLife());
+        if (isPaid && upgrade.Currency == Currency.Life) Assert.Equal(180, Wallet.Lives.GetSecondsUntilNextLife());
     }
 }

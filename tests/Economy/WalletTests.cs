@@ -10,8 +10,7 @@ public sealed class WalletTests : TestGame
     [Fact]
     public void Payment_and_purchase_are_saved_together()
     {
-        Wallet.CoinBalance = 0;
-        Wallet.Add(Currency.Coin, 500);
+        SetAmount(Currency.Coin, 500);
         SaveData.Save();
         string textBefore = SavedText;
 
@@ -37,9 +36,10 @@ public sealed class WalletTests : TestGame
     [InlineData(7, -10, 0)]
     public void Number_of_coins_stays_between_zero_and_the_maximum(int coinsBefore, int change, int expectedCoins)
     {
-        Wallet.CoinBalance = coinsBefore;
+        SaveData.Set(Constants.CoinBalanceKey, coinsBefore);
+        Wallet.Load();
         if (change > 0) Wallet.Add(Currency.Coin, change);
         else Wallet.Remove(Currency.Coin, -change);
-        Assert.Equal(expectedCoins, Wallet.CoinBalance);
+        Assert.Equal(expectedCoins, Wallet.GetAmount(Currency.Coin));
     }
 }

@@ -7,7 +7,13 @@ namespace Tests.Economy;
 
 public sealed class WheelTests : TownGame
 {
-    private static LuckyWheel LuckyWheel => Screens.LuckyWheel;
+    private static SceneObject WheelPanel => Screens.LuckyWheel.Object.GetWidget("LuckyWheelCanvas");
+
+    private static SceneObject NoSpinsDialog => WheelPanel.GetWidget("NotEnoughAlert");
+
+    private static float WheelAngleDegrees => Screens.LuckyWheel.Object.LocalEulerAngles.Z;
+
+    private static string ToastText => Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value;
 
     [Theory]
     [InlineData(0, 0, 0)]
@@ -68,8 +74,7 @@ public sealed class WheelTests : TownGame
     private static void OpenWheel(int spinCount)
     {
         OpenHomeScreen();
-        Game.nLuckyWheel_SpinCount = 0;
-        SaveData.Set(Constants.WheelSpinCountKey, 0);
+        Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         Profile.WheelSpins.Add(spinCount);
         HideHomeScreen();
         Screens.LuckyWheel.Open();
@@ -90,34 +95,35 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
-        Assert.Equal(WheelState.SwipedTooSlowly, (WheelState)LuckyWheel.nWheelRotationState);
+        Text errorText = WheelPanel.GetWidget<Text>("WrongDirection");
+        Assert.Equal((true, Texts.SpinFaster), (errorText.Object.IsVisible, errorText.Value));
         Assert.Equal(1, Profile.WheelSpins.Count);
-        Assert.Equal(Texts.SpinFaster, LuckyWheel.WrongDirection.Value);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
-        Assert.Equal(WheelState.SwipedInWrongDirection, (WheelState)LuckyWheel.nWheelRotationState);
+        Assert.Equal((true, Texts.WrongDirection), (errorText.Object.IsVisible, errorText.Value));
         Assert.Equal(1, Profile.WheelSpins.Count);
         StepSeconds(4);
-        Assert.Equal("", LuckyWheel.RewardTxt.Value);
+        Text prizeText = WheelPanel.GetWidget<Text>("RewardInSpin");
+        Assert.Equal("", prizeText.Value);
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);
-        Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(0, Profile.WheelSpins.Count);
         Assert.Equal(amountsBefore, new List<int> { GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life) });
         StepSeconds(18);
-        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(LuckyWheel.fWheel_RotationalAngle)];
+        WheelPrize prize = LuckyWheelRules.Prizes[LuckyWheelRules.GetWinningFieldIndex(WheelAngleDegrees)];
+        Assert.Equal(LuckyWheel.FormatPrize(prize), prizeText.Value);
         Assert.Equal(amountsBefore[(int)prize.Currency] + prize.Amount, GetAmount(prize.Currency));
 
         // Without a spin, a touch opens a dialog. The back key closes the dialog first, and then the wheel.
         Tap(new(320, 480));
-        Assert.True(LuckyWheel.NotEnoughAlert.IsVisible);
+        Assert.True(NoSpinsDialog.IsVisible);
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
-        Assert.False(LuckyWheel.NotEnoughAlert.IsVisible);
+        Assert.False(NoSpinsDialog.IsVisible);
         PressKey(Key.Back);
-        Assert.True(Screens.HomeScreen.IsVisible && !LuckyWheel.isActive() && Town.CameraObject.IsActive);
+        Assert.True(Screens.HomeScreen.IsVisible && !WheelPanel.IsVisible && Town.CameraObject.IsActive);
     }
 
     [Fact]
@@ -125,7 +131,8 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         Swipe(new(320, 60), new(0, 420)); // to the middle of the wheel
-        Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
+        StepFrames();
+        Assert.Equal(0, WheelAngleDegrees);
         Assert.Equal(1, Profile.WheelSpins.Count);
     }
 
@@ -134,7 +141,6 @@ public sealed class WheelTests : TownGame
     {
         OpenWheel(1);
         SwipeWheel(frameCount: 4, distance: 390);
-        Assert.Equal(WheelState.Spinning, (WheelState)LuckyWheel.nWheelRotationState);
         Assert.Equal(0, Profile.WheelSpins.Count);
     }
 
@@ -148,8 +154,8 @@ public sealed class WheelTests : TownGame
         Touch(TouchPhase.Began, wheelCenter);
         Touch(TouchPhase.Ended, wheelCenter, frameCount: 0); // the tap on the button that opens the wheel
         Screens.LuckyWheel.Open();
-        StepFrames();
-        Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
+        StepFrames(2);
+        Assert.Equal(0, WheelAngleDegrees);
         Assert.Equal(1, Profile.WheelSpins.Count);
     }
 
@@ -164,8 +170,8 @@ public sealed class WheelTests : TownGame
         {
             PressKey(Key.Enter);
             StepSeconds(0.1);
-            Assert.True(LuckyWheel.isActive());
-            Assert.Equal(WheelState.Resting, (WheelState)LuckyWheel.nWheelRotationState);
+            Assert.True(WheelPanel.IsVisible);
+            Assert.Equal(0, WheelAngleDegrees);
             Assert.Equal(spinCount, Profile.WheelSpins.Count);
         }
     }
@@ -186,7 +192,7 @@ public sealed class WheelTests : TownGame
         {
             PressKey(Key.Back);
             Assert.True(Screens.Toast.Object.IsVisible, "the player isn't told about the prize");
-            Assert.Contains(LuckyWheel.FormatPrize(prize), Screens.Tst_Text.Value, StringComparison.Ordinal);
+            Assert.Contains(LuckyWheel.FormatPrize(prize), ToastText, StringComparison.Ordinal);
         }
         else
         {
@@ -205,7 +211,7 @@ public sealed class WheelTests : TownGame
         Assert.Equal(100 + 2000, GetAmount(Currency.Coin));
         Assert.Equal(0, SaveData.Get(Constants.UnpaidWheelPrizeKey, 0));
         Assert.True(Screens.Toast.Object.IsVisible);
-        Assert.Contains("2000", Screens.Tst_Text.Value, StringComparison.Ordinal);
+        Assert.Contains("2000", ToastText, StringComparison.Ordinal);
     }
 
     [Fact]
