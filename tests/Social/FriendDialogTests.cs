@@ -8,6 +8,17 @@ namespace Tests.Social;
 /// <summary>Tests the dialogs in which the player adds friends and answers their requests.</summary>
 public sealed class FriendDialogTests : ScreenGame
 {
+    private const string Ana = "AAAAAAAAAA", Bo = "BBBBBBBBBB";
+
+    private static string ToastText => Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value;
+
+    // Ana has asked the player for coins.
+    private static void ReceiveCoinRequest(string nameOfAna)
+    {
+        Online.Friends.ReadLeaderboard(FriendsLeaderboard.Serialize([new(Ana, nameOfAna, 0, 0)]));
+        Online.Mail.ReceiveMail(new("", "1", CoinRequesterIds: FriendsReply.QuoteIds([Ana]), "", "1", ""));
+    }
+
     [Theory]
     [EveryLanguage]
     public void Request_of_a_friend_fits_in_the_mailbox(string language)
@@ -15,10 +26,10 @@ public sealed class FriendDialogTests : ScreenGame
         Device.LanguageName = language;
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Online.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"WWWWWWWWWWWWWWW"}]}""");
-        Game.Ask_Msg = "\"AAAAAAAAAA\"";
+        const string longName = "WWWWWWWWWWWWWWW";
+        ReceiveCoinRequest(longName);
         TapAndWait("mailbox");
-        Assert.Single(Screens.MailBoxDialog.listObj);
+        Assert.Equal(longName, Scene.Find("MailBoxCanvas/MasterObj/FriendsListScroll/Contents/0/friendName")?.Get<Text>()!.Value);
         AssertNoTextIsCutOff("mailbox");
     }
 
@@ -27,14 +38,13 @@ public sealed class FriendDialogTests : ScreenGame
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
-        Online.Friends.ReadLeaderboard("""{"Items":[{"u_id":"AAAAAAAAAA","name":"Ana"}]}""");
-        Game.Ask_Msg = "\"AAAAAAAAAA\"";
-        Game.NewlyaddedFriends = ["BBBBBBBBBB"];
+        ReceiveCoinRequest("Ana");
+        Online.Mail.AddNewFriends([Bo]);
         TapAndWait("mailbox");
         PressKey(Key.Enter); // shows the pointing hand
         StepSeconds(0.5);
         PressKey(Key.Enter);
-        Assert.Equal(["AAAAAAAAAA"], Online.Outbox.GiftReceiverIds);
+        Assert.Equal([Ana], Online.Outbox.GiftReceiverIds);
     }
 
     [Fact]
@@ -50,7 +60,7 @@ public sealed class FriendDialogTests : ScreenGame
             Tap(buttonPosition);
             StepSeconds(0.2);
         }
-        Assert.Equal(Texts.FriendAlreadyAdded, Screens.Tst_Text.Value);
+        Assert.Equal(Texts.FriendAlreadyAdded, ToastText);
     }
 
     [Theory]
@@ -71,7 +81,7 @@ public sealed class FriendDialogTests : ScreenGame
         Assert.Equal("ABCDE12345", Screens.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(Texts.FriendAlreadyAdded, Screens.Tst_Text.Value);
+        Assert.Equal(Texts.FriendAlreadyAdded, ToastText);
     }
 
     private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>

@@ -11,16 +11,18 @@ public sealed class FriendServerCallTests : FriendsGame
         (Online.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard), Online.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard),
             Online.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard), Online.ServerRequests.GetStatus(ServerRequestKind.FriendsList));
 
+    private static IReadOnlyList<SceneObject> FriendListRows => Screens.FriendListDialog.Object.GetWidget("FL_BackGround/Scroll View/Content").Children;
+
     [Fact]
     public void Scores_are_sent_to_a_new_server_before_friends_are_requested()
     {
-        ServerRequests.nFstSvrPostSuccess = 0;
+        UseNewServer();
         Replies["score 0"] = Replies["score 1"] = "";
         Replies["world 0"] = Replies["world 1"] = WorldLeaderboard.Serialize([new(Ana, 10, 1, "Ana")]);
         Replies["3"] = CreateFriendsReply(Ana, "1");
         Replies["4"] = CreateLeaderboard(Ana, Me);
-        Profile.Records.ChaseHighScoreState = 300;
-        Profile.Records.TotalMissionScoreState = 40;
+        Profile.Records.AddChaseScore(300);
+        Profile.Records.AddMissionScore(40);
 
         Online.FriendsClient.RequestFriendsAndMail("");
         Assert.Equal((Done, Done, Busy, Busy), CallStatus);
@@ -37,7 +39,7 @@ public sealed class FriendServerCallTests : FriendsGame
     [InlineData(true, false)]
     public void Waiting_for_friends_always_ends(bool isPlayerKnown, bool hasNetwork)
     {
-        ServerRequests.nFstSvrPostSuccess = isPlayerKnown ? 1 : 0;
+        if (!isPlayerKnown) UseNewServer();
         Web.RequestHandler? simulatedNetwork = Web.NetworkOverride;
         if (!hasNetwork)
         {
@@ -49,9 +51,9 @@ public sealed class FriendServerCallTests : FriendsGame
         Assert.Equal((Failed, Failed), (CallStatus.Friends, CallStatus.List));
         Web.NetworkOverride = simulatedNetwork;
 
+        Online.ServerRequests.MarkPlayerKnownToServer();
         Replies["3"] = CreateFriendsReply("", "1");
-        ServerRequests.nFstSvrPostSuccess = 1;
-        Game.f_Time = "1"; // nothing is new, so that the leaderboard isn't requested
+        Online.Friends.ReceiveFriendsList(FriendsReply.Parse(Replies["3"])!); // the next reply is the same, so that the leaderboard isn't requested
         Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((Failed, Done), (CallStatus.Friends, CallStatus.List));
@@ -74,11 +76,11 @@ public sealed class FriendServerCallTests : FriendsGame
     [Fact]
     public void First_score_of_the_player_appears_on_the_leaderboard_at_once()
     {
-        (int Points, string[] On)[] replies = [(0, []), (50, [Me]), (90, [Ana])];
-        foreach ((int points, string[] leaderboardIds) in replies)
+        (int AddedPoints, string[] LeaderboardIds)[] replies = [(0, []), (50, [Me]), (40, [Ana])];
+        foreach ((int addedPoints, string[] leaderboardIds) in replies)
         {
             Replies["world 1"] = WorldLeaderboard.Serialize(leaderboardIds.Select(static id => new WorldLeaderboardRow(id, 50, 1, "Name")));
-            Profile.Records.TotalMissionScoreState = points;
+            Profile.Records.AddMissionScore(addedPoints);
             Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "");
             StepFrames(5);
         }
@@ -112,14 +114,14 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["3"] = CreateFriendsReply($"{Ana},{Ana},{Bo}", "1", formerFriendIds: $"\"{Bo}\"");
         Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
-        Assert.Equal((50, "+1 friend joined, you get 50 coins"), (Wallet.CoinBalance, ToastText));
+        Assert.Equal((100, "+1 friend joined, you get 100 coins"), (Wallet.GetAmount(Currency.Coin), ToastText));
         Assert.Equal([Ana], Online.Mail.NewFriendIds);
 
         KillAndStart();
-        Game.Master_friendsList = [new() { Id = Me }, new() { Id = Di }]; // an old leaderboard, without both friends
+        Online.Friends.ReadLeaderboard(CreateLeaderboard(Me, Di)); // an old leaderboard, without both friends
         Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
-        Assert.Equal(50, Wallet.CoinBalance);
+        Assert.Equal(100, Wallet.GetAmount(Currency.Coin));
 
         Replies["4"] = CreateLeaderboard(Ana, Bo, Me);
         Online.FriendsClient.RequestFriendScores(Online.Friends.FriendIds, "");
@@ -127,7 +129,7 @@ public sealed class FriendServerCallTests : FriendsGame
         Replies["3"] = CreateFriendsReply($"{Ana},{Bo},{Cy},{Di}", "2");
         Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
-        Assert.Equal((150, "2 friends joined, you get 100 coins"), (Wallet.CoinBalance, ToastText));
+        Assert.Equal((300, "2 friends joined, you get 200 coins"), (Wallet.GetAmount(Currency.Coin), ToastText));
     }
 
     [Fact]
@@ -180,7 +182,7 @@ public sealed class FriendServerCallTests : FriendsGame
         dialog.Get<AskFriendsDialog>()!.StoreSelection();
         dialog.Get<AskFriendsDialog>()!.AskSelectedFriends();
         Assert.Equal([Bo], Online.Outbox.AskedFriendIds);
-        Assert.Equal(["Name B"], Screens.FriendListDialog.friendListTabs
+        Assert.Equal(["Name B"], FriendListRows
             .Where(static row => row.GetWidget("AskTime").IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
@@ -194,15 +196,15 @@ public sealed class FriendServerCallTests : FriendsGame
         StepFrames();
         list.EnterRemoveMode();
         StepFrames();
-        TapWidget(list.friendListTabs.Find(static row => row.GetWidget<Text>("Name").Value == "Name B")!);
-        Assert.EndsWith("NAME B", list.unFollowTxt.Value);
+        TapWidget(FriendListRows.Single(static row => row.GetWidget<Text>("Name").Value == "Name B"));
+        Assert.EndsWith("NAME B", list.Object.GetWidget<Text>("SureToRemove/Who").Value);
         Online.Friends.ReadLeaderboard(CreateLeaderboard(Ana, Bo, Di, Cy, Me));
         StepFrames();
         list.ConfirmRemoval();
         Assert.Equal([Bo], Online.Outbox.RemovedFriendIds);
         StepFrames();
         Assert.Equal(["Name C", "Name D", "Name A"],
-            list.friendListTabs.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
+            FriendListRows.Where(static row => row.IsActive).Select(static row => row.GetWidget<Text>("Name").Value));
     }
 
     [Theory]

@@ -7,9 +7,17 @@ namespace Tests.Social;
 /// <summary>Base class of tests of friends and leaderboards. The test defines the server's replies, and there is no town.</summary>
 public abstract class FriendsGame : TestGame
 {
-    protected const string Ana = "AAAAAAAAAA", Bo = "BBBBBBBBBB", Cy = "CCCCCCCCCC", Di = "DDDDDDDDDD", Me = "MMMMMMMMMM";
+    protected const string Ana = "AAAAAAAAAA", Bo = "BBBBBBBBBB", Cy = "CCCCCCCCCC", Di = "DDDDDDDDDD";
 
-    protected FriendsGame() => StartGame();
+    protected FriendsGame()
+    {
+        StartGame();
+        SetAmount(Currency.Coin, 0);
+        Online.ServerRequests.MarkPlayerKnownToServer();
+    }
+
+    /// <summary>The player's friend code.</summary>
+    protected static string Me => Online.Identity.PlayerId;
 
     protected static PelloranGame Game => PelloranGame.Current;
     private protected static Game.Run Run => PelloranGame.Current.Run;
@@ -32,16 +40,19 @@ public abstract class FriendsGame : TestGame
         global::Game.Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = AnswerRequest;
-        PelloranGame.Current = new() { playerID = Me };
+        PelloranGame.Current = new();
         Run.Language.Load();
-        Screens.FirebaseDefaults = new() { ["shop_whatsapp_coins"] = 100, ["shop_mail_coins"] = 100, ["shop_whatsapp_interval"] = 1440 };
-        Screens.Friends_askCoinCount = "100";
-        Screens.Friends_ConnectCoinCount = "50";
-        Screens.ToastCanvas = Panel.Load("CanvasPrefabs/ToastCanvas");
-        Screens.Toast.Object.IsActive = true;
-        Screens.Toast.Object.IsActive = false;
-        ServerRequests.nFstSvrPostSuccess = 1;
-        Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);
+        Screens.LoadPanel<Toast>("ToastCanvas");
+        Online.LoadPlayer();
+        Online.ServerRequests.LoadIsPlayerKnownToServer();
+        Wallet.Load();
+    }
+
+    /// <summary>Continues with a server that doesn't know the player yet.</summary>
+    protected static void UseNewServer()
+    {
+        Server.SetCurrent(ServerAddress.Parse("https://new-town")!);
+        Online.ServerRequests.LoadIsPlayerKnownToServer();
     }
 
     /// <summary>Kills the game and starts it again. Only the data on the disk is left.</summary>
@@ -55,7 +66,7 @@ public abstract class FriendsGame : TestGame
         StartGame();
     }
 
-    protected static string ToastText => Screens.Toast.Object.IsActive ? Screens.Tst_Text.Value : "";
+    protected static string ToastText => Screens.Toast.IsVisible ? Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value : "";
 
     protected static string CreateFriendsReply(string friendIds, string friendsVersion, string formerFriendIds = "") =>
         new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();

@@ -17,6 +17,10 @@ public sealed class IdentityTests : FriendsGame
     [InlineData("damaged", "damaged", false)] // no server would accept the old code any more
     public void Friend_code_is_kept_as_long_as_its_key_can_be_read(string keyFileState, string spareFileState, bool isCodeKept)
     {
+        Profile.NickName.SaveChosenName("Mia");
+        Replies["3"] = CreateFriendsReply(Ana, "1");
+        Online.FriendsClient.RequestFriendsAndMail("");
+        StepFrames(5);
         string firstCode = RestartAndGetCode();
         Assert.Equal(firstCode, RestartAndGetCode());
         DamageFile("player.key", keyFileState);
@@ -36,10 +40,6 @@ public sealed class IdentityTests : FriendsGame
     {
         KillAndStart();
         ServerCalls.Clear();
-        Game.playerID = "";
-        Game.prevFrnd = Ana;
-        Preferences.Set(Screens.kGetNickName, "Mia");
-        Online.Identity.LoadOrCreatePlayerId();
         Online.Leaderboards.EnsurePlayerName();
         Online.Friends.ShowNewFriendCode();
         StepFrames();

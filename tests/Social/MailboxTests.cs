@@ -6,6 +6,10 @@ namespace Tests.Social;
 
 public sealed class MailboxTests : ScreenGame
 {
+    private static SceneObject Mailbox => Screens.MailBoxDialog.Object.GetWidget("MasterObj");
+
+    private static SceneObject MailIcon => HomeScreen.Object.GetWidget("mailbox/MailBoxBGImage");
+
     [Fact]
     public void Home_screen_shows_mail_that_arrived_in_the_meantime()
     {
@@ -41,8 +45,7 @@ public sealed class MailboxTests : ScreenGame
         OpenHomeScreen();
         Screens.MailBoxDialog.Show();
         StepSeconds(1);
-        var mailbox = Screens.MailBoxDialog;
-        Assert.Equal((expectedText, hasReply), (mailbox.statusText.Value, mailbox.NoNewMsg.IsEnabled));
+        Assert.Equal((expectedText, hasReply), (Mailbox.GetWidget<Text>("StatusText").Value, Mailbox.GetWidget<Text>("NoNewMsg").IsEnabled));
     }
 
     [Fact]
@@ -52,7 +55,7 @@ public sealed class MailboxTests : ScreenGame
         UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
         Screens.MailBoxDialog.Show();
         StepFrames(2);
-        SceneObject tile = Screens.MailBoxDialog.DailychallengeTile!;
+        SceneObject tile = Mailbox.GetWidget("FriendsListScroll/Contents/DailychallengeTile");
         Text title = tile.GetWidget<Text>("Title"), description = tile.GetWidget<Text>("Desc");
         Assert.True(description.TextSize.Y > 1.5f * title.TextSize.Y, "the description must have two lines");
         float titleBottom = title.AnchoredPosition.Y - title.TextSize.Y / 2;
@@ -66,14 +69,12 @@ public sealed class MailboxTests : ScreenGame
         StartOffers();
         Screens.MailBoxDialog.Show();
         StepFrames(2);
-        string GetOffersDescription() => Screens.MailBoxDialog.OffersTile!.GetWidget<Text>("Desc").Value;
+        string GetOffersDescription() => Mailbox.GetWidget<Text>("FriendsListScroll/Contents/OffersTile/Desc").Value;
         Assert.EndsWith(" 01:00:00", GetOffersDescription());
         SystemTime.Now += TimeSpan.FromSeconds(61);
         StepFrames();
         Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
-
-    private static SceneObject MailIcon => HomeScreen.MailBoxBGImage;
 
     private void LeaveHomeScreen(double seconds)
     {

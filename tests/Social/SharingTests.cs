@@ -1,10 +1,15 @@
 using Engine;
 using Game;
+using Wire;
 
 namespace Tests.Social;
 
 public sealed class SharingTests : FriendsGame
 {
+    private static bool CanShareViaWhatsApp => Online.ShareRewards.IsAvailable(ShareChannel.WhatsApp);
+
+    private static void ReopenChannels() => Online.ShareRewards.ReopenChannelsAfterCooldown(ShareChannel.WhatsApp, ShareChannel.Mail);
+
     private void PassTimeAndPayReward(double seconds)
     {
         SystemTime.Now += TimeSpan.FromSeconds(seconds);
@@ -14,48 +19,36 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Share_is_rewarded_after_half_a_minute_and_once_a_day_even_after_a_restart()
     {
+        Online.RemoteSettings.Load();
         Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp); // not available yet
         PassTimeAndPayReward(60);
-        Assert.Equal(0, Wallet.CoinBalance);
+        Assert.Equal(0, Wallet.GetAmount(Currency.Coin));
 
-        Screens.setFreeTabLanguageSwitching();
+        ReopenChannels();
         Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
         Online.ShareRewards.OnGameShared(ShareChannel.Mail);
         PassTimeAndPayReward(29);
-        Assert.Equal(0, Wallet.CoinBalance);
+        Assert.Equal(0, Wallet.GetAmount(Currency.Coin));
 
         KillAndStart();
+        Online.RemoteSettings.Load();
         Online.ShareRewards.LoadShareStates();
         PassTimeAndPayReward(1);
-        Assert.Equal(100, Wallet.CoinBalance); // one reward per frame
+        Assert.Equal(100, Wallet.GetAmount(Currency.Coin)); // one reward per frame
         PassTimeAndPayReward(0);
         PassTimeAndPayReward(0);
-        Assert.Equal(200, Wallet.CoinBalance);
+        Assert.Equal(200, Wallet.GetAmount(Currency.Coin));
 
-        Screens.setFreeTabLanguageSwitching(); // makes only those shares available whose waiting time is over
+        ReopenChannels(); // makes only those shares available whose waiting time is over
         Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
         PassTimeAndPayReward(86_399 - 30);
-        Assert.False(Screens.canwhatsappShare);
-        Screens.setFreeTabLanguageSwitching();
-        Assert.False(Screens.canwhatsappShare);
+        Assert.False(CanShareViaWhatsApp);
+        ReopenChannels();
+        Assert.False(CanShareViaWhatsApp);
         PassTimeAndPayReward(1);
-        Screens.setFreeTabLanguageSwitching();
-        Assert.True(Screens.canwhatsappShare);
-        Assert.Equal(200, Wallet.CoinBalance);
-    }
-
-    [Fact]
-    public void Two_shares_are_rewarded_with_lives_one_per_frame()
-    {
-        Game.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
-        Screens.isPendingfbShare = Screens.isPendinginstaShare = 1;
-        List<int> lives = [];
-        for (int i = 0; i < 3; i++)
-        {
-            PassTimeAndPayReward(0);
-            lives.Add(Wallet.Lives.LifeCount);
-        }
-        Assert.Equal([2, 3, 3], lives);
+        ReopenChannels();
+        Assert.True(CanShareViaWhatsApp);
+        Assert.Equal(200, Wallet.GetAmount(Currency.Coin));
     }
 
     [Theory]
@@ -113,10 +106,16 @@ public sealed class SharingTests : FriendsGame
     [Fact]
     public void Only_one_link_counts_per_start()
     {
+        List<string> addedFriendIds = [];
+        Web.NetworkOverride = (_, form, _) =>
+        {
+            addedFriendIds.Add(form["f_id"]);
+            return AddFriendReply.Serialize(AddFriendResult.AlreadyFriends);
+        };
         Online.Invitations.AddInvitingFriend("https://town/l/" + Ana);
         Online.Invitations.AddInvitingFriend("https://town/l/" + Bo);
         StepFrames(2);
-        Assert.Equal((Ana, 1), (Game.ReferralID, ServerCalls.Count(static call => call == "1")));
+        Assert.Equal([Ana], addedFriendIds);
     }
 
     [Theory]
