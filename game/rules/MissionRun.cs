@@ -45,6 +45,9 @@ internal sealed class MissionRun(Run run)
     /// <summary>Counts a kick or throw in a challenge, whether or not it hits anything.</summary>
     public void CountKickOrThrow() => kickOrThrowCount++;
 
+    /// <summary>The number of items and obstacles that the hero has passed, if the mission asks for them.</summary>
+    internal int PassedObjectCount => passedObjectCount;
+
     /// <summary>Counts an item or obstacle that the hero has passed.</summary>
     public void CountPassedObject() => passedObjectCount++;
 

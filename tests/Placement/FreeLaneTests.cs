@@ -5,7 +5,7 @@ namespace Tests.Placement;
 public sealed class FreeLaneTests
 {
     private static List<StreetObject> CreateObjects(float? objectDistance, float laneOffset) =>
-        objectDistance is { } distance ? [new(1, 7, distance, laneOffset)] : [];
+        objectDistance is { } distance ? [new() { StreetIndex = 7, DistanceFromStreetStart = distance, LaneOffset = laneOffset }] : [];
 
     // The object is placed at distance 20, with a coin and an item near it.
     [Theory]
@@ -35,10 +35,10 @@ public sealed class FreeLaneTests
     [InlineData(StreetObjectKind.Blocker, 0.45f, new[] { 0, 1 }, 0, 2)]
     [InlineData(StreetObjectKind.SlideObstacle, 0.9f, new[] { 0, 1, 1 }, 0.25f, 3)] // never in the middle
     public void Obstacles_stay_within_the_street(
-        StreetObjectKind collisionType, float sizeAcross, int[] randomNumbers, float expectedOffset, int expectedCount)
+        StreetObjectKind kind, float sizeAcross, int[] randomNumbers, float expectedOffset, int expectedCount)
     {
         int usedCount = 0;
-        Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(collisionType, sizeAcross, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);
+        Assert.Equal(expectedOffset, LaneChooser.GetRandomLaneOffset(kind, sizeAcross, 2, (_, _) => randomNumbers[usedCount++]), 0.001f);
         Assert.Equal(expectedCount, usedCount);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using Tests.Run;
 
@@ -22,17 +23,17 @@ public sealed class FullStreetTests : TownGame
         OpenHomeScreen();
         StartRun(levelWithAllObjects);
         var bot = new SkilledBot(Game);
+        RunnerPath heroPath = Hero.Path;
         for (int frameIndex = 0; frameIndex < 60 * 60 * 3; frameIndex++)
         {
-            RunnerPath pathInfo = Hero.Path;
-            pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            Screens.nHealth_hero = HeroEnergy = 1;
+            Run.Speed.SetSpeed(speed);
+            HeroEnergy = 1;
             bot.PlayFrame();
             StepFrames();
             Assert.False(Run.IsOver,
-                $"the hero fell on street {pathInfo.CurrentStreetIndex}, {pathInfo.DistanceOnStreet:f1} after its start, in lane {Run.Lanes.LaneOffset:f1}");
+                $"the hero fell on street {heroPath.CurrentStreetIndex}, {heroPath.DistanceOnStreet:f1} after its start, in lane {Run.Lanes.LaneOffset:f1}");
         }
-        Assert.True(Hero.Path.DistanceRun > 400, "the hero stands still");
+        Assert.True(heroPath.DistanceRun > 400, "the hero stands still");
     }
 
     [Fact]
@@ -40,14 +41,17 @@ public sealed class FullStreetTests : TownGame
     {
         OpenHomeScreen();
         List<StreetObject> coins = [.. Enumerable.Range(0, 5).Select(static distance => new StreetObject { Position = new(distance, 0, 0) })];
-        Assert.Equal(GetSpinSpeeds(), GetSpinSpeeds());
+        float[] spinSpeeds = GetSpinSpeeds();
+        Assert.Equal(coins.Count, spinSpeeds.Length);
+        Assert.Equal(spinSpeeds, GetSpinSpeeds());
 
         float[] GetSpinSpeeds()
         {
             Town.ShownPickups.HideMissionItems();
             Town.ShownPickups.ShowMissionItems(coins, Run.PowerUps.CoinValue);
             Town.ShownPickups.VaryMissionCoinRotationSpeeds();
-            return [.. Town.ShownPickups.MissionItems.Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
+            return [.. Scene.FindAllTagged(Constants.CoinTag).Where(static coin => coin.Name == "MissionCoins").OrderBy(static coin => coin.Position.X)
+                .Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
         }
     }
 }

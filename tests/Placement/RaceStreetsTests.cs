@@ -12,26 +12,27 @@ public sealed class RaceStreetsTests : TownGame
     private static List<string> GetStreetsOfRace(float speed, float frameSeconds, int levelIndex, bool collectsItems, HashSet<string> attackers)
     {
         OpenHomeScreen();
-        Game.RandomState = new(collectsItems ? 1 : 2); // each racer has his own random numbers
-        RaceManager.CurrentRace.bMultiPlayerMode = true;
+        RaceManager.CurrentRace.BeginRace(RoomSeed);
         PelloranGame.RandomNumbers.SeedRaceGenerators(RoomSeed);
         Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, levelIndex));
         Run.RaceRun.PrepareRaceDisplay();
+        Run.Mission.AttackerPercent = 100;
+        Run.SpawnChances.ApplyMissionChances(Run.Mission);
         Assert.True(Game.Run.IsRace);
         if (!collectsItems) Hero.Model.FindChild("Body")!.Get<Body>()!.Remove();
         var bot = new RecordingBot(Game, RoomSeed);
-        RunnerPath pathInfo = Hero.Path;
-        while (pathInfo.DistanceRun < 700)
+        RunnerPath heroPath = Hero.Path;
+        while (heroPath.DistanceRun < 700)
         {
-            pathInfo.Speed = pathInfo.BaseSpeed = speed;
-            Screens.nHealth_hero = HeroEnergy = 1;
-            Run.PowerUps.Shield.IsActiveState = true;
+            Run.Speed.SetSpeed(speed);
+            ProtectHero();
             bot.PlayFrame();
             Frame.Step(frameSeconds);
             Assert.False(Run.IsOver);
             bot.RecordNewObjects();
-            Run.SpawnChances.Attacker = 100;
-            if (Town.Attackers.Current is { } attacker) attackers.Add($"{Game.surprisePlayerId} on street {attacker.StartStreetIndex}");
+            if (Town.Attackers.Current is not { } attacker) continue;
+            string attackerName = attacker.Object.FindInChildren<MeshRenderer>()!.Material.Picture!.Name;
+            attackers.Add($"{attackerName} on street {attacker.StartStreetIndex}");
         }
         return bot.StreetObjectRecords;
     }
@@ -46,6 +47,7 @@ public sealed class RaceStreetsTests : TownGame
         HashSet<string> attackers = [], otherAttackers = [];
         List<string> streets = GetStreetsOfRace(3.5f, 1 / 60f, levelIndex, collectsItems: true, attackers);
         Start.ResetGame();
+        SystemTime.Now += TimeSpan.FromSeconds(1); // each racer has his own random numbers, which depend on the time
         List<string> otherStreets = GetStreetsOfRace(5, 1 / 30f, levelIndex, collectsItems: false, otherAttackers);
         Assert.True(attackers.Count > 2);
         Assert.Equal(attackers, otherAttackers);

@@ -1,26 +1,39 @@
+using Engine;
 using Game;
 using Tests.Run;
 
 namespace Tests.Placement;
 
-/// <summary>Base class of tests that fill a few straight streets. The hero has no body.</summary>
+/// <summary>Base class of tests that fill a few straight streets. There are no houses and no panels.</summary>
 public abstract class SmallTown : TestGame
 {
     /// <summary>
-    /// Creates streets, with the hero on the first one. The second street
+    /// Creates streets, and starts a mission without a goal, with the hero on the first street. The second street
     /// continues it. The third begins where the second ends, and is run backwards.
     /// </summary>
-    protected static PelloranGame CreateTown(params string[] waypointTexts)
+    protected static PelloranGame CreateTown(params string[] streetPoints)
     {
+        Streets.Create(streetPoints);
         GameTables.Load();
-        var hero = new PelloranGame { player = new("hero") };
-        hero.Run.SetMission(new());
-        PelloranGame.Current = hero;
-        QEL_Constants.nUpgrade_CurState = new int[9];
-        QEL_Constants.Multiplier_Ball = 1;
-        QEL_Constants.Multiplier_Bottle = 1;
-        hero.HeroPathState = Streets.Create(waypointTexts);
-        hero.Run.SpawnChances.UpdateSpawnWeights();
-        return hero;
+        PelloranGame game = PelloranGame.Current = new();
+        game.Sounds.CreateVoiceSources();
+        game.Sounds.Load();
+        game.Hero.Load(game.Town);
+        game.Profile.Upgrades.LoadLevels();
+        game.Profile.Upgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
+        StartMission(game, new() { Type = MissionType.None }); // in a chase, a hero with a new model returns to the home square, which is missing here
+        game.Hero.UseModel(Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + 0)!.CreateObject());
+        game.Screens.ChangeScreen(GameScreen.InRun);
+        StepFrames();
+        return game;
+    }
+
+    /// <summary>Starts another mission in the same town. Its streets are empty.</summary>
+    protected static void StartMission(PelloranGame game, Mission mission)
+    {
+        game.CreateRun(RunKind.ForMapLevel(Lesson.LessonCount));
+        game.Run.SetMission(mission);
+        game.Run.SpawnChances.ApplyMissionChances(mission);
+        game.Run.SpawnChances.UpdateSpawnWeights();
     }
 }

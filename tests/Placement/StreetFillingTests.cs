@@ -7,15 +7,16 @@ namespace Tests.Placement;
 /// <summary>Checks how the streets ahead of the hero are filled.</summary>
 public sealed class StreetFillingTests : SmallTown
 {
-    private static PelloranGame CreateStreets(int seed, bool isReversed)
+    // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
+    private static PelloranGame CreateTwoStreets(bool isNextStreetReversed = false) =>
+        CreateTown("0,0 0,60", isNextStreetReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
+
+    private static void EnterFirstStreet(PelloranGame game, Mission mission)
     {
-        // The next street continues the first one. Its waypoints are stored in the hero's direction or in the opposite one.
-        PelloranGame game = CreateTown("0,0 0,60", isReversed ? "0,163 0,120 0,63" : "0,63 0,120 0,163");
-        game.RandomState = new(seed);
+        StartMission(game, mission);
         game.Hero.Path.EnterStreet(0, 0);
         game.Run.StreetFiller.TakePlacementStep(PlacementStep.EnterStreet);
-        Assert.Equal([1], game.Hero.Path.nAdjPIDs);
-        return game;
+        Assert.True(game.Run.StreetFiller.IsStreetNearHero(1));
     }
 
     private static void PlaceObstacles(PelloranGame game)
@@ -27,24 +28,28 @@ public sealed class StreetFillingTests : SmallTown
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Hero_has_room_to_land_between_two_rows_of_obstacles(bool isReversed)
+    public void Hero_has_room_to_land_between_two_rows_of_obstacles(bool isNextStreetReversed)
     {
-        for (int seed = 0; seed < 200; seed++)
+        PelloranGame game = CreateTwoStreets(isNextStreetReversed);
+        for (int attempt = 0; attempt < 200; attempt++)
         {
-            PelloranGame game = CreateStreets(seed, isReversed);
-            game.Run.SpawnChances.Obstacle = 30 + seed % 70;
-            game.Run.PlacedObjects.PitsAndBuildingSites.Add(new(0, 1, 30 + seed % 40, 0)
-            {
-                Kind = Pit, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGapToNextObject = 3.6f,
-            });
+            SystemTime.Now += TimeSpan.FromSeconds(1);
+            PelloranGame.RandomNumbers.ReseedDefaultGenerator();
+            EnterFirstStreet(game, new() { Type = MissionType.Catch, ObstaclePercent = 30 + attempt % 70, ThrowableWeightFactor = 1 });
+            game.Run.PlacedObjects.PitsAndBuildingSites.Add(CreatePit(30 + attempt % 40));
             PlaceObstacles(game);
 
             float[] distances = [.. game.Run.PlacedObjects.GetObjectsExceptCoins(1).Where(IsObstacle).Select(static obstacle => obstacle.DistanceFromStreetStart).Distinct().Order()];
-            Assert.True(distances.Length > 3, $"seed {seed}: {distances.Length} rows on 100 units");
+            Assert.True(distances.Length > 3, $"attempt {attempt}: {distances.Length} rows on 100 units");
             foreach ((float previous, float next) in distances.Zip(distances.Skip(1)))
-                Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"seed {seed}: {previous} and {next}");
+                Assert.True(next - previous >= ObstaclePlacer.MinPassableGap, $"attempt {attempt}: {previous} and {next}");
         }
     }
+
+    private static StreetObject CreatePit(float distance) => new()
+    {
+        Kind = Pit, StreetIndex = 1, DistanceFromStreetStart = distance, SizeAlongStreet = 0.9f, SizeAcrossStreet = 1.4f, MinGapToNextObject = 3.6f,
+    };
 
     private static bool IsObstacle(StreetObject streetObject) =>
         streetObject.Kind is JumpObstacle or SlideObstacle or Pit or Vehicle or Blocker;
@@ -55,11 +60,10 @@ public sealed class StreetFillingTests : SmallTown
     [InlineData(31)]
     public void No_pit_opens_near_an_obstacle(float pitDistance)
     {
-        PelloranGame game = CreateStreets(3, false);
+        PelloranGame game = CreateTwoStreets();
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!;
         game.Run.PlacedObjects.Obstacles.Add(hurdleRow.CreateStreetObject(1, 30, 0, default, hurdleRow.MinGapToNextObject, 0));
-        Assert.True(PitsAndBuildingSites.IsTooCloseToObject(
-            game.Run.PlacedObjects, new(0, 1, pitDistance, 0) { SizeAlongStreet = 0.9f, MinGapToNextObject = 3.6f }));
+        Assert.True(PitsAndBuildingSites.IsTooCloseToObject(game.Run.PlacedObjects, CreatePit(pitDistance)));
     }
 
     [Theory]
@@ -73,8 +77,7 @@ public sealed class StreetFillingTests : SmallTown
         PelloranGame game = CreateTown(FormattableString.Invariant($"0,0 0,{streetLength}"));
         string[] words = obstacle.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         if (words.Length > 0)
-            game.Run.PlacedObjects.Obstacles.Add(
-                new(1, 0, float.Parse(words[0], CultureInfo.InvariantCulture), 0) { SizeAlongStreet = 1.5f, MinGapToNextObject = 4 });
+            game.Run.PlacedObjects.Obstacles.Add(new() { DistanceFromStreetStart = ParseNumber(words[0]), SizeAlongStreet = 1.5f, MinGapToNextObject = 4 });
         if (words.Length > 1) game.Run.PlacedObjects.Patterns.Add(new(0, 1, [], 2, 10, 12));
         Assert.Equal(expectedDistances, string.Join(' ', game.Run.PlacedObjects.FindFreePlaces(0, sizeAlongStreet: 1, gapBefore: 2, maxFailedTries: 50)
             .Select(static place => place.DistanceFromStreetStart.ToString(CultureInfo.InvariantCulture))));
@@ -86,16 +89,17 @@ public sealed class StreetFillingTests : SmallTown
     {
         PelloranGame game = CreateTown("0,0 0,60");
         Assert.Equal(-1, RandomStreams.NextFavoringSmallNumbers(0));
-        Assert.Equal(-1, game.Hero.Path.DynObjSeletion(0, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
-        game.Hero.Path.LocationTypes[0] = (LocationType)9; // no object is allowed there
-        Assert.Equal(-1, game.Hero.Path.DynObjSeletion(0, []));
+        var choice = new ObstacleChoice(game.Run.SpawnChances.ObstacleWeights, ObjectTable.Current, game.Run.Kind, RandomStreams.StreetObjects);
+        Assert.Equal(-1, choice.ChooseObjectRowIndex(0, LocationType.City, [.. ObjectTable.Current.Rows.Select(row => row.Index)]));
+        const LocationType locationWithoutObjects = (LocationType)9;
+        Assert.Equal(-1, choice.ChooseObjectRowIndex(0, locationWithoutObjects, []));
     }
 
     [Fact]
     public void Coins_lead_over_low_obstacles_and_around_high_ones()
     {
-        PelloranGame game = CreateStreets(3, false);
-        game.Run.SpawnChances.Coin = 1000;
+        PelloranGame game = CreateTwoStreets();
+        EnterFirstStreet(game, new() { Type = MissionType.Catch, CoinPercent = 1000 });
         ObjectTableRow hurdleRow = ObjectTable.Current.FindById(100)!, wallRow = ObjectTable.Current.FindById(607)!;
         game.Run.PlacedObjects.Obstacles.AddRange([hurdleRow.CreateStreetObject(1, 20, 0, default, hurdleRow.MinGapToNextObject, 0),
             wallRow.CreateStreetObject(1, 60, 0, default, wallRow.MinGapToNextObject, 0)]);
