@@ -7,7 +7,7 @@ namespace Tests.Levels;
 
 public sealed class ChallengeScreenTests : TownGame
 {
-    private static SceneObject ChallengeList => DailyChallengesScreen.ParentForDailyChallengeCloneTab;
+    private static SceneObject ChallengeList => Screens.DailyChallengesScreen.Object.GetWidget("DailyChallengesScroll/Contents");
 
     private void OpenScreenWithChallenges(int challengeCount)
     {
@@ -82,7 +82,8 @@ public sealed class ChallengeScreenTests : TownGame
     {
         OpenScreenWithChallenges(1);
         Screens.DailyChallengesScreen.Hide();
-        Levels.DailyChallenges.List.Clear();
+        SaveData.Delete(Constants.DailyChallengesKey);
+        Levels.DailyChallenges.TryLoadIfUnlocked();
         Screens.DailyChallengesScreen.Show();
         StepFrames(2);
         Assert.True(Assert.Single(ChallengeList.Children).IsVisible && IsPartVisible(0, "NextTabOpenTime") && !IsPartVisible(0, "Play"));
@@ -98,7 +99,8 @@ public sealed class ChallengeScreenTests : TownGame
     public void Prize_of_a_challenge_is_paid_once()
     {
         OpenScreenWithChallenges(1);
-        Levels.DailyChallenges.List[0] = new() { Day = 1, PrizeType = DailyPrizeType.Life, PrizeAmount = 5, IsWon = true };
+        DailyChallenge challenge = Levels.DailyChallenges.All[0];
+        (challenge.PrizeType, challenge.PrizeAmount, challenge.IsWon) = (DailyPrizeType.Life, 5, true);
         Screens.DailyChallengesScreen.Hide();
         Screens.DailyChallengesScreen.Show();
         StepFrames();
@@ -123,11 +125,11 @@ public sealed class ChallengeScreenTests : TownGame
         OpenHomeScreen();
         UnlockLevel(12);
         Levels.DailyChallenges.TryLoadIfUnlocked();
-        Levels.DailyChallenges.All[0].IsWon = isWon;
-        Levels.DailyChallenges.Save();
+        Levels.DailyChallenges.BeginChallenge(0);
+        if (isWon) Levels.DailyChallenges.MarkPlayedChallengeAsWon();
         Screens.MailBoxDialog.Show();
         StepFrames();
-        Assert.Equal(isWon, Screens.MailBoxDialog.DailychallengeTile is null);
+        Assert.Equal(isWon, Scene.Find("MailBoxCanvas/MasterObj/FriendsListScroll/Contents/DailychallengeTile") is null);
     }
 
     [Fact]
@@ -136,13 +138,13 @@ public sealed class ChallengeScreenTests : TownGame
         OpenScreenWithChallenges(1);
         TapTab(0);
         StepSeconds(1);
-        SceneObject car = ObjectTemplates._Car_Cop[0];
-        car.IsActive = true;
-        car.Get<SoundSource>()!.Play();
+        Town.ShownObstacles.Show(Run, [new() { Id = ObstacleKind.Vehicles[0].Id, Placement = PlacementKind.Dynamic }]);
+        SoundSource engine = Town.ShownObstacles.SceneObjects[^1].Get<SoundSource>()!;
+        Assert.True(engine.IsPlaying);
         PressKey(Key.Back);
         StepSeconds(1);
         Assert.Equal(GameScreen.DailyChallenges, Screens.CurrentScreen);
-        Assert.False(car.Get<SoundSource>()!.IsPlaying);
+        Assert.False(engine.IsPlaying);
     }
 
     [Fact]

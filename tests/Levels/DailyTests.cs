@@ -80,7 +80,8 @@ public sealed class DailyTests : TownGame
         Levels.DailyChallenges.TryLoadIfUnlocked();
         Levels.DailyChallenges.All[0].GoalText = "Ann ~ \"Bob\"";
         Levels.DailyChallenges.All[0].Day = 40;
-        Levels.DailyChallenges.Save();
+        Levels.DailyChallenges.BeginChallenge(0);
+        Levels.DailyChallenges.MarkPlayedChallengeAsWon(); // stores the list
         Assert.Equal([40], UpdateAndGetChallengeDays());
 
         string key = Constants.DailyChallengesKey;

@@ -175,12 +175,12 @@ public sealed class LevelGeneratorTests : TestGame
     public void Remote_factors_of_the_chase_are_read_up_to_the_first_error(
         string text, float expectedSpeedFactor, float expectedObstacleFactor, int expectedHitsForFirstRobber)
     {
-        PelloranGame.Current = new();
-        PelloranGame.Current.Town.Robbers.CalculateRequiredHits(PelloranGame.Current.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
-        Screens.FirebaseDefaults = new() { ["chase_factor"] = text };
-        Screens.AssignChaseDiffFactorFromRemote();
-        Assert.Equal(expectedSpeedFactor, PelloranGame.Current.Levels.RemoteDifficulty.HeroSpeedFactorInChase);
-        Assert.Equal(expectedObstacleFactor, PelloranGame.Current.Levels.RemoteDifficulty.ObstacleFactorInChase);
-        Assert.Equal(expectedHitsForFirstRobber, QEL_Constants.Wanted_Throw_Count[0]);
+        PelloranGame game = PelloranGame.Current = new();
+        RemoteDifficulty difficulty = game.Levels.RemoteDifficulty;
+        game.Town.Robbers.CalculateRequiredHits(difficulty.ExtraHitsPerRobberInChase);
+        game.Online.RemoteSettings.TryStoreAnswer($$"""{"chase_factor":"{{text}}"}""");
+        difficulty.ApplyRemoteSettings();
+        Assert.Equal((expectedSpeedFactor, expectedObstacleFactor), (difficulty.HeroSpeedFactorInChase, difficulty.ObstacleFactorInChase));
+        Assert.Equal(expectedHitsForFirstRobber, game.Town.Robbers.GetRequiredHitCount(game.Run, wasObjectThrown: true));
     }
 }

@@ -27,20 +27,22 @@ public sealed class LevelSetupTests : TownGame
         {
             StartLevel(levelIndex);
             Mission storedLevel = GetStoredLevel(levelIndex);
-            RunnerPath pathInfo = Hero.Path;
+            RunnerPath heroPath = Hero.Path;
             string description = $"level {levelIndex}, {Run.MissionType}";
             if (levelIndex != Constants.BringBackLessonLevelIndex)
                 Assert.Equal((description, GetExpectedStartWaypoint(storedLevel)), (description, storedLevel.StartWaypointNumber));
             Assert.True(storedLevel is { FailedRunCount: 0, StarCount: -1, SpeedFactor: >= 0.65f and <= 1.25f }, description);
-            int firstStreetIndex = pathInfo.CurrentStreetIndex;
-            Vector3? firstItemPosition = Run.BringBackMission.Item?.Position;
+            int firstStreetIndex = heroPath.CurrentStreetIndex;
+            Vector3? firstItemPosition = LostItemPosition;
 
             StartLevel(levelIndex);
-            Assert.Equal((description, firstStreetIndex), (description, pathInfo.CurrentStreetIndex));
-            Assert.Equal((description, firstItemPosition), (description, Run.BringBackMission.Item?.Position));
+            Assert.Equal((description, firstStreetIndex), (description, heroPath.CurrentStreetIndex));
+            Assert.Equal((description, firstItemPosition), (description, LostItemPosition));
             Assert.Equal(Json.Serialize(storedLevel), Json.Serialize(GetStoredLevel(levelIndex)));
         }
     }
+
+    private static Vector3? LostItemPosition => Scene.FindTagged(Constants.BringBackItemTag)?.Position;
 
     // The hero starts near one end of the street. If he has to bring something back, he needs more room behind him.
     private static int GetExpectedStartWaypoint(Mission level)
@@ -83,8 +85,8 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         StartLevel(8);
         float usualSpeed = Hero.Path.Speed;
-        Screens.difficultyLevels.AddRange([8, 4]);
-        Screens.difficultyFactor.AddRange([3, 3]);
+        SetRemoteSetting("mission_difficulty", "9,3~5,3"); // levels are counted from 1 there
+        Levels.RemoteDifficulty.ApplyRemoteSettings();
 
         // The difficulty factor arrives during the run, so it must not affect this run.
         StoreLevelAfterRun();
@@ -114,14 +116,14 @@ public sealed class LevelSetupTests : TownGame
     public void Lost_item_always_has_a_place_from_which_it_can_be_brought_back()
     {
         OpenHomeScreen();
-        RunnerPath pathInfo = Hero.Path;
+        RunnerPath heroPath = Hero.Path;
         foreach (int streetIndex in Enumerable.Range(0, StreetMap.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
             foreach (int distance in (int[])[30, 50, 70])
                 foreach (bool isReversed in (bool[])[false, true])
                     Assert.NotEqual((streetIndex, Vector3.Zero),
                         (streetIndex,
                             Run.StreetFiller.CreateLostItemPlacer().PlaceItemAtDistance(streetIndex,
-                                isReversed ? pathInfo.WaypointCounts[streetIndex] - 7 : 7,
+                                isReversed ? heroPath.WaypointCounts[streetIndex] - 7 : 7,
                         isReversed, distance)));
     }
 
@@ -181,7 +183,7 @@ public sealed class LevelSetupTests : TownGame
 
     private static void StartLevel(int levelIndex)
     {
-        Game.RandomState = new(7);
+        PelloranGame.RandomNumbers.ReseedDefaultGenerator(); // the numbers are the same each time, because they depend on the time of day
         RunStarter.StartMission(levelIndex);
         Run.CloseMissionDialog();
         Screens.ChangeScreen(GameScreen.InRun);

@@ -14,6 +14,8 @@ public sealed class LevelStoreTests : TestGame
     private static string? ReadText(LevelStore store, int levelIndex, StoredDataType dataType) =>
         store.FindData(levelIndex, dataType) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
 
+    private static int CountRows(LevelStore store) => store.Database.SelectRows<SQL_ByteArrayTab>().Count;
+
     [Fact]
     public void Level_is_read_back_as_it_was_stored()
     {
@@ -30,7 +32,7 @@ public sealed class LevelStoreTests : TestGame
         levelData = new MapLevelStore();
         Assert.Equal("a longer record than the stride of twenty", ReadText(levelData, 7, Level));
         Assert.Equal("objects", ReadText(levelData, 7, StoredDataType.PlacedObjects));
-        Assert.Equal(3, levelData.getTotalRowsCount());
+        Assert.Equal(3, CountRows(levelData));
         Assert.Null(new DailyLevelStore().FindData(7, Level));
     }
 
@@ -66,7 +68,7 @@ public sealed class LevelStoreTests : TestGame
         Assert.True(File.Exists(FilePath + ".damaged"), description);
         Assert.Contains("damaged", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
-        Assert.Equal(0, store.getTotalRowsCount());
+        Assert.Equal(0, CountRows(store));
         store.InsertRow(3, Level, Encrypt("new"));
         Start.ResetGame();
         Assert.Equal("new", ReadText(new MapLevelStore(), 3, Level));
@@ -160,20 +162,5 @@ public sealed class LevelStoreTests : TestGame
         for (int level = 1; level < 4; level++) starDatabase.InsertRow(new SQL_LevelStarCount { LevelID = level, LevelStarCount = level });
         starDatabase.ExecuteStatement("update SQL_LevelStarCount set LevelStarCount = 99999999999 where LevelID = 2");
         Assert.Equal([1, 3], starDatabase.SelectRows<SQL_LevelStarCount>().Select(static row => row.LevelID));
-    }
-
-    [Fact]
-    public void Table_has_a_column_per_property_and_can_number_its_rows()
-    {
-        Database friends = Database.Open("friends.db", typeof(SQL_FBFrndTableMission));
-        for (int i = 0; i < 2; i++) friends.InsertRow(new SQL_FBFrndTableMission { Name = "Zoë", isImageLoad = true, rank = 3, picData = [1, 2] });
-        SQL_FBFrndTableMission second = friends.SelectRows<SQL_FBFrndTableMission>()[1];
-        Assert.Equal(2, second.Id);
-        Assert.Equal("Zoë", second.Name);
-        Assert.True(second.isImageLoad);
-        Assert.Equal(3, second.rank);
-        Assert.Equal(2, second.picData!.Length);
-        Assert.Null(second.UID);
-        Assert.Equal(2, friends.DeleteAllRows<SQL_FBFrndTableMission>());
     }
 }
