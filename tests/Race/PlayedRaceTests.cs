@@ -11,13 +11,7 @@ public sealed class PlayedRaceTests : RaceGame
     private static void SetProgressJustBelowLeague(int league)
     {
         int lastLevel = League.LevelRulesByLeague[league - 1, 0] - 1;
-        var progress = new LeagueProgress(league - 1, lastLevel, League.GetPointsToCompleteLevel(league - 1, lastLevel) - 5);
-        CurrentRace currentRace = RaceManager.CurrentRace;
-        SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, progress.Points);
-        SaveData.Set(Constants.CurrentLeagueLevelKey, progress.Level);
-        RaceManager.PlayerLeague.LeagueProgress = progress;
-        currentRace.nPrevLeague = progress.LeagueIndex;
-        currentRace.nPrevLevel = progress.Level;
+        SetLeagueProgress(new(league - 1, lastLevel, League.GetPointsToCompleteLevel(league - 1, lastLevel) - 5));
     }
 
     [Theory]
@@ -32,9 +26,9 @@ public sealed class PlayedRaceTests : RaceGame
     {
         Device.LanguageName = language;
         Screen.SetSize(width, height);
+        SaveData.Set(Constants.BottleHitCountKey, 40);
         PrepareRace(3, level, raceSeconds: 25);
-        int coinsBefore = Wallet.CoinBalance;
-        Profile.Records.ThrowHitCountState = 40;
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         StartSearch();
         PlayRace(60, static () => Game.Run.IsRace);
         Assert.Equal(4, RaceManager.Racers.Count);
@@ -45,7 +39,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.Equal(localPlayer.RewardPoints, RaceManager.PlayerLeague.PointsTowardsNextLevel);
-        Assert.True(Wallet.CoinBalance >= coinsBefore + (int)localPlayer.RewardCoins);
+        Assert.True(Wallet.GetAmount(Currency.Coin) >= coinsBefore + (int)localPlayer.RewardCoins);
         SceneObject figure = Scene.Find("Figure")!;
         float figureHeight = figure.GetWidget<Widget>("Head").GetScreenPosition().Y - figure.GetWidget<Widget>("Feet").GetScreenPosition().Y;
         Assert.True(figureHeight > 0.3f * height && Screens.ResultScreenCharacters.HeroFigure!.IsVisible,
@@ -78,8 +72,8 @@ public sealed class PlayedRaceTests : RaceGame
         Device.LanguageName = language;
         PrepareRace(1, 9, raceSeconds: 10);
         SetProgressJustBelowLeague(league: 1);
-        Wallet.CoinBalance = 1000; // enough for the fees of two races
-        int coinsBefore = Wallet.CoinBalance;
+        const int coinsBefore = 1000; // enough for the fees of two races
+        SetAmount(Currency.Coin, coinsBefore);
         PressKeys(Key.Down, Key.Right, Key.Right, Key.Enter);
         PlayRace(2, static () => IsOnScreen(RaceLobby));
         PlayRace(1);
@@ -93,15 +87,15 @@ public sealed class PlayedRaceTests : RaceGame
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
-        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.CoinBalance - (int)RaceManager.PlayerLeague.LastRaceRewardCoins);
+        Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.GetAmount(Currency.Coin) - (int)RaceManager.PlayerLeague.LastRaceRewardCoins);
         PressKeys(Key.Enter);
         Assert.Equal(Texts.RookieLeague, Scene.Find("StageUPText")!.GetWidget<Text>("League").Value);
         PlayRace(5, static () => Scene.Find("StageUPText") is null);
         PlayRace(0.2);
         PressKeys(Key.Enter);
-        Assert.True(RaceManager.bMP_PlayBtnClicked);
+        Assert.NotNull(Scene.Find("CancelBtn")); // searches for the next race
         PressKeys(Key.Down, Key.Enter);
-        Assert.False(RaceManager.bMP_PlayBtnClicked);
+        Assert.NotNull(Scene.Find("PLAY_Btn"));
         PressKeys(Key.Back);
         Assert.True(IsOnScreen(Home));
 
@@ -170,7 +164,7 @@ public sealed class PlayedRaceTests : RaceGame
     public void Revived_racer_runs_on_at_once(bool fellIntoPit)
     {
         StartRace(1, 9, raceSeconds: 25);
-        Wallet.KeyBalance = 5;
+        SetAmount(Currency.Key, 5);
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
@@ -211,7 +205,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.False(IsQuestionOpen());
 
         static double GetSecondsLeft() => RaceManager.Controller is { } clock ? clock.SecondsUntilEnd : -1;
-        static bool IsQuestionOpen() => Screens.ReviveOfferDialog.IsVisible || Screens.CanMultiPlayerGameQuitCanvas.IsVisible;
+        static bool IsQuestionOpen() => Screens.ReviveOfferDialog.IsVisible || Scene.Find("CanMultiPlayerGameQuitCanvas") is not null;
     }
 
     [Fact]
@@ -232,8 +226,8 @@ public sealed class PlayedRaceTests : RaceGame
     public void Coins_picked_up_in_a_race_are_kept_when_the_game_is_closed()
     {
         StartRace(1, 9, raceSeconds: 25);
-        Run.Score.CurrentCoinCount = 30;
-        int coinsBefore = Wallet.CoinBalance;
+        Run.Score.AddPickedUpCoin(coinValue: 30);
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         CloseGame();
         Assert.Equal(coinsBefore + 30, SaveData.Get(Constants.CoinBalanceKey, 0));
     }

@@ -1,3 +1,4 @@
+using System.Text.Json;
 using Engine;
 using Game;
 using Wire;
@@ -12,6 +13,9 @@ public abstract class RaceGame : ScreenGame
     private protected LocalRoomService RoomService { get; } = new(static () => 1000 + Clock.RealTime);
     private protected InterruptibleRooms Connection { get; private set; } = null!;
 
+    /// <summary>The remote settings that the server sends when the game starts. All others keep their default values.</summary>
+    protected Dictionary<string, string> ServerSettings { get; } = new() { ["mp_room_prob"] = "100~0~0" }; // only rooms with eight seats
+
     protected static bool IsOnScreen(GameScreen screen) => Screens.CurrentScreen == screen;
 
     /// <summary>Opens the home screen of a player who can join races. The opponents wait for a race with this level and duration.</summary>
@@ -19,12 +23,23 @@ public abstract class RaceGame : ScreenGame
     {
         Server.RoomServiceOverride = Connection = new(RoomService);
         Server.SetCurrent("http://localhost", "", isLocal: true);
+        Web.NetworkOverride = (address, _, _) =>
+            address.EndsWith(ServerPaths.RemoteSettings, StringComparison.Ordinal) ? JsonSerializer.Serialize(ServerSettings) : null;
         OpenHomeScreen();
         GamePlatform.IsSignedIn = true;
         Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         UnlockLevel(10);
-        RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
         for (int i = 0; i < opponentCount; i++) Opponents.Add(new(RoomService, new Random(i), 8, raceSeconds, $"Rival {i}") { Level = raceLevel });
+    }
+
+    /// <summary>Gives the player this progress in the leagues, as if it had been loaded at the start of the game.</summary>
+    private protected static void SetLeagueProgress(LeagueProgress progress)
+    {
+        SaveData.Set(Constants.CurrentLeagueKey, progress.LeagueIndex);
+        SaveData.Set(Constants.PreviousLeagueKey, progress.LeagueIndex);
+        SaveData.Set(Constants.CurrentLeagueLevelKey, progress.Level);
+        SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, progress.Points);
+        RaceManager.PlayerLeague.LoadStoredProgress();
     }
 
     protected void OpenLobby()

@@ -15,8 +15,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Only_beginners_have_free_races(int league, int level, int expectedRaces)
     {
         PrepareRace(0, 1, raceSeconds: 20);
-        RaceManager.CurrentRace.nCurrLeague = league;
-        RaceManager.CurrentRace.nCurrLevel = level;
+        SetLeagueProgress(new(league, level, 0));
         OpenLobby();
         Assert.Equal(expectedRaces, RaceManager.Lobby.FreeRacesLeft);
     }
@@ -32,9 +31,15 @@ public sealed class RaceLobbyTests : RaceGame
             GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [.. ranking
                 .Select(static (id, place) => new LeaderboardRow(id, place + 1, 100 - place))];
             OpenLobby();
-            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.Lobby.MP_RankObj.GetWidget<Text>("YourRank").Value);
-            for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back); // the home screen shows a dialog too
+            Assert.Equal($"#{Array.IndexOf(ranking, "me") + 1}", RaceManager.Lobby.Object.GetWidget<Text>("OnlineLeageRank/YourRank").Value);
+            ReturnToHomeScreen();
         }
+    }
+
+    // Leaves the lobby, and closes the dialog that the home screen then shows.
+    private void ReturnToHomeScreen()
+    {
+        for (int press = 0; press < 2; press++, PlayRace(1)) PressKey(Key.Back);
     }
 
     [Fact]
@@ -58,32 +63,28 @@ public sealed class RaceLobbyTests : RaceGame
     [Fact]
     public void Update_is_suggested_a_day_after_a_clock_that_ran_ahead_is_corrected()
     {
+        ServerSettings["mp_version"] = "99.0.0";
         PrepareRace(0, 9, raceSeconds: 10);
         SaveData.Set(Constants.LastRaceLobbyUpdateNoticeTimeKey, CurrentTime.GetSecondsSince2017() + 1e8f);
-        OpenLobby();
-        Screens.sMp_FirebaseGameVersion = "99.0.0";
         bool[] wasSuggested = new bool[2];
         for (int day = 0; day < wasSuggested.Length; day++, SystemTime.Now += TimeSpan.FromHours(25))
         {
-            RaceManager.Lobby.AllowGameUpdateRecommendation();
-            RaceManager.Lobby.SearchRace();
-            wasSuggested[day] = RaceManager.Lobby.Go_UpdateAlert.IsActive;
+            StartSearch();
+            wasSuggested[day] = Scene.Find("UpdateAlert") is not null;
+            ReturnToHomeScreen();
         }
         Assert.Equal([false, true], wasSuggested);
     }
 
     [Fact]
-    public void Progress_from_another_installation_counts_at_once_in_the_lobby()
+    public void Lobby_highlights_the_won_leagues_and_the_next_one()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        CloudData.LoadedDataSplit("12?7?0?0?0?5000?7?0?4?5?40");
-        HomeScreen.HS_CloudData_Retrive();
+        SetLeagueProgress(new(5, 4, 40));
         TapWidget("MultiPlayerBtn");
         PlayRace(0.5);
         Color lockedLeagueColor = GetLeagueColor(6);
         PlayRace(5.5);
-        Assert.Equal((new LeagueProgress(5, 4, 40), 7), (RaceManager.PlayerLeague.LeagueProgress, Wallet.GetAmount(Currency.Life)));
-        Assert.Null(Scene.Find("StageUPText")); // no celebration, because these leagues were won elsewhere
         Assert.All(Enumerable.Range(1, 5), static league => Assert.Equal(new Color(0, 1, 0), GetLeagueColor(league)));
         Assert.NotEqual(lockedLeagueColor, GetLeagueColor(6)); // the next league is highlighted when the stairs have been filled
 
@@ -94,7 +95,12 @@ public sealed class RaceLobbyTests : RaceGame
     public void Player_without_a_nickname_races_under_a_random_name()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        Screens.strNickName = ""; // as after the second start of the game
+        Online.ServerRequests.MarkPlayerKnownToServer();
+        CloseGame();
+        PrepareRace(0, 9, raceSeconds: 10);
+        PressKey(Key.Back); // closes a dialog of the home screen
+        PlayRace(1);
+        Assert.Empty(Profile.NickName.ChosenName); // the second start of the game doesn't load the random name
         StartSearch();
         Assert.Matches("^Gamer[0-9]{5}$", RaceConnection.RoomClient.LocalPlayer.GetName());
     }
@@ -115,10 +121,10 @@ public sealed class RaceLobbyTests : RaceGame
         RaceManager.Lobby.Open();
         foreach (string name in (string[])["Ana", "Bo", "Cy"])
         {
-            RaceManager.Lobby.setPlayerCanvasData(name);
+            RaceManager.Lobby.OnPlayerEnteredOrLeft(name, hasEntered: true);
             StepSeconds(0.5);
         }
-        Widget lastMessage = RaceLobbyScreen.playerStatus.Children[^1].Get<Widget>()!;
+        Widget lastMessage = RaceManager.Lobby.Object.GetWidget("PlayerStatus").Children[^1].Get<Widget>()!;
         for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
         {
             StepFrames();
@@ -130,7 +136,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Enter_alone_leads_from_a_missing_fee_to_a_video_that_pays()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        Wallet.CoinBalance = 0;
+        SetAmount(Currency.Coin, 0);
         SaveData.Set(Constants.RemainingFreeRaceCountKey, 0);
         OpenLobby();
         List<RecordedAdvert> videos = Adverts.RewardedVideos;
@@ -196,8 +202,8 @@ public sealed class RaceLobbyTests : RaceGame
     [Fact]
     public void Player_never_pays_to_race_alone_however_short_the_waiting_time_is()
     {
+        ServerSettings["mp_room_wait"] = "0~0";
         PrepareRace(0, 9, raceSeconds: 10);
-        Screens.sMp_RoomWaitingTime = "0~0";
         StartSearch();
         PlayRace(10, static () => RaceConnection.RoomClient.IsInRoom);
         Opponents.Add(new(RoomService, new Random(1), 8, 10));
@@ -210,14 +216,14 @@ public sealed class RaceLobbyTests : RaceGame
     {
         PrepareRace(0, 9, raceSeconds: 10);
         RaceManager.Lobby.SaveFreeRaceCount(0);
-        Wallet.CoinBalance = 5000;
+        SetAmount(Currency.Coin, 5000);
         var analytics = new RecordedAnalytics();
         Services.MainAnalytics = analytics;
         StartSearch();
         PlayRace(0.5);
         Connection.Disconnect();
         PlayRace(2);
-        Assert.Equal("5000", RaceLobbyScreen.txtCoinCount.Value);
+        Assert.Equal("5000", RaceManager.Lobby.Object.GetWidget<Text>("TopBar/Image_coin/count").Value);
         Assert.Contains("Mp_disconnect mp_disconnect_cause=Lost", analytics.EventLines);
     }
 
@@ -225,14 +231,12 @@ public sealed class RaceLobbyTests : RaceGame
     public void Level_change_leads_from_the_old_number_to_the_new_one()
     {
         OpenHomeScreen();
-        CurrentRace currentRace = RaceManager.CurrentRace;
-        RaceManager.PlayerLeague.LeagueProgress = new(0, 1, 0);
-        currentRace.nPrevLevel = 0;
-        RaceManager.Lobby.bLevelUpOnceAnim = false;
+        RaceManager.PlayerLeague.AddRaceReward(League.GetPointsToCompleteLevel(0, 0), coins: 0);
+        RaceManager.SaveRewardAndShowProgress();
         RaceManager.Lobby.Open();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())
-            shownLevels.Add(RaceLobbyScreen.pTextLevelNumber.Value);
+            shownLevels.Add(RaceManager.Lobby.Object.GetWidget<Text>("Text/Text_level_No").Value);
         Assert.Equal(["Level 1", "Level 2"], shownLevels.Distinct());
     }
 

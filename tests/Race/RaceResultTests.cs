@@ -36,10 +36,9 @@ public sealed class RaceResultTests : RaceGame
     [Fact]
     public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
     {
+        ServerSettings["mp_freetrial"] = "5";
         PrepareRace(1, 9, raceSeconds: 10);
-        Screens.nMP_FreeTrialcount = 5;
-        RaceManager.CurrentRace.nCurrLevel = 1;
-        SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, League.GetPointsToCompleteLevel(0, 1) - 5);
+        SetLeagueProgress(new(0, 1, League.GetPointsToCompleteLevel(0, 1) - 5));
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
@@ -87,15 +86,15 @@ public sealed class RaceResultTests : RaceGame
     {
         PrepareRace(1, 9, raceSeconds: 10);
         RaceManager.Lobby.SaveFreeRaceCount(0);
-        Wallet.CoinBalance = 5000;
+        SetAmount(Currency.Coin, 5000);
         StartSearch();
         PlayRace(60, static () => Game.Run.IsRace);
-        Assert.Equal(4900, Wallet.CoinBalance);
+        Assert.Equal(4900, Wallet.GetAmount(Currency.Coin));
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.HasRaceEnded);
         Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeagueIndex()!.Value;
-        int entryFee = RaceManager.CurrentRace.arr_LeagueCoin[opponentLeague];
+        int entryFee = RaceManager.PlayerLeague.GetEntryFee(opponentLeague);
         Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
     }
 
@@ -138,12 +137,12 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(0.5);
         Connection.Disconnect();
         PlayRace(2, static () => IsOnScreen(RaceOver));
-        int coinsBefore = Wallet.CoinBalance;
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         PlayRace(10, static () => RaceManager.HasRaceEnded);
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
-            (RaceManager.PlayerLeague.PointsTowardsNextLevel, Wallet.CoinBalance));
+            (RaceManager.PlayerLeague.PointsTowardsNextLevel, Wallet.GetAmount(Currency.Coin)));
         Assert.All(RaceManager.Racers, static player => Assert.False(player.HasLeft));
     }
 
@@ -154,7 +153,7 @@ public sealed class RaceResultTests : RaceGame
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
         PlayRace(0.5);
-        int coinsBefore = Wallet.CoinBalance;
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         App.Quit();
         StepFrames(2);
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
@@ -171,14 +170,14 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(20, static () => RaceManager.bMP_GameFinish);
+        PlayRace(20, static () => RaceManager.Completion.HaveAllRacersFinished);
         PlayRace(0.2); // the player sees the result
         Assert.False(RaceManager.CanLeaveResultScreen);
-        int coinsBefore = Wallet.CoinBalance;
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
         PressKey(Key.Back);
         PlayRace(5);
         Assert.True(IsOnScreen(RaceLobby) && RaceManager.PlayerLeague.PointsTowardsNextLevel > 0);
-        Assert.Equal(coinsBefore + (int)RaceManager.PlayerLeague.LastRaceRewardCoins, Wallet.CoinBalance);
+        Assert.Equal(coinsBefore + (int)RaceManager.PlayerLeague.LastRaceRewardCoins, Wallet.GetAmount(Currency.Coin));
     }
 
     [Fact]
@@ -189,9 +188,11 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(2);
         TapWidget("AgainBtn");
         PlayRace(1);
-        Assert.True(IsOnScreen(RaceOver) && RaceManager.MP_ExitAlert_canvas.IsVisible);
+        Assert.True(IsOnScreen(RaceOver) && IsLeavingQuestionOpen());
         PlayRace(40, static () => RaceManager.CanLeaveResultScreen);
-        Assert.False(RaceManager.MP_ExitAlert_canvas.IsVisible);
+        Assert.False(IsLeavingQuestionOpen());
+
+        static bool IsLeavingQuestionOpen() => Scene.Find("Multiplayer_ExitAlert") is not null;
     }
 
     [Fact]
@@ -200,7 +201,7 @@ public sealed class RaceResultTests : RaceGame
         StartRace(2, 9, raceSeconds: 25);
         PlayRace(8);
         RaceManager.Lobby.SaveFreeRaceCount(0);
-        Wallet.CoinBalance = 0;
+        SetAmount(Currency.Coin, 0);
         RaceManager.FinishRace(null, RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.IsRewardPending);
         TapWidget("AgainBtn");
