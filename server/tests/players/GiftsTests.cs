@@ -41,7 +41,9 @@ public sealed class GiftsTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private static PelloranGame Hero => PelloranGame.Current;
+    private static PelloranGame Game => PelloranGame.Current;
+    private static string FriendIds => string.Join(',', Game.Online.Friends.FriendIds);
+    private static int CoinCount => Wallet.GetAmount(Currency.Coin);
 
     [Fact]
     public void Friends_ask_for_coins_send_them_claim_them_and_remove_each_other()
@@ -50,37 +52,37 @@ public sealed class GiftsTests : IDisposable
 
         StartGameOf("ana");
         AddFriend(benId);
-        Assert.Equal((benId, 100), (Hero.FriendsID, Wallet.CoinBalance));
+        Assert.Equal((benId, 100), (FriendIds, CoinCount));
         AddFriend($"Hi! https://town{ServerPaths.ShortInvitationLinkPrefix}{cyId} ");
-        Assert.Equal(($"{benId},{cyId}", 200), (Hero.FriendsID, Wallet.CoinBalance));
+        Assert.Equal(($"{benId},{cyId}", 200), (FriendIds, CoinCount));
         StartGameOf("cy");
-        Assert.Equal((anaId, 100), (Hero.FriendsID, Wallet.CoinBalance));
+        Assert.Equal((anaId, 100), (FriendIds, CoinCount));
 
         StartGameOf("ben");
         Assert.Equal(1, RequestCoins());
         Assert.Equal(0, RequestCoins()); // once a day
         StartGameOf("ana");
-        Assert.Equal((1, 200), (AnswerMail(), Wallet.CoinBalance)); // sending costs nothing
+        Assert.Equal((1, 200), (AnswerMail(), CoinCount)); // sending costs nothing
         Assert.Equal(0, AnswerMail());
         StartGameOf("ben");
         AnswerMail();
-        Assert.Equal(200, Wallet.CoinBalance);
+        Assert.Equal(200, CoinCount);
 
         FriendListDialog friendList = Screens.FriendListDialog;
         friendList.Show();
         friendList.EnterRemoveMode();
-        TapRow(friendList.friendListTabs.First(static row => row.IsActive));
+        TapRow(GetRows(friendList.Object, "FL_BackGround/Scroll View/Content")[0]);
         friendList.ConfirmRemoval();
         friendList.Hide();
         StepFrames();
-        Assert.Empty(Hero.Online.Friends.FriendIds);
-        Assert.Equal([benId], Hero.Online.Friends.ByMissionScore.Select(static friend => friend.Id));
+        Assert.Empty(Game.Online.Friends.FriendIds);
+        Assert.Equal([benId], Game.Online.Friends.ByMissionScore.Select(static friend => friend.Id));
         StartGameOf("ana");
-        Assert.Equal((cyId, 200), (Hero.FriendsID, Wallet.CoinBalance));
+        Assert.Equal((cyId, 200), (FriendIds, CoinCount));
         AddFriend(benId); // become friends again, without another reward
-        Assert.Equal(($"{cyId},{benId}", 200), (Hero.FriendsID, Wallet.CoinBalance));
+        Assert.Equal(($"{cyId},{benId}", 200), (FriendIds, CoinCount));
         StartGameOf("ben");
-        Assert.Equal((anaId, 200), (Hero.FriendsID, Wallet.CoinBalance));
+        Assert.Equal((anaId, 200), (FriendIds, CoinCount));
     }
 
     [Fact]
@@ -118,8 +120,8 @@ public sealed class GiftsTests : IDisposable
         foreach (string name in names)
         {
             StartGameOf(name);
-            Assert.Equal(("", ""), (Hero.Ask_Msg, Hero.Send_Msg));
-            Assert.Empty(Hero.Online.Outbox.GiftReceiverIds.Concat(Hero.Online.Outbox.ClaimedGiftSenderIds).Concat(Hero.Online.Outbox.AskedFriendIds));
+            Assert.Equal(0, Game.Online.Mail.UnreadCount);
+            Assert.Empty(Game.Online.Outbox.GiftReceiverIds.Concat(Game.Online.Outbox.ClaimedGiftSenderIds).Concat(Game.Online.Outbox.AskedFriendIds));
         }
     }
 
@@ -136,14 +138,12 @@ public sealed class GiftsTests : IDisposable
         Server.SetCurrent(ServerAddress.Parse("https://town")!);
         Web.NetworkOverride = SimulateRequest;
         PelloranGame.Current = new();
-        Hero.Language.Load();
-        Hero.Online.Identity.LoadOrCreatePlayerId();
-        Hero.HeroPathState = new();
-        Hero.Run.SetMission(new());
+        Game.Language.Load();
+        Game.Online.Identity.LoadOrCreatePlayerId();
+        Game.Run.SetMission(new());
         Screens.CreateLevelMap();
-        Screens.Friends_askCoinCount = "100";
-        Screens.Friends_ConnectCoinCount = "100";
-        Wallet.CoinBalance = SaveData.Get(Constants.CoinBalanceKey, 0);
+        SaveData.GetOrAdd(Constants.CoinBalanceKey, 0); // new players have no coins here, so that the tests only count what friends bring
+        Wallet.Load();
 
         PelloranGame.StartPhase = StartPhase.CreatingPanels; // the panels are shown for a moment, but don't open
         Screens.LoadPanel<Toast>("ToastCanvas");
@@ -152,18 +152,18 @@ public sealed class GiftsTests : IDisposable
         Screens.LoadPanel<FriendListDialog>("FriendListCanvas");
         PelloranGame.StartPhase = StartPhase.Complete;
 
-        Hero.Online.Leaderboards.ReadStoredLeaderboards();
-        Hero.Online.ServerRequests.LoadIsPlayerKnownToServer();
-        Hero.Online.Leaderboards.EnsurePlayerName();
-        Hero.Online.FriendsClient.RequestFriendsAndMail("");
+        Game.Online.Leaderboards.ReadStoredLeaderboards();
+        Game.Online.ServerRequests.LoadIsPlayerKnownToServer();
+        Game.Online.Leaderboards.EnsurePlayerName();
+        Game.Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames();
-        return Hero.Online.Identity.PlayerId;
+        return Game.Online.Identity.PlayerId;
     }
 
     private int StartGameAndGetCoins(string playerName)
     {
         StartGameOf(playerName);
-        return Wallet.CoinBalance;
+        return CoinCount;
     }
 
     private static void AddFriend(string codeOrLink)
@@ -179,8 +179,8 @@ public sealed class GiftsTests : IDisposable
     private static int RequestCoins()
     {
         Screens.FriendListDialog.Show();
-        FriendListDialog friendList = Screens.FriendListDialog;
-        SceneObject[] rows = [.. friendList.friendListTabs.Where(static row => row.IsActive && row.GetWidget("AskCoinIcon").IsActive)];
+        SceneObject[] rows =
+            [.. GetRows(Screens.FriendListDialog.Object, "FL_BackGround/Scroll View/Content").Where(static row => row.GetWidget("AskCoinIcon").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         Screens.FriendListDialog.Hide();
         StepFrames();
@@ -192,8 +192,8 @@ public sealed class GiftsTests : IDisposable
     {
         Screens.MailBoxDialog.Show();
         StepFrames();
-        SceneObject[] rows = [.. Screens.MailBoxDialog.Object.GetWidget("MasterObj/FriendsListScroll/Contents").Children
-            .Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _) && row.GetWidget("SendBtn").IsActive)];
+        SceneObject[] rows =
+            [.. GetRows(Screens.MailBoxDialog.Object, "MasterObj/FriendsListScroll/Contents").Where(static row => row.GetWidget("SendBtn").IsActive)];
         foreach (SceneObject row in rows) TapRow(row);
         if (waitsForReply)
         {
@@ -202,6 +202,10 @@ public sealed class GiftsTests : IDisposable
         }
         return rows.Length;
     }
+
+    /// <summary>Returns the visible rows of a list. Their names are numbers, unlike those of the other widgets in the list.</summary>
+    private static SceneObject[] GetRows(SceneObject dialog, string listPath) =>
+        [.. dialog.GetWidget(listPath).Children.Where(static row => row.IsActive && int.TryParse(row.Name, CultureInfo.InvariantCulture, out _))];
 
     private static void TapRow(SceneObject row)
     {
