@@ -16,6 +16,7 @@ internal sealed class PowerUps(Run run)
     private List<ActivePowerUp> displayedPowerUps = [];
 
     public bool IsAnyActive { get; private set; }
+    internal TimedPowerUp Shield => shield;
     public bool HasShield => shield.IsActive;
     public float ShieldEndTime => shield.EndTime;
     public bool HasSpeedUp => speedUp.IsActive;

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Text.Json;
 using Desktop;
 using Engine;
 using Game;
@@ -37,6 +38,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private BotPlayer? bot;
     private List<SimulatedRacer> opponents = [];
+    private readonly Dictionary<string, string> changedRemoteSettings = []; // by the keys under which the server sends them
 
     // Static, because the static method Step needs it.
     private static SoundRecorder? soundRecorder;
@@ -141,8 +143,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 Screens.GreetingScreen.Show();
                 break;
             case ["sale", var hours]:
-                Screens.SpecialOffers.HasOffers = true;
-                Screens.SpecialOffers.EndTime = CurrentTime.GetUnixSeconds() + 3600 * ParseNumber(hours);
+                ChangeRemoteSetting("offer_avatars", $"{(long)(CurrentTime.GetUnixSeconds() + 3600 * ParseNumber(hours))}~1,12000");
+                Screens.SpecialOffers.Update();
                 break;
             case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
             case ["offers", var dialog]: Screens.ActivitySuggestionDialog.Open((SuggestedActivity)ParseInteger(dialog)); break;
@@ -184,7 +186,11 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         }
     }
 
-    private void StopFollowingRobber() => followsRobber = PelloranGame.Current.IsAutoSteering = PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = false;
+    private void StopFollowingRobber()
+    {
+        followsRobber = PelloranGame.Current.IsAutoSteering = false;
+        PelloranGame.Current.Run.PowerUps.Shield.End();
+    }
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
@@ -205,40 +211,49 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void UnlockLevel(int level)
     {
         const int lessons = 5;
-        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(level - 1);
-        if (level > lessons) PelloranGame.Current.nTutorial = 1;
+        Profile profile = PelloranGame.Current.Profile;
+        profile.MapProgress.UnlockLevelAfter(level - 1);
+        if (level <= lessons) return;
+        SaveData.Set(Constants.LessonsCompletedKey, 1);
+        profile.UnlockedFeatures.Load();
+    }
+
+    /// <summary>Changes a setting of the game, as if the server had sent it.</summary>
+    private void ChangeRemoteSetting(string key, string value)
+    {
+        changedRemoteSettings[key] = value;
+        PelloranGame.Current.Online.RemoteSettings.TryStoreAnswer(JsonSerializer.Serialize(changedRemoteSettings));
     }
 
     // Fills the leaderboards of friends and of the world. The player is the last one on both.
     private static void FillLeaderboards(int count)
     {
         string[] names = ["Anna", "Björn", "Chloé", "Diego", "Ewa", "Феликс", "さくら", "Harriet-Josephine"];
-        PelloranGame game = PelloranGame.Current;
-        game.playerID = "ME";
-        string GetPlayerId(int i) => i == count - 1 ? "ME" : names[i % names.Length];
-        game.FriendsList_Mission = game.FriendsList_Chase =
+        Online online = PelloranGame.Current.Online;
+        (string Id, string Name, int Rank)[] players =
         [
-            .. Enumerable.Range(0, count).Select(i => new FriendEntry
-            {
-                Id = GetPlayerId(i), Name = GetPlayerId(i), Score = $"{(count - i) * 12345}", Rank = i + 1,
-            }),
+            .. Enumerable.Range(0, count - 1).Select(i => (names[i % names.Length], names[i % names.Length], i + 1)),
+            (online.Identity.PlayerId, "ME", 1742),
         ];
-        game.Mission_Global = game.Chase_Global =
-        [
-            .. Enumerable.Range(0, count).Select(i => new FriendEntry.LeaderBoard_Global
-            {
-                Id = GetPlayerId(i), Name = GetPlayerId(i), Score = (count - i) * 123456, Rank = GetPlayerId(i) == "ME" ? 1742 : i + 1,
-            }),
-        ];
-        ChaseResultScreen.OneTimecall = MissionResultScreen.OnetimeCall = true;
+        online.Friends.ReadLeaderboard(
+            FriendsLeaderboard.Serialize(players.Select((player, i) => new FriendRecord(player.Id, player.Name, (count - i) * 12345, (count - i) * 12345))));
+        string bestPlayers = WorldLeaderboard.Serialize(
+            players.Select((player, i) => new WorldLeaderboardRow(player.Id, (count - i) * 123456, player.Rank, player.Name)));
+        online.Leaderboards.Missions.ReceiveGlobalPlayers(bestPlayers);
+        online.Leaderboards.Chase.ReceiveGlobalPlayers(bestPlayers);
     }
 
-    private static void SetAmount(int count, string currency)
+    private static void SetAmount(int count, string currencyName)
     {
-        if (currency == "lives") Wallet.Lives.nCurLifeCount = count;
-        else if (currency == "keys") Wallet.KeyBalance = count;
-        else if (currency == "coins") Wallet.CoinBalance = count;
-        else throw new InvalidDataException($"'{currency}' is none of lives, keys and coins");
+        Currency currency = currencyName switch
+        {
+            "lives" => Currency.Life,
+            "keys" => Currency.Key,
+            "coins" => Currency.Coin,
+            _ => throw new InvalidDataException($"'{currencyName}' is none of lives, keys and coins"),
+        };
+        Wallet.Remove(currency, Wallet.GetAmount(currency));
+        Wallet.Add(currency, count);
     }
 
     private static SceneObject PlaceObject(string prefabPath, float distance, float right)
@@ -257,7 +272,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
-        Screens.sMP_RoomProb = "100~0~0"; // read again when the remote settings arrive
+        ChangeRemoteSetting("mp_room_prob", "100~0~0"); // the player searches for a room with eight seats, like the opponents
+        RaceManager.Settings.ApplyRemoteValues(PelloranGame.Current.Online.RemoteSettings);
         RaceManager.RaceChoice.LoadRoomSizeChances();
         var gamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         gamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] =
@@ -277,11 +293,10 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void SetRaceProgress(LeagueProgress progress)
     {
         SaveData.Set(Constants.CurrentLeagueKey, progress.LeagueIndex);
+        SaveData.Set(Constants.PreviousLeagueKey, progress.LeagueIndex);
         SaveData.Set(Constants.CurrentLeagueLevelKey, progress.Level);
         SaveData.Set(Constants.PointsTowardsNextLeagueLevelKey, progress.Points);
-        RaceManager.PlayerLeague.LeagueProgress = progress;
-        RaceManager.CurrentRace.nPrevLeague = progress.LeagueIndex;
-        RaceManager.CurrentRace.nPrevLevel = progress.Level;
+        RaceManager.PlayerLeague.LoadStoredProgress();
     }
 
     private static void TapWidget(string name)
@@ -377,16 +392,19 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             }
             game.IsAutoSteering = passedStreetCount % TurnsPerMissedTurn != 0
                 || !game.Hero.Path.GetNextStreet(Side.Straight).Exists;
-            if (!doesRobberTire && PelloranGame.Current.Run.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+            if (!doesRobberTire && game.Run is { HasRobber: true, Robber.EnergyLevel: < 0.2f }) game.Run.Robber.Pace.RestoreFullEnergy();
         }
-        if (followsRobber || isHeroProtected)
-        {
-            game.Run.PowerUps.Shield.IsActiveState = true;
-            game.Hero.Path.nEnergyMeter = 1;
-        }
+        if (followsRobber || isHeroProtected) ProtectHero(game.Run);
         if (bot is not null && Screens.IsInRun) bot.PlayFrame();
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         Step();
+    }
+
+    /// <summary>Protects the hero from obstacles and from losing energy in the next frame. The shield is neither visible nor audible.</summary>
+    private static void ProtectHero(Run run)
+    {
+        if (!run.PowerUps.HasShield) run.PowerUps.Shield.Start(durationSeconds: 1);
+        run.Energy.SetStartLevel(1);
     }
 
     private static void Step()

@@ -36,8 +36,12 @@ internal static class Campaign
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
     private static void UnlockLevel(int level)
     {
-        if (level >= Lesson.LessonCount) Game.nTutorial = 1;
-        PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(level);
+        if (level >= Lesson.LessonCount)
+        {
+            SaveData.Set(Constants.LessonsCompletedKey, 1);
+            Game.Profile.UnlockedFeatures.Load();
+        }
+        Game.Profile.MapProgress.UnlockLevelAfter(level);
         SaveData.SaveTogether(() =>
         {
             for (int previousLevel = Game.Levels.LevelSequence.PredefinedLevelCount; previousLevel < level; previousLevel++)
@@ -129,8 +133,7 @@ internal static class Campaign
             var bot = new SkilledBot(Game, seed) { ShouldAttackRobber = canAttack };
             while (Screens.CurrentScreen != GameScreen.GameOver)
             {
-                Game.Run.PowerUps.Shield.IsActiveState = true;
-                Game.Hero.Path.nEnergyMeter = 1;
+                Running.ProtectHero();
                 bot.PlayFrame();
                 Running.Step();
                 if (Game.Run.IsActive) secondsPerRobber[Game.Run.RobberIndex] += Clock.DeltaTime / chaseCount;

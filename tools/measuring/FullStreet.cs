@@ -113,8 +113,7 @@ internal static class FullStreet
 
     private static void PlayFrame()
     {
-        PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = true;
-        PelloranGame.Current.Hero.Path.nEnergyMeter = 1;
+        Running.ProtectHero();
         bot.PlayFrame();
         Running.Step();
         if (PelloranGame.Current.Run.IsOver) StartLevel();

@@ -68,7 +68,9 @@ internal static class RaceMeasurement
         Services.GamePlatform = new RecordedGamePlatform { IsSignedIn = true };
         PelloranGame.Current.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(JumpingRaceLevel);
-        Screens.sMP_RoomProb = "100~0~0"; // all players search for a race of eight
+        RemoteSettings settings = PelloranGame.Current.Online.RemoteSettings;
+        settings.TryStoreAnswer("""{ "mp_room_prob": "100~0~0" }"""); // all players search for a race of eight
+        RaceManager.Settings.ApplyRemoteValues(settings);
         RaceManager.RaceChoice.LoadRoomSizeChances();
         for (int i = 0; i < OpponentCount; i++)
             opponents.Add(new(roomService, new Random(i), OpponentCount + 1, RaceSeconds, $"Rival {i}") { Level = JumpingRaceLevel });
@@ -85,7 +87,7 @@ internal static class RaceMeasurement
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!PelloranGame.Current.Run.IsActive) return;
-        PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = true;
+        Running.ProtectHero();
         bot.PlayFrame();
     }
 

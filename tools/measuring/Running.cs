@@ -87,10 +87,18 @@ internal static class Running
     /// <summary>Calculates one frame of the chase. Nothing hurts the hero, and neither the hero nor the robber gets tired.</summary>
     internal static void PlayChaseFrame()
     {
-        PelloranGame.Current.Run.PowerUps.Shield.IsActiveState = true;
-        PelloranGame.Current.Hero.Path.nEnergyMeter = 1;
-        if (PelloranGame.Current.Run.Robber.Path is { nEnergyMeter: < 0.2f } robber) robber.nEnergyMeter = 1;
+        ProtectHero();
+        Robber robber = PelloranGame.Current.Run.Robber;
+        if (robber.EnergyLevel < 0.2f) robber.Pace.RestoreFullEnergy();
         Step();
+    }
+
+    /// <summary>Protects the hero from obstacles and from losing energy in the next frame. The shield is neither visible nor audible.</summary>
+    internal static void ProtectHero()
+    {
+        Run run = PelloranGame.Current.Run;
+        if (!run.PowerUps.HasShield) run.PowerUps.Shield.Start(durationSeconds: 1);
+        run.Energy.SetStartLevel(1);
     }
 
     internal static void Step()

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
+using Wire;
 
 namespace Racing;
 
@@ -13,18 +14,17 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
 {
     private static Screens Screens => PelloranGame.Current.Screens;
 
-    // Each player has other settings. None of them may change the objects on the streets of a race.
-    private static readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality)[] gameSettings =
+    // Each player has other settings. None of them may change the objects on the streets of a race. The game chooses the graphics quality from the
+    // frame rate.
+    private static readonly (double FrameRate, int Width, int Height, string LanguageCode)[] gameSettings =
     [
-        (60, 640, 960, "en", QualityLevel.High), (30, 320, 480, "de", QualityLevel.Low), (45, 810, 1080, "fr", QualityLevel.Medium),
-        (24, 405, 720, "ja", QualityLevel.Low), (60, 480, 800, "es", QualityLevel.High), (37, 640, 960, "pt", QualityLevel.Medium),
-        (50, 360, 640, "en", QualityLevel.Low), (28, 720, 960, "de", QualityLevel.High),
+        (60, 640, 960, "en"), (30, 320, 480, "de"), (45, 810, 1080, "fr"), (24, 405, 720, "ja"),
+        (60, 480, 800, "es"), (37, 640, 960, "pt"), (50, 360, 640, "en"), (28, 720, 960, "de"),
     ];
 
     private const double MaxWaitSeconds = 120;
 
-    private readonly (double FrameRate, int Width, int Height, string LanguageCode, QualityLevel Quality) settings =
-        gameSettings[gameIndex % gameSettings.Length];
+    private readonly (double FrameRate, int Width, int Height, string LanguageCode) settings = gameSettings[gameIndex % gameSettings.Length];
     private readonly Stopwatch stopwatch = Stopwatch.StartNew();
     private RecordingBot? bot;
     private double lastFrameTime;
@@ -61,17 +61,27 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the town", static () => PelloranGame.Current?.Town.CameraControl?.FollowCamera?.IntroCameraTarget is not null);
         Game.Town.CameraControl.FollowCamera!.IntroCameraTarget!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the camera flight at the start
         StepUntil("home", static () => GameIntro.IsOver);
-        // Otherwise the server's settings would arrive later and replace those of the first race.
-        StepUntil("the server's settings", static () => PelloranGame.Current.Online.RemoteSettings.AreReceived);
+        // Otherwise the server's settings would arrive later and replace the changed ones.
+        StepUntil("the server's settings", static () => Game.Online.RemoteSettings.AreReceived);
+        ChangeRemoteSettings();
         StepSeconds(2);
         Game.Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(9);
         Game.Profile.NickName.SaveChosenName($"Racer {gameIndex + 1}");
-        Screens.chaseSpeedFactor = 1 + 0.1f * gameIndex;
-        Game.Town.GraphicsQuality.QualityState = settings.Quality;
-        Atmosphere.DetailReductionLevel = (int)settings.Quality;
         Game.Hero.Characters.ChooseCharacter(gameIndex % Game.Hero.Characters.Profiles.Count);
         Wallet.Add(Currency.Coin, 100_000);
+    }
+
+    // All players search for the smallest room in which they have a seat. The speed factor of the chase is different for each player, because it must not
+    // have an effect in races.
+    private void ChangeRemoteSettings()
+    {
+        string seatCountChances = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // eight, four or two seats
+        RemoteSettings remoteSettings = Game.Online.RemoteSettings;
+        remoteSettings.TryStoreAnswer($$"""{ "mp_room_prob": "{{seatCountChances}}", "chase_factor": "1.{{gameIndex}}" }""");
+        Game.Levels.RemoteDifficulty.ApplyRemoteSettings();
+        RaceManager.Settings.ApplyRemoteValues(remoteSettings);
+        RaceManager.RaceChoice.LoadRoomSizeChances();
     }
 
     // A dialog may be open, because the items that the player gets at the start are worth an achievement.
@@ -81,19 +91,15 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         else TapWidget("MultiPlayerBtn");
     }
 
-    // The player who creates the room chooses the race. So all players have the same settings for it.
     private void RunRace(int raceMode)
     {
-        // Rooms for eight, four or two players.
-        Screens.sMP_RoomProb = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" };
-        Screens.sMP_GameTime = Screens.sMP_Coin_GameTime = $"{raceSeconds}~{raceSeconds}~{raceSeconds}";
-        Screens.sMp_ModeProbData = string.Join('~', Enumerable.Range(0, 8).Select(mode => mode == raceMode ? 100 : 0));
-        RaceManager.RaceChoice.LoadRoomSizeChances();
-
-        StepUntil("the search", static () => RaceManager.bMP_PlayBtnClicked, static () => PressKey(Key.Enter));
-        StepUntil("the race", static () => RaceManager.CurrentRace.IsInRace);
-        int[,] levels = RaceManager.RaceChoice.LevelNumbersByRaceKind;
-        if (!Enumerable.Range(0, levels.GetLength(1)).Any(level => levels[raceMode, level] == RaceManager.RaceLevelNumber))
+        int[,] levelsByMode = RaceManager.RaceChoice.LevelNumbersByRaceKind;
+        int[] levels = [.. Enumerable.Range(0, levelsByMode.GetLength(1)).Select(i => levelsByMode[raceMode, i])];
+        int level = levels[Random.Shared.Next(levels.Length)];
+        StepUntil("the search", static () => Screens.CurrentScreen == GameScreen.RaceLobby && RaceManager.Controller is not null,
+            static () => PressKey(Key.Enter));
+        StepUntil("the race", static () => RaceManager.CurrentRace.IsInRace, () => ChooseRaceAsMaster(level));
+        if (!levels.Contains(RaceManager.RaceLevelNumber))
             throw new InvalidDataException($"racer {gameIndex + 1} races in level {RaceManager.RaceLevelNumber}, which is no {(RaceKind)raceMode}");
         bot = new(Game, RaceManager.RaceLevelNumber);
         StepUntil("the result", static () => Screens.CurrentScreen == GameScreen.RaceOver);
@@ -101,9 +107,17 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         bot = null;
         StepUntil("the last score", static () => RaceManager.HasRaceEnded);
         PrintRecord(raceMode, "ended",
-            $"level {RaceManager.RaceLevelNumber}: " + string.Join(" ", RaceManager.Racers.OrderBy(static racer => racer.PlayerID)
+            $"level {RaceManager.RaceLevelNumber}: " + string.Join(" ", RaceManager.Racers
             .Select(static racer => $"{racer.Name} {racer.RankWithTies}/{racer.LatestScore}").Order(StringComparer.Ordinal)));
         StepSeconds(3);
+    }
+
+    // The master of the room decides about the race. This replaces the random race that the game has chosen.
+    private void ChooseRaceAsMaster(int level)
+    {
+        RaceRoomClient room = RaceConnection.RoomClient;
+        if (room is { IsInRoom: true, IsLocalPlayerMaster: true })
+            room.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, level), (RoomPropertyKeys.RaceDurationSeconds, raceSeconds));
     }
 
     private static void PrintRecord(int raceMode, string recordType, string text) => Console.WriteLine($"{raceMode}|{recordType}|{text}");
