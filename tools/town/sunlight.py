@@ -70,7 +70,8 @@ def get_shadow_shapes(thing):
         for (x0, h0), (x1, h1) in zip(outline, outline[1:]):
             if x1 - x0 < 0.01: continue
             p, q = (thing.point(x * METRE * size[0] * 1.008) for x in (x0, x1))            # a little wider, so that there is no gap of light between two houses
-            yield get_convex_hull([p, q, fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
+            # It begins inside the house, so that its soft edge doesn't leave a line of sunlight at the foot of the wall.
+            yield get_convex_hull([fall(p, -0.5), fall(q, -0.5), fall(p, h0 * METRE * size[1]), fall(q, h1 * METRE * size[1])])
 
 
 def get_crown_shadow(thing):
