@@ -22,17 +22,18 @@ out vec4 pixel;
 vec3 position;                  // in world coordinates
 
 const int Plain = 0, Plaster = 1, Brick = 2, Stone = 3, Cobble = 4, Asphalt = 5, Tile = 6, Wood = 7, Metal = 8,
-    Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16, Blossom = 17, Fruit = 18;
+    Glass = 9, Leaf = 10, Grass = 11, Earth = 12, Water = 13, Cloth = 14, Light = 15, Window = 16, Blossom = 17, Fruit = 18, Timber = 19;
 
 // Simple graphics cards execute every branch for every pixel. Therefore all surfaces go through the same steps, with the parameters of these tables.
 // Rows of stones: length of a stone, height of a row, width of the joints, difference in brightness between stones.
-const vec4 rows[19] = vec4[](vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(0.11, 0.045, 0.006, 0.24), vec4(0.27, 0.17, 0.006, 0.09), vec4(0.078, 0.060, 0.014, 0.13),
+const vec4 rows[20] = vec4[](vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(0.11, 0.045, 0.006, 0.24), vec4(0.27, 0.17, 0.006, 0.09), vec4(0.078, 0.060, 0.014, 0.13),
     vec4(1, 1, 0, 0), vec4(0.07, 0.08, 0.008, 0.20), vec4(90, 0.045, 0.007, 0.06), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0),
-    vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0));
+    vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0), vec4(1, 1, 0, 0),
+    vec4(90, 0.042, 0.006, 0.09));
 
 // Irregular blotches: number per unit of length, strength.
-const vec2 blotches[19] = vec2[](vec2(0), vec2(4, 0.09), vec2(0), vec2(0), vec2(0.9, 0.12), vec2(1.4, 0.06), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0),
-    vec2(1.1, 0.16), vec2(2.2, 0.10), vec2(2.6, 0), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0));
+const vec2 blotches[20] = vec2[](vec2(0), vec2(4, 0.09), vec2(0), vec2(0), vec2(0.9, 0.12), vec2(1.4, 0.06), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0),
+    vec2(1.1, 0.16), vec2(2.2, 0.10), vec2(2.6, 0), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0), vec2(0));
 
 // Returns a pseudo-random number from 0 to 1, which is always the same for the same point.
 float get_random(vec2 p)
@@ -54,10 +55,12 @@ float get_noise(vec2 p)
 // Returns the visibility of a pattern whose parts have the given size: 1 near the camera, and 0 where they are smaller than a pixel.
 float get_visibility(float size, float pixel_size) { return clamp(1.5 - 2.5 * pixel_size / size, 0.0, 1.0); }
 
-// Returns the brightness of rounded stones in rows, with darker joints and light on their upper or western edge. Roof tiles overlap.
+// Returns the brightness of rounded stones in rows, with darker joints and light on their upper or western edge. Roof tiles overlap. The boards of
+// timber stand upright.
 float get_stone_rows(vec2 p, float pixel_size)
 {
     vec4 row = rows[surface];
+    if (surface == Timber) p = p.yx;
     float line = floor(p.y / row.y);
     p.x += row.x * (mod(line, 2.0) * 0.5 + 0.3 * fract(line * 0.37));
     vec2 part = fract(p / row.xy), edge = min(part, 1.0 - part) * row.xy;

@@ -6,5 +6,5 @@ namespace Engine;
 /// </summary>
 public enum Surface
 {
-    Plain, Plaster, Brick, Stone, Cobble, Asphalt, Tile, Wood, Metal, Glass, Leaf, Grass, Earth, Water, Cloth, Light, Window, Blossom, Fruit,
+    Plain, Plaster, Brick, Stone, Cobble, Asphalt, Tile, Wood, Metal, Glass, Leaf, Grass, Earth, Water, Cloth, Light, Window, Blossom, Fruit, Timber,
 }

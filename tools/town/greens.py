@@ -3,9 +3,9 @@ import math, random
 from shapes import Shape, unit
 
 COLOURS = {
-    "Leaf_crown": "74AE45", "Plain_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Wood_tub": "9A6A45", "Blossom_flower": "EE6A8C",
+    "Leaf_crown": "74AE45", "Plain_trunk": "8A6244", "Leaf_hedge": "5C9A44", "Timber_tub": "9A6A45", "Blossom_flower": "EE6A8C",
     "Blossom_second": "FFF1F4", "Blossom_third": "F2C24B", "Stone_edge": "D8CBB6", "Leaf_reed": "9DB458", "Leaf_pad": "6FAE5A", "Plain_cap": "C4453C",
-    "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E", "Grass_bank": "8DB654"}
+    "Plain_stalk": "FBF3E2", "Wood_fence": "B98A5E", "Timber_fence": "B98A5E", "Grass_bank": "8DB654"}
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -125,7 +125,7 @@ def bush(seed, flower=None):
 def tub():
     """A round wooden tub of flowers."""
     s = shape()
-    s.post("Wood_tub", 0, 0, 0, 0.36, 0.55, 9, 1.2, [0.75, 0.75, 1, 1], lid=False)
+    s.post("Timber_tub", 0, 0, 0, 0.36, 0.55, 9, 1.2, [0.75, 0.75, 1, 1], lid=False, smooth=False)
     crown(s, "Leaf_hedge", 0, 0.62, 0, 1.0, 0.5, 1, 0.06, 1, 0.5)
     crown(s, "Blossom_flower", 0, 0.80, 0, 0.92, 0.62, 2, 0.08, 1, 0.8)
     return s
@@ -179,7 +179,7 @@ def lilies(seed):
 def fence(length=4.0):
     """A low wooden fence, visible from both sides."""
     s = shape()
-    for x in (-length / 2 + 0.1, 0): s.box("Wood_fence", x, 0, 0, 0.16, 0.95, 0.12, "fblrt")
+    for x in (-length / 2 + 0.1, 0): s.box("Timber_fence", x, 0, 0, 0.16, 0.95, 0.12, "fblrt")
     for y in (0.35, 0.7): s.box("Wood_fence", 0, y, 0.03, length, 0.13, 0.06, "fbt")
     return s
 

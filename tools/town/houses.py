@@ -6,10 +6,10 @@ FLOOR, DEEP, PLINTH = 3.0, 8.0, 0.5
 
 COLOURS = {
     "Plaster_wall": "F3CB6B", "Plaster_trim": "FFF6E4", "Plaster_edge": "FFF6E4", "Stone_foot": "B0A596",
-    "Wood_shutter": "3F7F78", "Wood_door": "A8473A", "Window_trim": "FFF6E4", "Tile_roof": "D0694A", "Brick_chimney": "BC6E54",
+    "Wood_shutter": "3F7F78", "Timber_door": "A8473A", "Plain_door": "A8473A", "Metal_knob": "F2C14E", "Window_trim": "FFF6E4", "Tile_roof": "D0694A", "Brick_chimney": "BC6E54",
     "Metal_rail": "3B3F4A", "Cloth_awning": "D2483F", "Cloth_white": "FFF8EA", "Wood_shop": "2F5D6B", "Leaf_box": "5E9A45",
     "Blossom_flower": "E8587A", "Wood_beam": "7A4F38", "Plain_sign": "F0D9A8", "Plain_soffit": "8A6A52", "Leaf_ivy": "5B9440",
-    "Metal_sign": "3B3F4A", "Plain_emblem": "B5523C", "Stone_wall": "E3D2B4"}
+    "Metal_sign": "3B3F4A", "Plain_shop": "2F5D6B", "Plain_emblem": "FFE9B0", "Stone_wall": "E3D2B4"}
 
 
 def shape(): return Shape(dict(COLOURS))
@@ -42,7 +42,9 @@ def window(s, x, y, wide=1.05, high=1.55, shutters=True, box=False, hood=False):
 
 def door(s, x, wide=1.15, high=2.3):
     s.box("Plaster_trim", x, 0, 0.05, wide + 0.45, high + 0.75, 0.1, "flr")
-    s.plate("Wood_door", x - wide / 2, x + wide / 2, 0.12, high, 0.115, [0.75, 0.75, 1, 1])
+    s.plate("Timber_door", x - wide / 2, x + wide / 2, 0.12, high, 0.115, [0.75, 0.75, 1, 1])
+    for y in (0.12, 1.05, high - 0.2): s.plate("Plain_door", x - wide / 2, x + wide / 2, y, y + 0.2, 0.14, 0.92)
+    s.plate("Metal_knob", x + wide / 2 - 0.22, x + wide / 2 - 0.1, 1.1, 1.22, 0.16)
     pane(s, x, high + 0.06, wide + 0.06, 0.5, 0.12)
     s.box("Stone_foot", x, 0, 0.25, wide + 0.5, 0.14, 0.5, "flrt")
 
@@ -305,7 +307,7 @@ def corner_house(floors, turret=False, shop=False):
         s.post("Plaster_wall", x, top - 0.4, z, 1.45, 2.3, 8, smooth=False)
         s.post("Plaster_trim", x, top + 1.85, z, 1.6, 0.22, 8, smooth=False)
         s.post("Tile_roof", x, top + 2.0, z, 1.8, 3.4, 8, 0.02, smooth=False)
-        s.post("Plain_emblem", x, top + 5.3, z, 0.12, 0.5, 4, 0.1)
+        s.post("Metal_knob", x, top + 5.3, z, 0.12, 0.5, 4, 0.1)
         small = shape(); window(small, 0, 0, 0.8, 1.3, shutters=False)
         for turn in (45, 0, 90):
             s.add(small, x + 1.36 * {45: .7071, 0: 0, 90: 1}[turn], top + 0.3, z + 1.36 * {45: .7071, 0: 1, 90: 0}[turn], turn)

@@ -8,10 +8,10 @@ from body import Person
 
 COLOURS = {
     "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0", "Stone_base": "C4B8A6", "Wood_bench": "B5804F", "Metal_foot": "3B3F4A",
-    "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Wood_basket": "C49A62", "Fruit_first": "C8433A",
+    "Cloth_awning": "3F9A6B", "Cloth_white": "FFF8EA", "Wood_stall": "B98A5E", "Timber_stall": "B98A5E", "Wood_basket": "C49A62", "Timber_basket": "C49A62", "Fruit_first": "C8433A",
     "Fruit_second": "8FBF3F", "Fruit_third": "8A5AA8", "Metal_bike": "3F7FB5", "Plain_tyre": "3A3C42", "Metal_box": "3D6FA8",
     "Cloth_flag": "E2574C", "Cloth_flag2": "F7C948", "Cloth_flag3": "4FA3C7", "Cloth_flag4": "7CB85C", "Plain_cord": "6B5A4A",
-    "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Water_basin": "7CC4DE", "Cloth_linen": "F6F0E2",
+    "Plain_white": "FFF8EA", "Stone_water": "D8CBB6", "Plain_water": "D8CBB6", "Water_basin": "7CC4DE", "Cloth_linen": "F6F0E2",
     "Cloth_linen2": "9CCBE6", "Cloth_linen3": "F2A38B"}
 
 SIZE = 1.3 / 280        # metres per unit of tools/people. Sellers are larger than other people, because only half of them is visible
@@ -113,7 +113,7 @@ def stall(fruits):
     """A market stall: a counter with baskets of fruit under a striped roof. It leaves room for the sills of the house behind it."""
     s = shape()
     s.box("Wood_stall", 0, 0, 0.22, 2.7, 0.95, 0.9, "fblrt", [0.8, 0.8, 1, 1])
-    for x in (-1.35, 1.35): s.box("Wood_stall", x, 0, 0.84, 0.09, 2.15, 0.09, "flr")
+    for x in (-1.35, 1.35): s.box("Timber_stall", x, 0, 0.84, 0.09, 2.15, 0.09, "flr")
     for i in range(8):
         a, b = -1.5 + i * 0.375, -1.5 + (i + 1) * 0.375
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
@@ -132,7 +132,7 @@ def stall(fruits):
 def baskets():
     s = shape()
     for i, (x, z, fruit) in enumerate(((-0.45, 0, "Fruit_first"), (0.25, 0.06, "Fruit_second"), (0.9, -0.02, "Fruit_third"))):
-        s.post("Wood_basket", x, 0, z, 0.24, 0.34, 7, 1.25, [0.7, 0.7, 1, 1], lid=False)
+        s.post("Timber_basket", x, 0, z, 0.24, 0.34, 7, 1.25, [0.7, 0.7, 1, 1], lid=False, smooth=False)
         for a in range(3): ball(s, fruit, x + 0.14 * math.sin(a * math.tau / 3 + i), 0.36, z + 0.14 * math.cos(a * math.tau / 3 + i), 0.15)
         ball(s, fruit, x, 0.5, z, 0.13)
     return s

@@ -1,15 +1,18 @@
 """Landmarks of the streets, in metres: towers, halls, arches, mills. Their fronts face +z."""
 import math
 from houses import COLOURS as HOUSE, chimney, flowers, pane, panes, window
-from greens import crown
+from greens import crown, trunk
 from shapes import Shape, get_cloth_normals
 
 COLOURS = {
     **HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4",
     "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Wood_gate": "7A4F38",
-    "Plain_dark": "5A4A42", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
-    "Leaf_ivy": "5B9440", "Blossom_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
+    "Plain_dark": "5A4A42", "Plain_hall": "C8A482", "Timber_gate": "7A4F38", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
+    "Leaf_ivy": "5B9440", "Blossom_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Timber_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
     "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0", "Plain_trunk": "7A4F38"}
+
+# The light behind an open arch, by its corners: the floor is bright, and the ceiling dark.
+INSIDE = [0.95, 0.95, 0.55, 0.42, 0.38, 0.42, 0.55]
 
 def shape(): return Shape(dict(COLOURS))
 
@@ -150,7 +153,7 @@ def town_hall():
         x = (i - 3) * 2.2
         arch = [(x - 0.75, 0.1), (x + 0.75, 0.1), (x + 0.75, 2.5), (x + 0.5, 3.05), (x, 3.3), (x - 0.5, 3.05), (x - 0.75, 2.5)]
         s.face("Stone_band", [(x + (u - x) * 1.22, 0.1 + (v - 0.1) * 1.08, 0.08) for u, v in arch])
-        s.face("Wood_gate" if i == 3 else "Plain_dark", [(u, v, 0.12) for u, v in arch], [0.8, 0.8, 1, 1, 1, 1, 1])
+        s.face("Timber_gate" if i == 3 else "Plain_hall", [(u, v, 0.12) for u, v in arch], [0.8, 0.8, 1, 1, 1, 1, 1] if i == 3 else INSIDE)
         window(s, x, 4.6, 1.0, 2.2, shutters=False, hood=True)
         if i != 3: window(s, x, 8.0, 1.0, 1.4, shutters=False)
     s.box("Stone_band", 0, 3.75, 0.14, wide, 0.35, 0.28, "ftu")
@@ -224,7 +227,7 @@ def theatre():
     for x, z, turn, long in ((wide / 2, -4, 90, 8), (-wide / 2, -4, 270, 8), (0, -8, 180, wide)): panes(s, x, z, turn, long, 2, 1.2, 2.0)
     for i in range(5):
         x = (i - 2) * 1.72
-        if i % 2 == 0: s.plate("Wood_door", x - 0.55, x + 0.55, 0.5, 3.2, 0.03)
+        if i % 2 == 0: s.plate("Timber_door", x - 0.55, x + 0.55, 0.5, 3.2, 0.03)
         else: pane(s, x, 1.2, 1.1, 2.2, 0.03)
         pane(s, x, 4.0, 1.0, 1.6, 0.03)
     return s
@@ -239,8 +242,8 @@ def market_hall():
     for i in range(5):
         x = (i - 2) * 2.35
         arch = [(x - 0.95, 0.1), (x + 0.95, 0.1), (x + 0.95, 2.9), (x + 0.65, 3.6), (x, 3.95), (x - 0.65, 3.6), (x - 0.95, 2.9)]
-        s.face("Plaster_trim", [(x + (u - x) * 1.16, v * 1.05, -0.96) for u, v in arch]); s.face("Plain_dark" if i % 2 else "Wood_shop",
-                [(u, v, -0.92) for u, v in arch])
+        s.face("Plaster_trim", [(x + (u - x) * 1.16, v * 1.05, -0.96) for u, v in arch]); s.face("Plain_hall" if i % 2 else "Wood_shop",
+                [(u, v, -0.92) for u, v in arch], INSIDE if i % 2 else 1.0)
     for i in range(10):
         x0, x1 = -a + i * 1.2, -a + (i + 1) * 1.2
         cloth = "Cloth_white" if i % 2 else "Cloth_awning"
@@ -273,7 +276,7 @@ def windmill():
     s.post("Wood_gate", 0, 4.4, 0, 3.5, 0.2, 8, smooth=False)
     s.post("Tile_roof", 0, 9.2, 0, 2.3, 2.6, 8, 0.12, smooth=False)
     s.box("Wood_gate", 0, 9.7, 2.0, 0.4, 0.4, 1.6)
-    s.face("Wood_door", [(-0.6, 0.1, 2.72), (0.6, 0.1, 2.72), (0.6, 2.4, 2.56), (-0.6, 2.4, 2.56)])
+    s.face("Timber_door", [(-0.6, 0.1, 2.72), (0.6, 0.1, 2.72), (0.6, 2.4, 2.56), (-0.6, 2.4, 2.56)])
     for y, z in ((5.6, 2.28), (7.6, 2.08)): pane(s, 0, y, 0.9, 1.2, z + 0.05)
     return s
 
@@ -340,7 +343,7 @@ def pergola():
     s = shape()
     half, top = 3.9, 6.0
     for z in (-1.5, 1.5):
-        for x in (-half, half): s.box("Wood_pergola", x, 0, z, 0.3, top, 0.3, "fblr")
+        for x in (-half, half): s.box("Timber_pergola", x, 0, z, 0.3, top, 0.3, "fblr")
         s.box("Wood_pergola", 0, top, z, half * 2 + 1.2, 0.3, 0.25, "fblrtu")
     for i in range(7): s.box("Wood_pergola", (i - 3) * 1.3, top + 0.3, 0, 0.2, 0.2, 4.2, "fblrtu")
     leaves = [(-half, 5.3, 1.5, 1.7), (half, 5.5, 1.5, 1.9), (-half, 5.5, -1.5, 1.7), (half, 5.2, -1.5, 1.5), (-2.2, 6.9, 0, 2.4), (2.0, 6.9, 0.3, 2.6)]
