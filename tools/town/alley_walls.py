@@ -116,7 +116,7 @@ def roses(s, x, high, seed=0):
     way = [(0, 0.35), (0.05, 0.95), (-0.08, 1.55), (0.04, 2.1), (0.1, 2.6), (0.5, high - 0.25), (1.05, high - 0.1), (1.6, high - 0.25)]
     for i, (aside, y) in enumerate(way):
         size = 0.62 + chance.uniform(0, 0.22)
-        crown(s, "Leaf_ivy" if i in (0, 2, 5) else "Blossom_flower", x + aside, y, 0.04, size, size * 1.1, i + seed, 0.2, 1, 0.6)
+        crown(s, "Leaf_ivy" if i in (0, 2, 5) else "Blossom_flower", x + aside, y, 0.04, size, size * 1.1, i + seed, 0.2, 0 if i in (0, 2, 5) else 1, 0.6)
 
 
 def patch(s, x, y, wide, high, seed):
