@@ -19,6 +19,20 @@ SIZE = 1.3 / 280        # metres per unit of tools/people. Sellers are larger th
 def shape(): return Shape(dict(COLOURS))
 
 
+def lantern(s, y, radius, corners, top):
+    """The glass of a street lamp with its frame and its roof. The glass is warmer at the bottom, where the flame is."""
+    high, widest = 0.5, radius * top
+    s.post("Metal_post", 0, y - 0.07, 0, radius * 1.25, 0.08, corners, lid=False, smooth=False)
+    s.post("Light_lamp", 0, y, 0, radius, high, corners, top, [(1.0, 0.86, 0.56)] * 2 + [1.0] * 2, lid=False)
+    def corner(i, r, h): return (r * math.sin(i * math.tau / corners), y + h, r * math.cos(i * math.tau / corners))
+    for i in range(corners):
+        low, up = ([corner(k, r * 1.04, h) for k in (i, i + 1)] for r, h in ((radius, 0), (widest, high)))
+        def between(ends, part): return tuple(a + (b - a) * part for a, b in zip(*ends))
+        for a, b in ((0, 0.13), (0.87, 1)): s.face("Metal_post", [between(low, a), between(low, b), between(up, b), between(up, a)])
+    s.post("Metal_post", 0, y + high, 0, widest * 1.35, 0.24, corners, 0.24, lid=False, smooth=False)
+    s.post("Metal_post", 0, y + high + 0.24, 0, widest * 0.32, 0.2, 3, 0.3, lid=False)
+
+
 def lamp(baskets=False):
     s = shape()
     if baskets:
@@ -26,8 +40,7 @@ def lamp(baskets=False):
         for x in (-0.5, 0.5): crown(s, "Blossom_basket", x, 2.5, 0, 0.62, 0.52, int(x * 4), 0.12, 0, 0.75)
     s.post("Metal_post", 0, 0, 0, 0.18, 0.5, 6, 0.6)
     s.post("Metal_post", 0, 0.5, 0, 0.07, 3.0, 5, 0.8, lid=False)
-    s.post("Light_lamp", 0, 3.5, 0, 0.14, 0.46, 4, 1.6, lid=False)
-    s.post("Metal_post", 0, 3.96, 0, 0.31, 0.28, 4, 0.1, lid=False)
+    lantern(s, 3.5, 0.15, 4, 1.65)
     return s
 
 
