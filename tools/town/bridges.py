@@ -1,12 +1,14 @@
 """Bridges and their parts, in metres. Bridges run along x, and parapets face +z."""
 import math
 from greens import crown
+from animals import turned
+from kerbside import lantern
 from landmarks import street_arch
 from shapes import Shape, get_cloth_normals
 
 COLOURS = {
     "Stone_bridge": "E3D2B0", "Stone_band": "FBF1DC", "Stone_old": "CDBB9C", "Metal_post": "2F4F4F", "Light_lamp": "FFF3D0",
-    "Wood_rail": "B98A5E", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Blossom_urn": "EE6A8C", "Tile_spire": "D0694A"}
+    "Wood_rail": "B98A5E", "Timber_rail": "B98A5E", "Plain_baluster": "EADBBC", "Plain_ball": "FBF1DC", "Wood_white": "FBF4E6", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Blossom_urn": "EE6A8C", "Tile_spire": "D0694A"}
 LENGTH, HALF = 7.0, 5.2         # length of a parapet; distance from the middle of the street to the outer face of a bridge
 WATER, LID = -3.4, -0.2         # heights of the water and of the surface that carries the road
 
@@ -16,19 +18,21 @@ def shape(): return Shape(dict(COLOURS))
 def parapet(lamp, urn=False):
     s = shape()
     s.box("Stone_bridge", 0, 0, 0, LENGTH, 0.16, 0.5, "fbt", 0.9)
-    for i in range(8): s.box("Stone_bridge", (i + 0.5 - 4) * (LENGTH - 0.8) / 8 + (0.4 if i > 3 else -0.4), 0.16, 0, 0.24, 0.68, 0.24, "fblr",
-            [0.8, 0.8, 1, 1])
+    for i in range(8):          # balusters, widest in their lower third
+        x = (i + 0.5 - 4) * (LENGTH - 0.8) / 8 + (0.4 if i > 3 else -0.4)
+        s.post("Plain_baluster", x, 0.16, 0, 0.09, 0.22, 5, 1.9, [0.8, 0.8, 1, 1], lid=False)
+        s.post("Plain_baluster", x, 0.38, 0, 0.171, 0.46, 5, 0.45, [1, 1, 0.88, 0.88], lid=False)
     s.box("Stone_band", 0, 0.84, 0, LENGTH, 0.16, 0.5, "fbtu")
     s.box("Stone_band", 0, 0, 0, 0.7, 1.2, 0.7, "fblr")
     s.box("Stone_band", 0, 1.2, 0, 0.9, 0.16, 0.9, "fblrt")
     if lamp:
         s.post("Metal_post", 0, 1.36, 0, 0.09, 2.0, 5, 0.8, lid=False)
-        s.post("Light_lamp", 0, 3.33, 0, 0.15, 0.5, 6, 1.5, lid=False)
-        s.post("Metal_post", 0, 3.83, 0, 0.32, 0.3, 6, 0.1)
+        lantern(s, 3.33, 0.16, 6, 1.5)
     elif urn:
-        s.post("Stone_band", 0, 1.36, 0, 0.22, 0.5, 6, 1.9, lid=False)
+        s.post("Plain_ball", 0, 1.36, 0, 0.22, 0.5, 8, 1.9, lid=False)
         crown(s, "Blossom_urn", 0, 2.1, 0, 1.15, 0.8, 3, 0.14, 1, 0.8)
-    else: s.post("Stone_band", 0, 1.36, 0, 0.34, 0.5, 6, 0.5)
+    else:
+        turned(s, "Plain_ball", [(y, 0, r, r) for y, r in ((1.36, 0.24), (1.46, 0.16), (1.6, 0.3), (1.78, 0.36), (1.96, 0.28), (2.06, 0.0))], 8)
     return s
 
 
@@ -88,7 +92,7 @@ def gate():
 def rail():
     """The railing of the wooden footbridge."""
     s = shape()
-    for x in (-LENGTH / 2 + 0.15, -0.1, LENGTH / 4, -LENGTH / 4): s.box("Wood_rail", x, -0.3, 0, 0.22, 1.5, 0.22, "fblrt")
+    for x in (-LENGTH / 2 + 0.15, -0.1, LENGTH / 4, -LENGTH / 4): s.box("Timber_rail", x, -0.3, 0, 0.22, 1.5, 0.22, "fblrt")
     for y in (0.55, 1.05): s.box("Wood_rail", 0, y, 0, LENGTH, 0.14, 0.12, "fbtu")
     return s
 
