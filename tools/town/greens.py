@@ -38,8 +38,17 @@ def crown(s, material, x, y, z, wide, high, seed, lumps=0.13, fine=1, dark=0.62)
         face(last + k, len(made) - 1, last + j)
 
 
-def trunk(s, high, radius=0.14, lean=0.0):
-    s.post("Plain_trunk", lean, 0, 0, radius, high, 5, 0.7, lid=False)
+def trunk(s, high, radius=0.14, x=0.0):
+    """A trunk. The thick ones of tall trees have furrows in their bark, and roots that spread over the ground."""
+    if radius < 0.2: return s.post("Plain_trunk", x, 0, 0, radius, high, 5, 0.7, lid=False)
+    corners = 10
+    rings = [[(x + r * math.sin(a), y, r * math.cos(a)) for i in range(corners) for a in [i * math.tau / corners]
+            for r in [radius * (crest if i % 2 else furrow)]] for y, crest, furrow in ((-0.05, 2.1, 1.15), (0.5, 1.18, 0.88), (high, 0.74, 0.6))]
+    for low, up, shades in ((rings[0], rings[1], (0.72, 0.92)), (rings[1], rings[2], (0.92, 1.0))):
+        for i in range(corners):
+            j = (i + 1) % corners
+            tones = [shade * (1 if k % 2 else 0.74) for shade, k in ((shades[0], i), (shades[0], j), (shades[1], j), (shades[1], i))]
+            s.face("Plain_trunk", [low[i], low[j], up[j], up[i]], tones)
 
 
 def tree(high, seed, extra=0):
@@ -76,7 +85,7 @@ def pine(high=8.0):
 def far_tree(high, seed):
     """A tree for the background, with a crown of 20 triangles."""
     s = shape()
-    s.post("Plain_trunk", 0, 0, 0, 0.25, high * 0.4, 3, 0.8, lid=False)
+    s.post("Plain_trunk", 0, 0, 0, 0.25, high * 0.6, 3, 0.8, lid=False)
     crown(s, "Leaf_crown", 0, high * 0.66, 0, high * 0.66, high * 0.66, seed, 0.1, 0)
     return s
 

@@ -357,7 +357,7 @@ def tree_arch(seed=1):
     """Two old trees whose crowns meet over the road. 1.7 units of the road are free between them."""
     s = shape()
     for side in (-1, 1):
-        s.post("Plain_trunk", side * 4.6, 0, 0, 0.42, 7.0, 6, 0.7, lid=False)
+        trunk(s, 7.0, 0.42, side * 4.6)
         crown(s, "Leaf_ivy", side * 4.5, 8.1, 0, 7.2, 4.8, seed + side, 0.12, 1, 0.55)
     crown(s, "Leaf_ivy", 0, 9.1, 0.4, 8.6, 4.0, seed, 0.12, 1, 0.5)
     return s
