@@ -53,8 +53,15 @@ def bench():
 
 
 def table():
-    """A café table with two chairs."""
+    """A café table with two chairs and a striped parasol."""
     s = shape()
+    s.post("Plain_white", 0, 0.8, 0, 0.03, 1.75, 5, lid=False)
+    rim = [(1.0 * math.sin(i * math.tau / 10), 2.12, 1.0 * math.cos(i * math.tau / 10)) for i in range(11)]
+    for i, (a, b) in enumerate(zip(rim, rim[1:])):
+        cloth, tip = "Cloth_white" if i % 2 else "Cloth_awning", (0, 2.58, 0)
+        low = [(x * 1.02, 1.98, z * 1.02) for x, _, z in (a, b)]
+        s.face(cloth, [a, b, tip]); s.face(cloth, [*low, b, a], 0.94)
+        s.face(cloth, [b, a, tip], 0.62)
     s.post("Metal_foot", 0, 0, 0, 0.2, 0.04, 8)
     s.post("Metal_foot", 0, 0, 0, 0.05, 0.74, 5, lid=False)
     s.post("Plain_white", 0, 0.74, 0, 0.46, 0.05, 12)
@@ -277,18 +284,18 @@ def washing(wide=4.7):
 def fountain(high=True):
     """A fountain with a round basin. The low variant doesn't block the view and has flowers in its bowl."""
     s = shape()
-    s.post("Stone_water", 0, 0, 0, 1.25, 0.55, 12, 1.0, lid=False)
+    s.post("Stone_water", 0, 0, 0, 1.25, 0.55, 12, 1.0, lid=False, smooth=False)
     rim = [(r * math.sin(i * math.tau / 12), 0.55, r * math.cos(i * math.tau / 12)) for r in (1.25, 1.05) for i in range(12)]
     for i in range(12): s.face("Stone_water", [rim[i], rim[(i + 1) % 12], rim[12 + (i + 1) % 12], rim[12 + i]])
     for (x0, y, z0), (x1, _, z1) in zip(rim[12:], rim[13:] + rim[12:13]):
         s.face("Stone_water", [(x1, 0.42, z1), (x0, 0.42, z0), (x0, y, z0), (x1, y, z1)], 0.8)
     s.face("Water_basin", [(x, 0.42, z) for x, _, z in rim[12:]])
-    s.post("Stone_water", 0, 0.3, 0, 0.2, 0.75, 8)
-    s.post("Stone_water", 0, 1.05, 0, 0.3, 0.18, 8, 2.0)
+    s.post("Plain_water", 0, 0.3, 0, 0.2, 0.75, 8)
+    s.post("Plain_water", 0, 1.05, 0, 0.3, 0.18, 8, 2.0)
     if high:
         s.post("Water_basin", 0, 1.2, 0, 0.45, 0.04, 8)
-        s.post("Stone_water", 0, 1.2, 0, 0.12, 0.7, 6)
-        s.post("Stone_water", 0, 1.9, 0, 0.18, 0.12, 8, 1.9)
+        s.post("Plain_water", 0, 1.2, 0, 0.12, 0.7, 6)
+        s.post("Plain_water", 0, 1.9, 0, 0.18, 0.12, 8, 1.9)
         s.post("Water_basin", 0, 2.0, 0, 0.07, 0.6, 5, 0.2)
     else: crown(s, "Blossom_basket", 0, 1.3, 0, 1.25, 0.6, 2, 0.1, 1, 0.75)
     return s
