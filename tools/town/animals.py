@@ -15,7 +15,9 @@ FLOCK = ((0, 0, 0.4), (2.2, 0.8, 2.2), (-2.0, 1.2, 3.9), (1.0, 2.8, 5.0), (-1.2,
 MOVING = {
     "sheep": [("sheep_head", (x + 0.52 * math.sin(a), 0.92, z + 0.52 * math.cos(a)), math.degrees(a), f"graze_{i % 3 + 1}") for i, (x, z, a) in enumerate(FLOCK)],
     "pond": [("duck", (-1.2, 0.1, 0.4), 0, "swim_1"), ("drake", (0.4, 0.1, 0.9), 130, "swim_2"), ("duck", (1.2, 0.1, -0.9), 250, "swim_1")],
-    "cat": [("cat_tail", (0.08, 0.0, -0.16), 0, "swish")]}
+    "cat": [("cat_tail", (0.08, 0.0, -0.16), 0, "swish")],
+    "bridge_gate": [("gulls", (19, 13, 14), 0, "circle_1"), ("gulls", (-17, 15, -16), 90, "circle_2")],
+    "gate_tower": [("gulls", (2, 21, 6), 0, "circle_1")]}
 
 
 def shape(): return Shape(dict(COLOURS))
@@ -61,6 +63,22 @@ def wing():
     rim = [(0, 0, 0.10), (0.22, 0.01, 0.13), (0.46, 0, 0.02), (0.50, 0, -0.10), (0.24, 0, -0.12), (0, 0, -0.14)]
     s.sheet("Plain_wing", [rim[i] for i in (0, 1, 4, 5)])
     s.sheet("Plain_tip", [rim[i] for i in (1, 2, 3, 4)])
+    return s
+
+
+def gulls():
+    """Four gulls that glide around the origin, clockwise from above. They are larger than real ones, so that they are visible."""
+    s = shape()
+    for i, (out, up) in enumerate(((7.5, 0), (9.5, 1.6), (6.0, 2.6), (10.5, -1.2))):
+        one = shape()
+        egg(one, "Plain_bird", 0, 0, 0, 0.34, 0.3, 1.15, 4, 0)
+        one.face("Plain_beak", [(-0.05, 0.05, 0.5), (0.05, 0.05, 0.5), (0, 0.02, 0.72)])
+        for side in (-1, 1):
+            joints = [((0.08, 0.06, 0.26), (0.08, 0.06, -0.22)), ((0.78, 0.34, 0.36), (0.74, 0.32, -0.14)), ((1.7, 0.12, -0.1), (1.66, 0.12, -0.22))]
+            inner, middle, tip = ([(side * x, y, z) for x, y, z in ends] for ends in joints)
+            one.sheet("Plain_wing", [inner[0], middle[0], middle[1], inner[1]]); one.sheet("Plain_tip", [middle[0], tip[0], tip[1], middle[1]])
+        a = i * 1.7
+        s.add(one, -out * math.sin(a), up, out * math.cos(a), math.degrees(math.atan2(-math.cos(a), -math.sin(a))), 1.1)
     return s
 
 
@@ -169,4 +187,4 @@ def cat_tail():
 
 def pieces():
     return {"pigeon": pigeon(), "pigeon_wing": wing(), "sheep": sheep(), "sheep_head": sheep_head(), "duck": duck(), "drake": duck(True),
-        "cat": cat(), "cat_tail": cat_tail()}
+        "cat": cat(), "cat_tail": cat_tail(), "gulls": gulls()}
