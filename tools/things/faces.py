@@ -80,6 +80,9 @@ def write_soft_shapes():
     # A ball of dust, lit from above. Several of them form a cloud.
     write_picture(folder + 'smoke', '<radialGradient id="g" cx=".5" cy=".5" r=".5" fx=".45" fy=".22"><stop offset="0" stop-color="#fff"/><stop offset=".5" stop-color="#FFFAF2"/><stop offset=".72" stop-color="#EADFD6"/><stop offset=".86" stop-color="#DACDC8" stop-opacity=".75"/><stop offset="1" stop-color="#D0C2C2" stop-opacity="0"/></radialGradient>'
             '<circle cx="128" cy="128" r="124" fill="url(#g)"/>', 128)
+    # A petal in the wind, lighter at its tip.
+    write_picture(folder + 'petal', '<linearGradient id="g" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#E9C4CE"/></linearGradient>'
+            '<path d="M44 36 Q150 10 214 118 Q236 176 212 214 Q168 234 116 204 Q22 146 44 36 Z" fill="url(#g)"/>', 32)
     write_picture(folder + 'light', '<linearGradient id="g" x1="0" y1="0" x2="0" y2="1"><stop offset="0" stop-color="#FFF3B8" stop-opacity="0"/><stop offset=".6" stop-color="#FFE680" stop-opacity=".34"/><stop offset="1" stop-color="#FFD24A" stop-opacity=".85"/></linearGradient>'
             '<linearGradient id="s"><stop offset="0" stop-color="#000"/><stop offset=".3" stop-color="#aaa"/><stop offset=".5" stop-color="#fff"/><stop offset=".7" stop-color="#aaa"/><stop offset="1" stop-color="#000"/></linearGradient>'
             '<mask id="m"><rect width="256" height="256" fill="url(#s)"/></mask><rect width="256" height="256" fill="url(#g)" mask="url(#m)"/>', 64)
@@ -99,6 +102,7 @@ def write_materials():
         'Materials/Glow': 'shader=glow texture=Objects/Materials/glow',
         'Materials/Light': 'shader=clear texture=Objects/Materials/light',
         'Materials/Smoke': 'shader=clear texture=Objects/Materials/smoke',
+        'Materials/Petal': 'shader=clear texture=Objects/Materials/petal',
         'Materials/kick_FireTrail': 'shader=clear texture=Objects/Materials/flame color=FFF3D0',
         'Map/base_mbtn': 'color=3FB9FF',
         'Map/base_current_mbtn': 'color=FFC81E',

@@ -16,7 +16,8 @@ SHOPS = ["2F5D6B", "7A3F3A", "3F5F3F", "5A4A7A"]
 FLOWERS = ["E8587A", "F58FB0", "F9F1F4", "C9559A"]
 AWNINGS = ["D2483F", "2E86B0", "3F9A6B", "E07F9A", "7A5AA8"]
 GREENS = ["74AE45", "93BF4A", "5F9E48"]
-BLOSSOM = ["F7B7C8", "F9D3DC", "74AE45"]
+PINK = ["F7B7C8", "F9D3DC", "F2A0B6"]
+BLOSSOM = [*PINK[:2], "74AE45"]
 
 # Things at the kerb, and the colours of their parts.
 CITY = ["tub", "bench", "bicycle", "table", "letter_box", "tub", "scooter", "tub", "table", "cat"]
@@ -102,7 +103,7 @@ PARKS = {
     3: dict(trees=("tree", 2.0, 2.5), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"],
             sights=[(41, 2.15, "sheep"), (60, -4.4, "windmill"), (82, 2.8, "pond"), (98, -2.15, "sheep"), (112, 3.5, "barn"),
             (140, -4.4, "windmill"), (158, 2.15, "sheep")], vans=[(22, -1), (73, 1), (128, 1), (175, -1)]),
-    13: dict(trees=("tree", 1.9, 2.2), crowns=["F7B7C8", "F9D3DC", "F2A0B6"], low=["fence", "bed", "bench"], vans=[(20, 1)]),
+    13: dict(trees=("tree", 1.9, 2.2), crowns=PINK, low=["fence", "bed", "bench"], vans=[(20, 1)]),
     14: dict(trees=("willow", 2.4, 2.7), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"], vans=[(26, -1)]),
     21: dict(trees=("avenue", 1.95, 2.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
              sights=[(45, 4.0, "big_top"), (95, 2.8, "pond"), (140, 2.15, "sheep"), (190, 3.5, "barn"), (240, 2.15, "sheep")], vans=[(28, 1), (118, 1), (214, 1), (266, 1)]),

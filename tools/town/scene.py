@@ -1,5 +1,5 @@
 """Writes the scene file of the town."""
-import animals, background
+import animals, background, looks
 from static import PITS, SITES
 from things import *
 
@@ -71,6 +71,19 @@ def write_animal_parts(sheet, things):
             sheet.put(3, f"clips Town/Animals plays={clip}")
 
 
+def write_petals(sheet, name, things):
+    """Lets petals fall on streets with blossoming trees. They stay above the camera, because they would look too large in front of it."""
+    blossoming = [thing.paint["crown"] for thing in things if thing.paint.get("crown") in looks.PINK]
+    if not blossoming: return
+    line = LINES[int(name[-2:])]
+    count = min(12, round(line.length / 3.5))
+    for i in range(count):
+        x, z, _, _ = line.at((i + 0.5) * line.length / count)
+        sheet.put(2, f"object Petals at={x:.3f},1.85,{z:.3f} scale=1,0.4,1")
+        sheet.put(3, "particles material=Objects/Materials/Petal loop plays count=40 seconds=8 size=0.05 spread=2 speed=0.08,-0.09,0.05 "
+            f"color={blossoming[i % len(blossoming)]}")
+
+
 def write_gates(sheet):
     """Writes the gates that close the alleys until the first run."""
     for gate in TOWN["gates"]:
@@ -119,7 +132,9 @@ def write(file, places, behind):
             for thing in things: sheet.thing(2, thing)
         write_spinning_parts(sheet, things)
         write_animal_parts(sheet, things)
-        if name.startswith("Street"): write_obstacle_places(sheet, int(name[-2:]))
+        if name.startswith("Street"):
+            write_petals(sheet, name, things)
+            write_obstacle_places(sheet, int(name[-2:]))
     write_gates(sheet)
     write_pits_and_sites(sheet)
     with open(file, "w", encoding="utf-8") as out: out.write("\n".join(sheet.lines) + "\n")
