@@ -142,7 +142,7 @@ void main()
         // Groups of stones differ too. They remain visible where single stones are smaller than a pixel: the street would otherwise look flat there.
         vec2 group_size = row.xy * vec2(4.0, 3.0), group = floor(vec2(p.x + group_size.x * 0.4 * mod(floor(p.y / group_size.y), 3.0), p.y) / group_size);
         base_color *= 1.0 + 0.12 * get_visibility(group_size.y, pixel_size) * (get_random(group + 5.0) - 0.5);
-        float wear = get_noise(position.xz * 0.55 + 9.0) + 0.35 * get_noise(position.xz * 2.3);
+        float wear = get_noise(position.xz * 0.55 + 9.0) + 0.35 * blotch;
         base_color *= mix(vec3(0.88, 0.88, 0.91), vec3(1.03, 1.02, 1.0), smoothstep(0.35, 0.95, wear));
     }
 
