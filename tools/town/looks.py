@@ -57,16 +57,16 @@ STREETS = {
 
 # The materials of the carriageways.
 PAVING = {
-    0: "Brick C79378", 1: "Earth C9A47A", 2: "Earth D2B487", 3: "Earth E3CB98", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E",
+    0: "Brick C79378", 1: "Earth C0A688", 2: "Earth CBB595", 3: "Earth DDCBA7", 4: "Cobble BEB2A6", 5: "Brick C99A80", 6: "Cobble C4B49E",
     7: "Stone C9BFAE", 8: "Cobble C6AB9E", 9: "Cobble BEC0BC",
-    10: "Stone D0BFA2", 11: "Brick D0A488", 12: "Cobble BFAE98", 13: "Earth EBCFC0", 14: "Earth DDC592", 15: "Brick C8A084",
+    10: "Stone D0BFA2", 11: "Brick D0A488", 12: "Cobble BFAE98", 13: "Earth E5D1C6", 14: "Earth D7C5A1", 15: "Brick C8A084",
     16: "Cobble CFC0A8", 17: "Stone CDC2BA", 18: "Brick BF9A86", 19: "Cobble B4B8B4",
-    20: "Stone D6C8AE", 21: "Earth D9BA88", 22: "Wood C99F6E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4",
-    26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth EAD9B6",
+    20: "Stone D6C8AE", 21: "Earth D1BB97", 22: "Wood BFA17E", 23: "Cobble C6B4A2", 24: "Cobble C6BCA8", 25: "Cobble C6B6A4",
+    26: "Stone D2C2A6", 27: "Cobble C2B6B4", 29: "Earth E6D9C0",
     30: "Brick D0A184", 31: "Stone DCC9A2", 32: "Brick C9988A", 33: "Stone D9D6CC", 34: "Brick D6AE86", 35: "Cobble C4BCA4",
     36: "Brick C78F76", 37: "Stone DDD0BC", 38: "Brick D9A892", 39: "Cobble C9C4B4",
-    40: "Stone CDB892", 41: "Stone C9AE9C", 42: "Cobble C6C4AE", 43: "Stone CFB48A", 44: "Earth D2B48E", 45: "Earth BDB8A6",
-    46: "Stone C6B290", 47: "Cobble C4BCB8", 48: "Earth D8B894", 49: "Stone C8B69C"}
+    40: "Stone CDB892", 41: "Stone C9AE9C", 42: "Cobble C6C4AE", 43: "Stone CFB48A", 44: "Earth CBB59A", 45: "Earth BBB8AB",
+    46: "Stone C6B290", 47: "Cobble C4BCB8", 48: "Earth D1BAA0", 49: "Stone C8B69C"}
 
 # Alleys: their walls, and the things that hang over them.
 ALLEYS = {
