@@ -60,6 +60,7 @@ internal sealed class InputDevices
     private void ReadMouse()
     {
         Vector2 position = Window.ToScreenPosition(GetMousePosition());
+        Input.MoveMouse(position);
         if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(position, notches);
 
         if (MouseButtonEvents.IsRecording)

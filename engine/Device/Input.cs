@@ -16,6 +16,7 @@ public static class Input
     private static readonly List<Touch> touches = [];
     private static readonly System.Text.StringBuilder nextFrameTypedText = new();
     private static (Vector2 MousePosition, float Notches) nextFrameMouseWheel;
+    private static Vector2? nextFrameMousePosition, lastMousePosition;
 
     // Bit masks with one bit for each key.
     private static int nextFramePressedKeyBits, nextFrameReleasedKeyBits, pressedKeyBits, releasedKeyBits;
@@ -27,6 +28,9 @@ public static class Input
 
     /// <summary>The movement of the mouse wheel in this frame, in notches. Positive values turn it away from the player.</summary>
     public static (Vector2 MousePosition, float Notches) MouseWheel { get; private set; }
+
+    /// <summary>The position of the mouse, in pixels from the bottom left. Null if the player has pressed a key since the mouse last moved.</summary>
+    public static Vector2? MousePosition { get; private set; }
 
     /// <summary>The direction of gravity relative to the screen, for devices that can be tilted.</summary>
     public static Vector3 DeviceGravityDirection { get; set; } = new(0, -1, 0);
@@ -60,6 +64,8 @@ public static class Input
 
     public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextFrameMouseWheel = (mousePosition, nextFrameMouseWheel.Notches + notches);
 
+    public static void MoveMouse(Vector2 position) => nextFrameMousePosition = position;
+
     public static void TypeCharacter(char character) => nextFrameTypedText.Append(character);
 
     internal static void BeginFrame()
@@ -72,6 +78,8 @@ public static class Input
         nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
         MouseWheel = nextFrameMouseWheel;
         nextFrameMouseWheel = default;
+        if (nextFrameMousePosition != lastMousePosition) MousePosition = lastMousePosition = nextFrameMousePosition;
+        else if (pressedKeyBits != 0) MousePosition = null;
         TypedText = nextFrameTypedText.Length == 0 ? "" : nextFrameTypedText.ToString();
         nextFrameTypedText.Clear();
     }
@@ -82,6 +90,7 @@ public static class Input
         nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
         nextFrameTypedText.Clear();
         nextFrameMouseWheel = default;
+        nextFrameMousePosition = null;
         BeginFrame();
         DeviceGravityDirection = new(0, -1, 0);
         UsesGamepad = false;

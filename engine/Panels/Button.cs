@@ -8,7 +8,11 @@ public class Button : Image
     private const float PressAnimationSeconds = 0.06f;
     private const float PressedDownwardOffset = 2;
 
-    private float pressAnimationProgress;
+    // While the mouse is over a button, the button is drawn larger by this length in canvas units, but at most by this factor.
+    private const float GrowthUnderMouse = 6, MaxScaleUnderMouse = 1.08f;
+    private const float MouseAnimationSeconds = 0.1f;
+
+    private float pressAnimationProgress, mouseAnimationProgress;
 
     /// <summary>Whether the button reacts to taps. Otherwise it looks the same, and still blocks taps on the widgets below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
@@ -26,9 +30,22 @@ public class Button : Image
     /// <summary>Whether a finger is pressing the button.</summary>
     public bool IsPressed { get; internal set; }
 
+    /// <summary>Whether the mouse is over the button.</summary>
+    internal bool IsUnderMouse { get; set; }
+
     internal override bool CatchesTaps => true;
 
     internal override Vector2 DrawOffset => new(0, -PressedDownwardOffset * pressAnimationProgress);
+
+    internal override float DrawScale
+    {
+        get
+        {
+            if (mouseAnimationProgress == 0) return 1;
+            float fullScale = MathF.Min(1 + GrowthUnderMouse / MathF.Max(Size.X, Size.Y), MaxScaleUnderMouse);
+            return 1 + (fullScale - 1) * mouseAnimationProgress;
+        }
+    }
 
     private protected override float Brightness => 1 - 0.14f * pressAnimationProgress;
 
@@ -41,16 +58,19 @@ public class Button : Image
         });
     }
 
-    /// <summary>Advances the press animation by one frame. Returns true when the button is back in its normal position.</summary>
-    internal bool TryFinishPressAnimation()
+    /// <summary>Advances the animations for the press and the mouse by one frame. Returns true when the button is back in its normal state.</summary>
+    internal bool TryFinishAnimations()
     {
+        float targetMouseProgress = IsUnderMouse && AcceptsTaps && IsLive ? 1 : 0, mouseStep = Clock.DeltaTime / MouseAnimationSeconds;
+        SetField(ref mouseAnimationProgress, mouseAnimationProgress + Math.Clamp(targetMouseProgress - mouseAnimationProgress, -mouseStep, mouseStep));
+
         float targetProgress = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
         float step = Clock.DeltaTime / PressAnimationSeconds;
         float newProgress = targetProgress > pressAnimationProgress
             ? Math.Min(targetProgress, pressAnimationProgress + step)
             : Math.Max(targetProgress, pressAnimationProgress - step / 2);
         SetField(ref pressAnimationProgress, newProgress);
-        return pressAnimationProgress == targetProgress && !IsPressed;
+        return pressAnimationProgress == targetProgress && mouseAnimationProgress == targetMouseProgress && !IsPressed && !IsUnderMouse;
     }
 
     protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)

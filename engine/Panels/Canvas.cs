@@ -220,6 +220,11 @@ public sealed class Canvas : Widget
             if (widget is DialogBackdrop) transform = UnitsToPixelsTransform;
             if (widget.WideWindowScale != Vector2.One && HasSideSpace) transform = Matrix3x2.CreateScale(widget.WideWindowScale) * transform;
             if (widget.DrawOffset != default) transform = Matrix3x2.CreateTranslation(widget.DrawOffset) * transform;
+            if (widget.DrawScale is not 1 and var scale)
+            {
+                (Vector2 lowerLeft, Vector2 size) = widget.LocalBounds;
+                transform = Matrix3x2.CreateScale(scale, lowerLeft + size / 2) * transform;
+            }
             if (widget.IsLive) StoreDrawnWidget(new(widget, widget.ChangeCount, transform, alpha, clip), ref drawnCount, ref hasChanged);
             if (widget.ClipsChildren) clip = clip.Intersect(widget.LocalBounds.LowerLeft, widget.LocalBounds.Size, transform);
         }

@@ -17,6 +17,7 @@ public static class TapDispatcher
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> animatedButtons = [];
+    private static Button? buttonUnderMouse;
 
     /// <summary>
     /// The button that was last touched or tapped, or null if the last touch hit none. Handlers that serve all rows of a list use it to find the
@@ -48,8 +49,20 @@ public static class TapDispatcher
             list.TryScrollByWheel(wheel.Notches);
         InputField.HandleTypedText();
         Dialogs.HandleBackKey();
+        UpdateButtonUnderMouse();
         for (int i = animatedButtons.Count - 1; i >= 0; i--)
-            if (animatedButtons[i].IsRemoved || animatedButtons[i].TryFinishPressAnimation()) animatedButtons.RemoveAt(i);
+            if (animatedButtons[i].IsRemoved || animatedButtons[i].TryFinishAnimations()) animatedButtons.RemoveAt(i);
+    }
+
+    private static void UpdateButtonUnderMouse()
+    {
+        Button? button = Input.MousePosition is { } position ? GetTapTargetAt(position) as Button : null;
+        if (button == buttonUnderMouse) return;
+        if (buttonUnderMouse is not null) buttonUnderMouse.IsUnderMouse = false;
+        buttonUnderMouse = button;
+        if (button is null) return;
+        button.IsUnderMouse = true;
+        if (!animatedButtons.Contains(button)) animatedButtons.Add(button);
     }
 
     /// <summary>
@@ -64,6 +77,7 @@ public static class TapDispatcher
     {
         fingers.Clear();
         animatedButtons.Clear();
+        buttonUnderMouse = null;
         LastTouchedButton = null;
         PressDebouncer.ForgetPresses();
         InputField.ClearFocus();

@@ -213,6 +213,9 @@ public class Widget : Component
     /// </summary>
     internal virtual Vector2 DrawOffset => UnderlyingButton?.Get<Button>()?.DrawOffset ?? default;
 
+    /// <summary>The factor by which the widget and its children are drawn larger. It doesn't change the area that can be tapped.</summary>
+    internal virtual float DrawScale => UnderlyingButton?.Get<Button>()?.DrawScale ?? 1;
+
     internal virtual bool CatchesTaps => BlocksTaps;
 
     internal virtual void Draw(in QuadWriter writer) { }

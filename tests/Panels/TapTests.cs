@@ -187,6 +187,30 @@ public sealed class TapTests : PanelGame
         }
     }
 
+    [Theory]
+    [InlineData("btn Play c 0 0 100 50 sprite=white click=HS_Open", 212)]
+    [InlineData("btn Play c 0 0 100 50 sprite=white dead", 200)]
+    public void Button_is_drawn_larger_while_the_mouse_is_over_it(string button, int widthUnderMouse)
+    {
+        LoadPanel(button);
+        Assert.Equal(200, GetWidth());
+        Input.MoveMouse(screenCenter);
+        Assert.Equal(widthUnderMouse, GetWidth());
+        PressKey(Key.Up);
+        Assert.Equal(200, GetWidth()); // the player uses the keyboard now
+        Input.MoveMouse(screenCenter + Vector2.UnitX);
+        Assert.Equal(widthUnderMouse, GetWidth());
+        Input.MoveMouse(new(5, 5));
+        Assert.Equal(200, GetWidth());
+
+        static float GetWidth()
+        {
+            StepSeconds(0.3);
+            (float left, _, float right, _) = GetEdges(Assert.Single(GetQuads()));
+            return MathF.Round(right - left);
+        }
+    }
+
     [Fact]
     public void Keyboard_navigation_begins_on_the_largest_button_of_its_panel()
     {

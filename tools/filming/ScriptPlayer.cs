@@ -93,6 +93,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["tap", var x, var y]: Tap(new(Screen.WindowArea.X + ParseNumber(x), Screen.Height - Screen.WindowArea.Y - ParseNumber(y))); break;
             case ["tap", var widget]: TapWidget(widget); break;
             case ["swipe", var direction]: Swipe(direction); break;
+            case ["mouse", var widget]: Input.MoveMouse(Scene.Find(widget)!.Get<Widget>()!.GetScreenPosition()); break;
             case ["key", var key] when Enum.TryParse(key, true, out Key parsedKey):
                 Input.PressKey(parsedKey);
                 Input.ReleaseKey(parsedKey);
