@@ -53,8 +53,8 @@ def tint(name, colour=BROWN, cover=0.8):
 def header(name):
     """The bar along the upper edge during a run."""
     p = Picture(name, 128, 96)
-    p.flat(path("M0,0 H128 V52 Q128,92 88,92 H40 Q0,92 0,52 Z"), ("#5B2E0F", "#84491C"), 0.9)
-    p.flat(path("M0,46 Q0,86 40,86 H88 Q128,86 128,46 V52 Q128,92 88,92 H40 Q0,92 0,52 Z"), "#FFBE45", 0.9)
+    p.flat(path("M0,0 H128 V52 Q128,92 88,92 H40 Q0,92 0,52 Z"), ("#5B2E0F", "#84491C"))
+    p.flat(path("M0,46 Q0,86 40,86 H88 Q128,86 128,46 V52 Q128,92 88,92 H40 Q0,92 0,52 Z"), "#FFBE45")
     p.flat(path("M0,52 Q0,92 40,92 H88 Q128,92 128,52 V56 Q128,96 88,96 H40 Q0,96 0,56 Z"), "#2A1204", 0.6)
     return p, (44, 2, 44, 48)
 
