@@ -49,7 +49,9 @@ public class Text : Widget
         }
     }
 
-    /// <summary>Whether a translated text is shown in capital letters. Has no effect on a text without a <see cref="TranslationKey"/>.</summary>
+    /// <summary>
+    /// Whether the text is shown in capital letters. <see cref="Value"/> then contains capital letters if the text has a <see cref="TranslationKey"/>.
+    /// </summary>
     public bool IsUpperCase { get; set; }
 
     public Font? Font
@@ -202,6 +204,6 @@ public class Text : Widget
         if (font is null || layoutCacheKey == (ChangeCount, Size)) return;
         layoutCacheKey = (ChangeCount, Size);
         var style = new TextStyle(font, fontSize, alignment, wrapsLines, shrinksToFit, hasMarkup, isBold, HasEqualWidthDigits: hasEqualWidthDigits);
-        textLayout.CalculateLayout(text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
+        textLayout.CalculateLayout(IsUpperCase && !hasMarkup ? text.ToUpperInvariant() : text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }
 }
