@@ -23,6 +23,9 @@ public sealed class LuckyWheel : PanelComponent
 
     private const float LightRaysDegreesPerSecond = 6;
 
+    // How long each half of the lamps on the rim is lit, and how long all of them flash together after a win.
+    private const double RestingLampSeconds = 0.6, SpinningLampSeconds = 0.12, WinningLampSeconds = 0.2, LampFlashSeconds = 2;
+
     // Assigned in `content/Scenes/Game/places.object`.
     public Picture? HomeButtonPicture, BackButtonPicture;
 
@@ -45,7 +48,8 @@ public sealed class LuckyWheel : PanelComponent
     private double touchStartTime;
     private float secondsSinceTimeStep;
     private SceneObject confetti = null!;
-    private SceneObject? lightRays;
+    private SceneObject? lightRays, lamps, otherLamps;
+    private double lastPrizeTime = double.NegativeInfinity;
     private Camera? wheelCamera;
 
     /// <summary>The area in which a touch turns the wheel, in pixels from the upper left corner.</summary>
@@ -72,6 +76,8 @@ public sealed class LuckyWheel : PanelComponent
         noSpinsDialog = panel.GetWidget("NotEnoughAlert");
         prizeAnimation = Object.Get<RewardAnimation>()!;
         lightRays = wheelScene.FindChild("Rays");
+        lamps = Object.FindChild("Lamps");
+        otherLamps = Object.FindChild("OtherLamps");
         wheelCamera = wheelScene.FindChild("Luckywheel_Cam")?.Get<Camera>();
     }
 
@@ -259,6 +265,7 @@ public sealed class LuckyWheel : PanelComponent
         UpdatePointer();
 
         RotateWheel();
+        UpdateLamps();
         if (lightRays is not null) lightRays.LocalEulerAngles += new Vector3(0, 0, LightRaysDegreesPerSecond * Clock.DeltaTime);
         wheelPointer.RotationDegrees = MathF.Max(0, wheelPointer.RotationDegrees - wheelPointer.RotationDegrees * PointerReturnSpeed * Clock.DeltaTime);
     }
@@ -270,6 +277,16 @@ public sealed class LuckyWheel : PanelComponent
     {
         float turnSinceStep = currentSpin.IsTurning ? currentSpin.DegreesPerStep * secondsSinceTimeStep / WheelSpin.TimeStepSeconds : 0;
         Object.LocalEulerAngles = Object.LocalEulerAngles with { Z = currentSpin.AngleDegrees + turnSinceStep };
+    }
+
+    // The lamps on the rim are lit in turn, faster while the wheel is turning. After a win, all of them flash.
+    private void UpdateLamps()
+    {
+        bool isFlashing = Clock.SceneTime - lastPrizeTime < LampFlashSeconds;
+        double seconds = isFlashing ? WinningLampSeconds : currentSpin.IsTurning ? SpinningLampSeconds : RestingLampSeconds;
+        bool isFirstHalf = Clock.SceneTime / seconds % 2 < 1;
+        lamps?.IsActive = isFirstHalf;
+        otherLamps?.IsActive = isFirstHalf == isFlashing;
     }
 
     private static bool IsScreenTouched => Input.Touches.Count > 0;
@@ -293,6 +310,8 @@ public sealed class LuckyWheel : PanelComponent
         displayedPrizeName = FormatPrize(prize);
         currentSpin.State = WheelState.Resting;
         Profile.UnpaidWheelPrize.PayOut();
+        prizeText.Object.Get<ClipPlayer>()!.Play();
+        lastPrizeTime = Clock.SceneTime;
 
         // The pictures fly from the pointer to the counter along a curve. The offset moves the control point of the curve away from the counter.
         (Picture? picture, Widget counter, Vector2 curveOffset) = prize.Currency switch
