@@ -21,6 +21,7 @@ public sealed class ShopScreen : PanelComponent
 
     // Assigned in `content/panels/ShopScreenCanvas.panel`.
     public Font? PriceFont, CountdownFont;
+    public Picture? AffordablePriceButton, TooExpensivePriceButton;
 
 #nullable disable annotations
     private SceneObject upgradeTabContent, upgradeTabHeading, upgradeTabCover, freeTabContent, freeTabHeading, freeTabCover;
@@ -91,6 +92,7 @@ public sealed class ShopScreen : PanelComponent
         if (Profile.ShopItems.UpgradeItems.Count == 0) return;
         UpdateListPosition();
         UpgradeRows.UpdateLevelBars();
+        UpgradeRows.UpdatePriceButtons();
         FreeRewardRows.UpdateRows();
     }
 

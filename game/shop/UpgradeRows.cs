@@ -95,6 +95,17 @@ internal sealed class UpgradeRows(ShopScreen shop, ShopItems items, PlayableChar
         }
     }
 
+    /// <summary>Shows which upgrades the player can pay. The price buttons of all others are grey.</summary>
+    public void UpdatePriceButtons()
+    {
+        for (int i = 0; i < items.UpgradeItems.Count; i++)
+        {
+            int price = Upgrade.All[i].GetNextLevelPrice(items.UpgradeItems[i].BoughtLevelCount);
+            bool isAffordable = Wallet.GetMissingAmount(Upgrade.All[i].Currency, price) == 0;
+            GetRow(i).GetWidget<Image>("PriceButton").Picture = isAffordable ? shop.AffordablePriceButton : shop.TooExpensivePriceButton;
+        }
+    }
+
     public void BuyNextLevel(int upgradeIndex)
     {
         ShopItem upgrade = items.UpgradeItems[upgradeIndex];

@@ -61,6 +61,17 @@ public sealed class ShopTests : TownGame
         Assert.Equal(1, SaveData.Get(Constants.KeyBalanceKey, 0));
     }
 
+    [Theory]
+    [InlineData(20, "UI/btn_wide_green")]
+    [InlineData(19, "UI/btn_wide_grey")]
+    public void Price_button_shows_whether_the_player_can_pay(int keyCount, string expectedPicture)
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        Wallet.KeyBalance = keyCount;
+        StepFrames();
+        Assert.Same(Content.LoadPicture(expectedPicture), GetUpgradeRow(0).GetWidget<Image>("PriceButton").Picture);
+    }
+
     [Fact]
     public void Two_quick_taps_buy_only_one_upgrade_level()
     {

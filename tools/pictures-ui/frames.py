@@ -210,6 +210,7 @@ def pictures():
     yield round_button("UI/btn_round_grey", STEEL)
     yield round_button("UI/btn_round_gold", GOLD)
     yield wide_button("UI/btn_wide_gold", GOLD)
+    yield wide_button("UI/btn_wide_grey", STEEL)
     yield bar("UI/bar_back", BAR_BACK)
     yield bar("UI/bar_green", GREEN)
     yield bar("UI/bar_red", RED)
