@@ -68,7 +68,7 @@ public sealed class ChaseDisplay : GoalDisplay
         UpdateHeroAndRobber();
         if (Run.IsLesson) return;
 
-        coinCount.ShowIfChanged(coinText, Run.Score.CoinCount);
+        if (coinCount.ShowIfChanged(coinText, Run.Score.CoinCount) && Run.Score.CoinCount > 0) coinIcon.Object.Get<ClipPlayer>()!.Play();
         if (Run.IsChase) ShowGoal(Texts.Score, Run.Score.DisplayedPoints);
         else if (Run.IsMissionOfType(MissionType.Challenge))
             ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
