@@ -8,11 +8,11 @@ public class Button : Image
     private const float PressAnimationSeconds = 0.06f;
     private const float PressedDownwardOffset = 2;
 
-    // While the mouse is over a button, the button is drawn larger by this length in canvas units, but at most by this factor.
-    private const float GrowthUnderMouse = 6, MaxScaleUnderMouse = 1.08f;
-    private const float MouseAnimationSeconds = 0.1f;
+    // A highlighted button is drawn larger by this length in canvas units, but at most by this factor.
+    private const float HighlightGrowth = 6, MaxHighlightScale = 1.08f;
+    private const float HighlightAnimationSeconds = 0.1f;
 
-    private float pressAnimationProgress, mouseAnimationProgress;
+    private float pressAnimationProgress, highlight; // from 0 to 1
 
     /// <summary>Whether the button reacts to taps. Otherwise it looks the same, and still blocks taps on the widgets below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
@@ -30,8 +30,8 @@ public class Button : Image
     /// <summary>Whether a finger is pressing the button.</summary>
     public bool IsPressed { get; internal set; }
 
-    /// <summary>Whether the mouse is over the button.</summary>
-    internal bool IsUnderMouse { get; set; }
+    /// <summary>Whether the mouse is over the button, or the keyboard cursor points at it.</summary>
+    internal bool IsHighlighted { get; set; }
 
     internal override bool CatchesTaps => true;
 
@@ -41,9 +41,9 @@ public class Button : Image
     {
         get
         {
-            if (mouseAnimationProgress == 0) return 1;
-            float fullScale = MathF.Min(1 + GrowthUnderMouse / MathF.Max(Size.X, Size.Y), MaxScaleUnderMouse);
-            return 1 + (fullScale - 1) * mouseAnimationProgress;
+            if (highlight == 0) return 1;
+            float fullScale = MathF.Min(1 + HighlightGrowth / MathF.Max(Size.X, Size.Y), MaxHighlightScale);
+            return 1 + (fullScale - 1) * highlight;
         }
     }
 
@@ -58,11 +58,11 @@ public class Button : Image
         });
     }
 
-    /// <summary>Advances the animations for the press and the mouse by one frame. Returns true when the button is back in its normal state.</summary>
+    /// <summary>Advances the animations of press and highlight by one frame. Returns true when the button is back in its normal state.</summary>
     internal bool TryFinishAnimations()
     {
-        float targetMouseProgress = IsUnderMouse && AcceptsTaps && IsLive ? 1 : 0, mouseStep = Clock.DeltaTime / MouseAnimationSeconds;
-        SetField(ref mouseAnimationProgress, mouseAnimationProgress + Math.Clamp(targetMouseProgress - mouseAnimationProgress, -mouseStep, mouseStep));
+        float targetHighlight = IsHighlighted && AcceptsTaps && IsLive ? 1 : 0, maxChange = Clock.DeltaTime / HighlightAnimationSeconds;
+        SetField(ref highlight, highlight + Math.Clamp(targetHighlight - highlight, -maxChange, maxChange));
 
         float targetProgress = IsPressed && AcceptsTaps && IsLive ? 1 : 0;
         float step = Clock.DeltaTime / PressAnimationSeconds;
@@ -70,7 +70,7 @@ public class Button : Image
             ? Math.Min(targetProgress, pressAnimationProgress + step)
             : Math.Max(targetProgress, pressAnimationProgress - step / 2);
         SetField(ref pressAnimationProgress, newProgress);
-        return pressAnimationProgress == targetProgress && mouseAnimationProgress == targetMouseProgress && !IsPressed && !IsUnderMouse;
+        return pressAnimationProgress == targetProgress && highlight == targetHighlight && !IsPressed && !IsHighlighted;
     }
 
     protected internal override void CopyPrivateStateFrom(Component original, CopyMap copiesByOriginal)

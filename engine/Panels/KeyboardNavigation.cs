@@ -50,6 +50,9 @@ internal static class KeyboardNavigation
 
     internal static bool IsCursorVisible => CursorPicture is not null;
 
+    /// <summary>The button at which the cursor points, or null if the cursor is hidden.</summary>
+    internal static Button? ButtonAtCursor => IsCursorVisible ? selectedButton : null;
+
     // The picture of the cursor, or null if it is hidden.
     private static Picture? CursorPicture
     {

@@ -17,7 +17,7 @@ public static class TapDispatcher
 
     private static readonly List<Finger> fingers = [];
     private static readonly List<Button> animatedButtons = [];
-    private static Button? buttonUnderMouse;
+    private static Button? highlightedButton;
 
     /// <summary>
     /// The button that was last touched or tapped, or null if the last touch hit none. Handlers that serve all rows of a list use it to find the
@@ -49,19 +49,19 @@ public static class TapDispatcher
             list.TryScrollByWheel(wheel.Notches);
         InputField.HandleTypedText();
         Dialogs.HandleBackKey();
-        UpdateButtonUnderMouse();
+        UpdateHighlightedButton();
         for (int i = animatedButtons.Count - 1; i >= 0; i--)
             if (animatedButtons[i].IsRemoved || animatedButtons[i].TryFinishAnimations()) animatedButtons.RemoveAt(i);
     }
 
-    private static void UpdateButtonUnderMouse()
+    private static void UpdateHighlightedButton()
     {
-        Button? button = Input.MousePosition is { } position ? GetTapTargetAt(position) as Button : null;
-        if (button == buttonUnderMouse) return;
-        if (buttonUnderMouse is not null) buttonUnderMouse.IsUnderMouse = false;
-        buttonUnderMouse = button;
+        Button? button = Input.MousePosition is { } position ? GetTapTargetAt(position) as Button : KeyboardNavigation.ButtonAtCursor;
+        if (button == highlightedButton) return;
+        if (highlightedButton is not null) highlightedButton.IsHighlighted = false;
+        highlightedButton = button;
         if (button is null) return;
-        button.IsUnderMouse = true;
+        button.IsHighlighted = true;
         if (!animatedButtons.Contains(button)) animatedButtons.Add(button);
     }
 
@@ -77,7 +77,7 @@ public static class TapDispatcher
     {
         fingers.Clear();
         animatedButtons.Clear();
-        buttonUnderMouse = null;
+        highlightedButton = null;
         LastTouchedButton = null;
         PressDebouncer.ForgetPresses();
         InputField.ClearFocus();
