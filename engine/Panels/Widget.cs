@@ -192,7 +192,7 @@ public class Widget : Component
     // Whether this dialog's own animation clip is showing or hiding it.
     private bool IsOpeningOrClosing => BackHandler is not null && Object.Get<ClipPlayer>() is { IsPlayingNonLoopingClip: true };
 
-    /// <summary>The button on which this widget seems to lie, without being its child. The widget moves down with the pressed button.</summary>
+    /// <summary>The button on which this widget seems to lie, without being its child. The widget moves and grows with the button.</summary>
     public SceneObject? UnderlyingButton { get; set; }
 
     /// <summary>The widget's rectangle in its own coordinates, given by the lower left corner and the size.</summary>
