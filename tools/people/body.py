@@ -27,6 +27,14 @@ LEG = [ (-25, 10, 12), (-20, 13.5, 17), (-11, 16, 20), (0, 17.4, 21.2), (16, 18.
 COARSE = {-7.5, 6, 48, 62, 76}, {-20, 0, 98, 115, 135}
 
 
+# distance to the front: half width. The simplified figure keeps every second point.
+SOLE = [(-20.2, 3.6), (-19, 8), (-15, 11.8), (-8, 13.4), (4, 13.6), (15, 14.4), (28, 16.6), (37, 15.6), (43.5, 11.8), (47.5, 7.6), (49.2, 3.4)]
+
+
+def darken(colour):
+    return ''.join(f'{round(c * .8):02X}' for c in bytes.fromhex(colour[-6:]))
+
+
 def around(angle, power):
     """Returns a point on a rounded square. With power 2 it is a circle, and with a greater power it gets more angular."""
     s, c = np.sin(np.radians(angle)), np.cos(np.radians(angle))
@@ -424,10 +432,14 @@ class Person(Figure):
                 w, h in shape]
             tip = len(rows) - 3 if self.fine else len(rows) - 3
             self.grid(rows, [colour] * tip + [toe or colour] * 9, skin, start='flat', end='flat')
-            edge = [(z + (-1.2, 0, 1.2)[(i > 0) + (i == len(shape) - 1)], w + 1.4) for i, (z, w, _) in enumerate(shape)]
-            ring = np.array([(x + s * z * .05 + w * size, z * size)
-                for z, w in edge] + [(x + s * z * .05 - w * size, z * size) for z, w in edge[::-1]])
-            self.grid([np.column_stack([ring[:, 0], np.full(len(ring), y), ring[:, 1]]) for y in (.3, 5.2)], sole, skin, start='flat', end='flat')
+            outline = SOLE if self.fine else SOLE[::2]
+            ring = np.array([(x + s * z * .05 + w * size, z * size) for z, w in outline] + [(x + s * z * .05 - w * size, z * size) for z, w in outline[::-1]])
+            self.grid([np.column_stack([ring[:, 0], np.full(len(ring), y), ring[:, 1]]) for y in (.8, 5.2)], sole, skin, start='flat', end='flat')
+            # The tread is visible at each step, because the player follows the hero.
+            for z, wide, long in ((-8, 7.5, 7), (28, 10.5, 12)):
+                a = np.linspace(0, 2 * np.pi, self.pick(12, 8), endpoint=False)
+                pad = np.column_stack([x + s * z * .05 + wide * size * np.sin(a), np.full(len(a), .2), (z + long * np.cos(a)) * size])
+                self.grid(pad[None], darken(sole), skin, start='flat', away_from=(x, 20, z))
             if shaft:
                 self.tube(self.leg[side], shaft, 233, colour, self.leg_skin[side], ease=[(shaft, 5), (233, 3.6)], rows=3)
 

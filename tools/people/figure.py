@@ -5,7 +5,7 @@ import zlib
 import numpy as np
 from scipy.ndimage import gaussian_filter, map_coordinates
 
-from skeleton import BONES, FACES, INDEX, LIDS, normalize
+from skeleton import BONES, FACES, INDEX, LIDS, enlarge, normalize
 
 ACROSS, FIELD = 8, 8                     # the palette: number of colours in a row, and size of a colour in pixels
 HOLLOW = np.array([.58, .50, .55])       # the colour factor in hollows, slightly violet
@@ -151,13 +151,15 @@ class Figure:
 
     def find_visible_triangles(self):
         """Yields the corners and the colour of each triangle that is visible in the glad mood with open eyes."""
-        points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
+        weights, faces = np.vstack(self.weights), np.vstack(self.faces)
+        points = enlarge(self.skeleton, np.vstack(self.points), weights)
         for face, colour in zip(faces, self.colours):
             if not weights[face][:, PASSING].any(): yield points[face].tolist(), colour
 
     def mesh(self, columns):
         """Returns the vertices with normals, texture coordinates in the palette, and darker colours in hollows."""
-        points, weights, faces = np.vstack(self.points), np.vstack(self.weights), np.vstack(self.faces)
+        weights, faces = np.vstack(self.weights), np.vstack(self.faces)
+        points = enlarge(self.skeleton, np.vstack(self.points), weights)
         colours = np.array([columns.setdefault(c, len(columns)) for c in self.colours])
         assert len(columns) <= ACROSS ** 2, f'{len(columns)} colours'
         a, b, c = (points[faces[:, i]] for i in range(3))

@@ -11,7 +11,7 @@ from dataclasses import dataclass, field
 import numpy as np
 from scipy.interpolate import CubicSpline
 
-from skeleton import ANKLE, ARM_OUT, BONES, FACES, HIP, LIDS, PARENT, SCALE, SHIN, THIGH, Skeleton, rotation_to_angles, place_bones, to_quaternion, angles_to_rotation, normalize
+from skeleton import ANKLE, ARM_OUT, BONES, CHIN, FACES, HIP, LARGER, LIDS, PARENT, SCALE, SHIN, THIGH, Skeleton, rotation_to_angles, place_bones, to_quaternion, angles_to_rotation, normalize
 
 METRE = 487 / 1.75
 RATE = 30
@@ -231,6 +231,8 @@ def reach_with_hand(row, side, bone, x, y, z, elbow=None):
     placed = place_bones(FIGURE, turns, move)
     s = 1 if side == 'L' else -1
     rotation, joint = placed[bone] if bone else (np.eye(3), 0)
+    if bone == 'head':                                       # the surface of the enlarged head
+        x, y, z = (np.array([x, y, z]) + FIGURE.at['head'] - CHIN) * LARGER[0][1] + CHIN - FIGURE.at['head']
     chest = placed[f'shoulder.{side}'][0]
     arm, bend = lay_hand(chest, placed[f'upper_arm.{side}'][1], joint + rotation @ np.array([x, y, z]), chest @ normalize(elbow or (s * .8, -.5, -.45)))
     x, y, z = rotation_to_angles(arm)

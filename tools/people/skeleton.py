@@ -25,6 +25,10 @@ PARENT = {
 BONES = list(PARENT)
 INDEX = {name: i for i, name in enumerate(BONES)}
 
+# Heads, hands and feet are larger than the scripts describe them, so that faces and gestures are visible from a distance: the bones of each part, and its factor.
+LARGER = [(('head', 'hair', *FACES, LIDS), 1.2)] + [((f'{part}.{side}',), size) for part, size in (('hand', 1.17), ('foot', 1.1)) for side in 'LR']
+CHIN = np.array([0, 399., 0])
+
 
 def normalize(v):
     return np.asarray(v, float) / np.linalg.norm(v)
@@ -93,6 +97,15 @@ def to_quaternion(m):
     q = np.zeros(4)
     q[i], q[j], q[k], q[3] = r / 2, (m[j, i] + m[i, j]) / (2 * r), (m[k, i] + m[i, k]) / (2 * r), (m[k, j] - m[j, k]) / (2 * r)
     return q
+
+
+def enlarge(skeleton, points, weights):
+    """Returns the points of a figure with a larger head, larger hands and larger feet. Chin, wrists and soles keep their places."""
+    points = points.copy()
+    for bones, size in LARGER:
+        centre = CHIN if bones[0] == 'head' else skeleton.at[bones[0]] * (1, 0 if bones[0].startswith('foot') else 1, 1)
+        points += (points - centre) * (size - 1) * weights[:, [INDEX[bone] for bone in bones]].sum(1)[:, None]
+    return points
 
 
 def place_bones(skeleton, turns, move=(0, 0, 0), body=None):
