@@ -71,8 +71,8 @@ vec3 get_light(vec3 normal, bool is_figure)
 {
     // The sun is a little lower here than for the shadows, so that walls get enough light.
     float sunlight = dot(normal, -sun_direction.xyz * vec3(1.22, 0.81, 1.22)) * 0.5 + 0.5;
-    vec3 from_side = is_figure ? vec3(0.68, 0.66, 0.67) : vec3(0.57, 0.59, 0.68);
-    vec3 around = normal.y > 0.0 ? mix(from_side, vec3(0.55, 0.59, 0.68), normal.y) : mix(from_side, vec3(0.60, 0.51, 0.44), -normal.y);
+    vec3 from_side = is_figure ? vec3(0.75, 0.71, 0.70) : vec3(0.57, 0.59, 0.68);
+    vec3 around = normal.y > 0.0 ? mix(from_side, vec3(0.55, 0.59, 0.68), normal.y) : mix(from_side, is_figure ? vec3(0.79, 0.67, 0.58) : vec3(0.60, 0.51, 0.44), -normal.y);
     if (!is_figure) around += vec3(0.30, 0.22, 0.14) * max(1.0 - 2.0 * sunlight, 0.0);        // reflected by the sunny side of the street
     float strength = is_figure ? 1.0 : mix(1.25, 0.95, max(normal.y, 0.0));
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (sunlight * sunlight * strength);
