@@ -11,6 +11,7 @@ public sealed class CameraControl : GameComponent
     public FollowCamera? FollowCamera;
     public MapCamera? MapCamera;
     private bool isCameraOnMap;
+    private readonly CameraResponse response = new();
 
     /// <summary>Creates the cameras that this component moves: the one in the town, and the one on the level map.</summary>
     internal void CreateCameras()
@@ -35,6 +36,9 @@ public sealed class CameraControl : GameComponent
         {
             isCameraOnMap = false;
             FollowCamera?.Update(Run);
+            if (Run.HasStarted && Town.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
+                response.Update(Object, camera, heroAnimator);
+            else response.Reset();
             return;
         }
         if (Screens.LivesDialog.IsVisible || Screens.AskFriendsDialog.IsVisible) return;
