@@ -690,11 +690,11 @@ hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0
     touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
 # On the home screen the hero looks back at the player, and turns to the street when a run begins.
 to_us = dict(Body=(0, 0, 140))
-proud = rest.but(**to_us, **akimbo, chest=(-6, 0, 0), head=(-3, 0, 0))
-greets = mirror_pose(hello).but(**to_us)
+proud = rest.but(**to_us, **akimbo, chest=(-6, 0, 0), head=(4, 0, -17))
+greets = mirror_pose(hello).but(**to_us, head=(4, 6, -17))
 CLIPS['at_home'] = loop(6.6,
     (0, proud),
-    (.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(-4, -3, 8))),
+    (.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(4, -3, -13))),
     (1.4, proud.but(head=(-2, -5, -40), chest=(-4, 0, -8))),
     (2.2, proud.but(head=(5, -5, -44), chest=(-6, 0, -8), up=-.015)),
     (2.8, proud.but(side=-.03, hip=(0, -4, 0), chest=(-6, 4, 0))),
@@ -704,7 +704,7 @@ CLIPS['at_home'] = loop(6.6,
     (4.05, greets.but(upper_arm_L=(-20, -150, 0), forearm_L=(-20, -30, 0))),
     (4.3, greets),
     (4.9, proud.but(up=-.02)),
-    (5.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(-5, 4, 6))))
+    (5.7, proud.but(side=.03, hip=(0, 4, 0), chest=(-9, -4, 0), stretch=.012, head=(2, 5, -14))))
 CLIPS['turns_round'] = once(.60,
     (0, proud),
     (.22, rest.but(Body=(0, 0, 95), step_R=(-.05, .07, .06, 20), head=(0, 0, -40), up=-.03)),
