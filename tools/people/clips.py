@@ -401,6 +401,8 @@ CLIPS['triumph'] = loop(1.5,
     (.80, fists.but(side=.05, hip=(6, 10, 0), upper_arm_R=(-168, 20, 0), forearm_R=-8, up=-.02)),
     (.98, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-150, -26, 0), forearm_L=-50)),
     (1.16, fists.but(side=-.04, hip=(6, -10, 0), upper_arm_L=(-168, -20, 0), forearm_L=-8, up=-.02)))
+# People at the roadside cheer the hero on in the same way, but towards the side to which they have turned.
+CLIPS['cheer_on'] = loop(1.5, *[(t, p.but(Body=(0, 0, 0))) for t, p in CLIPS['triumph'].keys[:-1]])
 lets_go = [
     (0, holds(STANDS, dug)),
     (.10, holds(STANDS, dug)),
