@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// Lets the camera respond to what happens to the hero: it dips when he lands, shakes when he falls, looks down while he is on the ground, and zooms
-/// in when he has caught the robber. It only turns the camera and changes its field of view. The position is calculated by <see cref="FollowCamera"/>.
+/// in when he cheers to the player. It only turns the camera and changes its field of view. The position is calculated by <see cref="FollowCamera"/>.
 /// </summary>
 internal sealed class CameraResponse
 {
@@ -24,14 +24,20 @@ internal sealed class CameraResponse
 
     private const float LowPitchDegrees = 6, LowPitchReactionSeconds = 0.09f;
 
-    // The zoom leaves room for the banner above the hero. In narrow windows, the robber beside him would be cut off.
-    private const float CatchFieldOfViewFactor = 0.78f, CatchPitchDegrees = 7.5f, CatchZoomSeconds = 0.7f;
+    // The animations in which the hero turns to the player: the progress at which the camera begins to zoom in, the factor of the field of view, and by
+    // how much the camera looks down. During "Triumph" and "Cheers", a banner is above the hero. In narrow windows, the robber beside the hero would be
+    // cut off.
+    private static readonly (string State, float Start, float FieldOfViewFactor, float PitchDegrees)[] closeUps =
+        [("Triumph", 0, 0.78f, 7.5f), ("Cheers", 0, 0.78f, 7.5f), ("MissionSuccess", 0.2f, 0.47f, 14), ("looser", 0.45f, 0.7f, 10)];
+
+    private const float ZoomSeconds = 0.8f;
 
     private readonly bool[] areTriggersActive = new bool[triggers.Length];
-    private float shakeDegrees, shakeFrequency, shakeTime = ShakeSeconds, lowPitch, catchZoomProgress;
+    private float shakeDegrees, shakeFrequency, shakeTime = ShakeSeconds, lowPitch, zoomProgress;
+    private int closeUpIndex;
 
     /// <summary>Ends all movements at once, because the camera no longer follows the hero.</summary>
-    internal void Reset() => (shakeTime, lowPitch, catchZoomProgress) = (ShakeSeconds, 0, 0);
+    internal void Reset() => (shakeTime, lowPitch, zoomProgress) = (ShakeSeconds, 0, 0);
 
     /// <summary>Turns the camera and changes its field of view for one frame, after it has been placed behind the hero.</summary>
     internal void Update(SceneObject cameraObject, Camera camera, Animator heroAnimator)
@@ -55,11 +61,16 @@ internal sealed class CameraResponse
         lowPitch += ((isHeroLow ? LowPitchDegrees : 0) - lowPitch) * (1 - MathF.Exp(-Clock.DeltaTime / LowPitchReactionSeconds));
         pitch += lowPitch;
 
-        bool zoomsIn = stateName is "Triumph" or "Cheers" && Canvas.IsWindowWide;
-        catchZoomProgress = Math.Clamp(catchZoomProgress + (zoomsIn ? 1 : -1) * Clock.DeltaTime / CatchZoomSeconds, 0, 1);
-        float zoom = catchZoomProgress * catchZoomProgress * (3 - 2 * catchZoomProgress); // starts and ends slowly
-        camera.FieldOfView *= 1 - (1 - CatchFieldOfViewFactor) * zoom;
-        pitch += CatchPitchDegrees * zoom;
+        bool zoomsIn = false;
+        for (int i = 0; i < closeUps.Length && Canvas.IsWindowWide; i++)
+        {
+            if (stateName != closeUps[i].State || progress < closeUps[i].Start) continue;
+            (closeUpIndex, zoomsIn) = (i, true);
+        }
+        zoomProgress = Math.Clamp(zoomProgress + (zoomsIn ? 1 : -1) * Clock.DeltaTime / ZoomSeconds, 0, 1);
+        float zoom = zoomProgress * zoomProgress * (3 - 2 * zoomProgress); // starts and ends slowly
+        camera.FieldOfView *= 1 - (1 - closeUps[closeUpIndex].FieldOfViewFactor) * zoom;
+        pitch += closeUps[closeUpIndex].PitchDegrees * zoom;
 
         if (Math.Abs(pitch) > 0.01f) cameraObject.Rotation *= WorldSpace.CreateRotation(WorldSpace.Right, pitch);
     }
