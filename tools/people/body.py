@@ -315,12 +315,13 @@ class Person(Figure):
         place = self.head.face
         u = np.linspace(-1, 1, self.pick(9, 7))
         if kind in ('smile', 'grin', 'laugh'):
-            wide, deep = {'smile': (11, 6.5), 'grin': (13, 8), 'laugh': (12, 11)}[kind]
-            top = -20.5 + 2.6 * u ** 2
+            wide, deep = {'smile': (14, 8.5), 'grin': (16, 10), 'laugh': (15, 12.5)}[kind]
+            top = -19.5 + 3.4 * u ** 2
             low = top - deep * (1 - u ** 2) ** .75 - .3
             for colour, a, b, lift in (('7A2420', top, low, .7), ('FFFFFF', top - .1, top - (top - low) * .38, 1.1)):
                 self.grid([place(u * wide, a, lift), place(u * wide, (a + b) / 2, lift + .3), place(u * wide, b, lift)], colour, mood, wrap=False,
                     away_from=place(0, -20, -25))
+            self.disc(place, 0, -19.5 - deep * .8, wide * .42, deep * .2, 'E0646A', mood, .95, self.pick(12, 8), dome=.2)
         elif kind == 'lips':
             self.grid([place(u * 9, -20.5 + 2.2 * u ** 2 + 1.9 * (1 - u ** 2) * (1 - .35 * np.exp(-(u * 5) ** 2)), .6), place(u * 9, -21.5 + 2.6 * u ** 2, 1.7),
                        place(u * 9, -21.5 + 2.6 * u ** 2 - 3.6 * (1 - u ** 2) ** .8, .6)], 'C43B45', mood, wrap=False, away_from=place(0, -20, -25))
