@@ -21,9 +21,14 @@ void main()
     // In the shade, colours get deeper instead of greyer: skin becomes warm there, because light shines through it.
     float shade = 0.5 + 0.5 * dot(normal, sun_direction.xyz);
     base_color = mix(base_color, base_color * base_color / max(max(base_color.r, base_color.g), max(base_color.b, 0.01)), 0.34 * shade);
-    float highlight = pow(max(dot(normal, normalize(-sun_direction.xyz - view_direction)), 0.0), 18.0) * 0.13;
-    float rim_light = pow(max(1.0 - abs(dot(view_direction, normal)), 0.0), 3.0) * (0.35 + 0.65 * clamp(normal.y + 0.4, 0.0, 1.0));
-    vec3 lit_color = base_color * (get_light(normal, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * (rim_light * 0.28 + highlight);
+    // Multiplications, because `pow` is slow without a graphics card.
+    float highlight = max(dot(normal, normalize(-sun_direction.xyz - view_direction)), 0.0);
+    highlight *= highlight;
+    highlight *= highlight;
+    highlight *= highlight * highlight * highlight;
+    float grazing = 1.0 - min(abs(dot(view_direction, normal)), 1.0);
+    float rim_light = grazing * grazing * grazing * (0.35 + 0.65 * clamp(normal.y + 0.4, 0.0, 1.0));
+    vec3 lit_color = base_color * (get_light(normal, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * (rim_light * 0.28 + highlight * 0.13);
     lit_color *= mix(vec3(1.0), get_shadow(position, 0.2).rgb, 0.75);
     lit_color *= mix(vec3(1.0), get_lamp_light(position), 0.65);
     // The alpha of the tint is the influence of the light. Some objects on the level map use a low value, so that they are also bright in the shade.
