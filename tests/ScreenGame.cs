@@ -34,11 +34,17 @@ public abstract class ScreenGame : TestGame
     /// <summary>Opens the home screen and waits until it is ready.</summary>
     protected static void OpenHomeScreen()
     {
+        StartWithoutIntroFlight();
+        StepSeconds(1.5);
+    }
+
+    /// <summary>Starts the game without the flight to the home square. The home screen has just opened.</summary>
+    protected static void StartWithoutIntroFlight()
+    {
         OpenScene(Scene.LoadWithoutModels("Game"));
         StepFrames();
-        Town.CameraControl.FollowCamera!.IntroCameraTarget!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the intro flight
+        Town.CameraControl.FollowCamera!.IntroCameraTarget!.Get<GameIntro>()!.Path.Speed = 1e5f; // skips the flight
         while (!GameIntro.IsOver) StepFrames();
-        StepSeconds(1.5);
     }
 
     /// <summary>Closes the window, and waits until the game has ended. Afterwards, only the saved files are left.</summary>

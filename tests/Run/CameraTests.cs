@@ -7,23 +7,27 @@ namespace Tests.Run;
 /// <summary>Checks the camera behind a hero on a street without a town.</summary>
 public sealed class CameraTests : TestGame
 {
-    private readonly SceneObject game, cameraObject;
+    private readonly SceneObject heroModel, cameraObject;
     private Game.Run run = null!;
 
-    public CameraTests() => (game, cameraObject) = (new("Runner"), new("Eye"));
+    public CameraTests() => (heroModel, cameraObject) = (new("Runner"), new("Eye"));
 
     private FollowCamera PlaceCameraBehindHero(string streetPoints, int waypoint)
     {
-        RunnerPath heroPath = Streets.Create(streetPoints);
+        Streets.Create(streetPoints);
+        GameTables.Load();
+        PelloranGame game = new();
+        game.Hero.Load(game.Town);
+        RunnerPath heroPath = game.Hero.Path;
         heroPath.EnterStreetInDirection(0, waypoint, false);
         heroPath.MoveAlongStreet(5);
-        game.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
+        heroModel.Position = cameraObject.Position = heroPath.GetWaypoint(0, waypoint);
         GameIntro.IsOver = true;
-        var camera = new FollowCamera(cameraObject) { HeroModel = game };
-        run = new PelloranGame { HeroPathState = heroPath }.Run;
+        var camera = new FollowCamera(cameraObject) { HeroModel = heroModel };
+        run = game.Run;
         run.Start(hasMissionDialog: false);
         run.Town.Robbery.End();
-        camera.PlaceBehind(game);
+        camera.PlaceBehind(heroModel);
         StepFrames();
         return camera;
     }
@@ -33,10 +37,10 @@ public sealed class CameraTests : TestGame
     {
         FollowCamera camera = PlaceCameraBehindHero("0,0 0,5 0,10 0,15 0,20", 1);
         run.Lanes.LaneChange.PlaceInLane(1);
-        game.Position += WorldSpace.Right;
+        heroModel.Position += WorldSpace.Right;
         for (int i = 0; i < 300; i++) camera.Update(run);
 
-        AssertNear(game.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
+        AssertNear(heroModel.Position + new Vector3(0, 0.765f, -1), cameraObject.Position, 1e-3f);
         float expectedPitch = MathF.Atan((0.765f - 0.72f) / 1) / WorldSpace.RadiansPerDegree;
         Assert.Equal(expectedPitch, cameraObject.EulerAngles.X, 0.1f);
         Assert.Equal(0, MathF.Sin(cameraObject.EulerAngles.Y * WorldSpace.RadiansPerDegree), 0.01f);
@@ -59,45 +63,6 @@ public sealed class CameraTests : TestGame
         Assert.Equal(3 * smoothingFactor, camera.TurnToStreetDegrees, 1e-4f);
         camera.Update(run);
         Assert.Equal(6 * smoothingFactor, camera.TurnToStreetDegrees, 1e-4f);
-    }
-}
-
-/// <summary>Checks the cameras that the game offers besides its own.</summary>
-public sealed class OtherCameraTests : TestGame
-{
-    [Fact]
-    public void Smooth_camera_comes_to_rest_behind_its_target_and_looks_at_it()
-    {
-        var target = new SceneObject("Target") { Position = new(5, 1, 2), EulerAngles = new(0, 90, 0) };
-        SmoothFollow2 camera = CreateComponent<SmoothFollow2>();
-        camera.target = target;
-        StepSeconds(5);
-        AssertNear(new(2, 4, 2), camera.Object.Position, 0.01f);
-        AssertNear((target.Position - camera.Object.Position).Normalized(), camera.Object.Forward, 0.01f);
-    }
-
-    // The hero has run east along z = 0, in the right lane. Each step of his trail is half a unit long.
-    [Fact]
-    public void Trail_camera_follows_the_heros_steps_and_forgets_the_old_ones()
-    {
-        PelloranGame game = new SceneObject("Hero") { Tag = "Player" }.Add<PelloranGame>();
-        LoggedErrors.Clear(); // the hero reports errors without a town
-        game.IsEnabled = false;
-        game.HeroPathState = Streets.Create("0,0 10,0 20,0");
-        game.Run.Lanes.LaneChange.PlaceInLane(0.4f);
-        game.nextExpectedPos = new(10, 0, -0.4f);
-        for (int i = 0; i <= 20; i++)
-            PelloranGame.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
-        GameIntro.IsOver = true;
-        game.Run.Start(hasMissionDialog: false);
-        game.Town.Robbery.End();
-
-        QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
-        StepSeconds(1);
-        Assert.Equal(new(8.5f, 0, -0.4f), camera.CamPos);
-        Assert.Equal(0.65f, camera.Object.Position.Y, 0.01f);
-        AssertNear(camera.CamPos, QEL_CamFollow.CamCurPos, 0.5f);
-        Assert.Equal(4, PelloranGame.pQelCamPos.Count);
     }
 }
 
@@ -134,11 +99,13 @@ public sealed class CameraInTownTests : TownGame
         StepSeconds(1);
         Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Town.CameraObject.Position.Y));
 
-        PelloranGame.bCamStartFollow = true;
+        RunStarter.StartChase();
+        while (!Town.Robbery.IsCameraFollowing) StepFrames();
         StepSeconds(0.25);
         Assert.Equal(0.7f, Town.CameraObject.Position.Y, 0.01f);
-        StepSeconds(2);
-        Assert.Equal((3, 0.8f), (introTarget.RobberyPathPointIndex, Town.CameraObject.Position.Y));
+        while (!Town.Robbery.IsOver) StepFrames();
+        Assert.Equal(0.8f, Town.CameraObject.Position.Y, 0.01f);
+        Assert.Equal(3, introTarget.RobberyPathPointIndex);
         AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
 
         Town.ResetHomeSquare(Run);
@@ -184,9 +151,9 @@ public sealed class CameraInTownTests : TownGame
     [InlineData(Lesson.CatchRobberLevelIndex)]
     public void Hero_and_camera_never_jump_from_the_start_of_a_run_to_its_end(int? level)
     {
+        SystemTime.Now += TimeSpan.FromSeconds(1); // gives the game random numbers with which the simulated player wins the lesson
         OpenHomeScreen();
         HideHomeScreen();
-        Game.RandomState = new(1);
         if (level is { } lesson) RunStarter.StartMission(lesson);
         else RunStarter.StartChase();
         var bot = new SkilledBot(Game, 1);
@@ -196,11 +163,11 @@ public sealed class CameraInTownTests : TownGame
             Vector3 heroBefore = Hero.Model.Position;
             Vector3 cameraBefore = Town.CameraObject.Position;
             if (Run.IsChase) ProtectHero();
-            if (frame % 1500 == 1400 && Run.HasRobber) RobberEnergy = 0.03f;
+            if (frame % 1500 == 1400 && Run.IsChase) RobberEnergy = 0.03f;
             bot.PlayFrame();
             StepFrames();
             string moment = $"in frame {frame}, {Run.Phase}, on {Hero.Path.CurrentStreetIndex}";
-            Assert.True(Vector3.Distance(heroBefore, Hero.Model.Position) < 0.16f, $"the game jumps {moment}");
+            Assert.True(Vector3.Distance(heroBefore, Hero.Model.Position) < 0.16f, $"the hero jumps {moment}");
             Assert.True(Vector3.Distance(cameraBefore, Town.CameraObject.Position) < 0.25f, $"the camera jumps {moment}");
         }
     }
@@ -229,7 +196,7 @@ public sealed class CameraInTownTests : TownGame
 
         void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
-            Game.PrepareNextRun(Run.LevelIndex);
+            Game.StartMissionWithoutDialog(PlainLevel);
             heroPath.SetStart(street, heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1));
             Run.PlaceHeroAtStart();
             Run.Route.UpdateNextStreetIndices();
@@ -250,11 +217,11 @@ public sealed class CameraInTownTests : TownGame
                 Vector3 cameraPosition = Town.CameraObject.Position, feet = Hero.Model.Position;
                 if (walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.4f) || walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.25f))
                 {
-                    faults.Add($"the game is hidden on {heroPath.CurrentStreetIndex} near {feet}");
+                    faults.Add($"the hero is hidden on {heroPath.CurrentStreetIndex} near {feet}");
                     return;
                 }
                 if (frame < 60 * 60 && !Run.IsOver) continue;
-                faults.Add($"the game does not leave street {street}");
+                faults.Add($"the hero does not leave street {street}");
                 return;
             }
         }

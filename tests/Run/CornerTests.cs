@@ -160,11 +160,13 @@ public sealed class CornerTests : TownGame
     [InlineData(17, 0, 8, 0)]            // the robber is far away
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
+        Levels.PlayedLevels.Store(PlainLevel, new()
+        {
+            Type = MissionType.Catch, HasRobber = true, StarCount = -1, Target = 60, HeroStartEnergy = 100, RobberStartEnergy = 100,
+            StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1,
+        });
         RunUntilNearEnd(25, false, 1, laneOffset);
-        Robber.AI_PlayerObj = new();
-        Run.Robber.Path.EnterStreet(robberStreet, 0);
-        Robber.AI_Player = new("robber");
-        Game.HasRobberState = true;
+        Run.Robber.PlaceOnStreet(robberStreet, 0, false, 0);
         SwipeToSide(1);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
         Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Run.Lanes.LaneOffset));

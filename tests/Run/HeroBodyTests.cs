@@ -64,23 +64,28 @@ public sealed class HeroBodyTests : TownGame
         Assert.Equal(nextStreet, Hero.Path.CurrentStreetIndex);
     }
 
-    [Theory]
-    [InlineData(2, PlayerAction.Left, PlayerAction.Left)]
-    [InlineData(2, PlayerAction.Right, PlayerAction.Right)]
-    [InlineData(3, PlayerAction.Left, PlayerAction.Left)]
-    [InlineData(2, PlayerAction.Up, PlayerAction.Straight)]
-    [InlineData(2, PlayerAction.Down, PlayerAction.Straight)]
-    [InlineData(3, PlayerAction.Down, PlayerAction.Straight)]
-    [InlineData(50, PlayerAction.Up, PlayerAction.Up)]
-    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation(int eventCode, PlayerAction waitingAction, PlayerAction expectedAction)
+    [Fact]
+    public void Only_a_waiting_turn_remains_at_the_end_of_an_animation()
     {
-        var hero = new PelloranGame { nSound = 1, TchObj = new() };
-        hero.Run.PlayerInput.AddAction(waitingAction);
-        hero.Run.RequestedAction.TakeNextAction();
-        PelloranGame.Current = hero;
-        Screens.nScreenMode = (int)GameScreen.InRun;
-        new HeroAnimationControl().OnAnimationEvent(eventCode);
-        Assert.Equal(expectedAction, hero.Run.RequestedAction.Kind);
+        OpenHomeScreen();
+        StartRun();
+        foreach ((HeroAnimationEvent animationEvent, PlayerAction waitingAction, PlayerAction expectedAction) in new[]
+        {
+            (HeroAnimationEvent.ActionEnded, PlayerAction.Left, PlayerAction.Left),
+            (HeroAnimationEvent.ActionEnded, PlayerAction.Right, PlayerAction.Right),
+            (HeroAnimationEvent.HandOpened, PlayerAction.Left, PlayerAction.Left),
+            (HeroAnimationEvent.ActionEnded, PlayerAction.Up, PlayerAction.Straight),
+            (HeroAnimationEvent.ActionEnded, PlayerAction.Down, PlayerAction.Straight),
+            (HeroAnimationEvent.HandOpened, PlayerAction.Down, PlayerAction.Straight),
+            (HeroAnimationEvent.FootTouchedGround, PlayerAction.Up, PlayerAction.Up),
+        })
+        {
+            Run.RequestedAction.Clear();
+            Run.PlayerInput.AddAction(waitingAction);
+            Run.RequestedAction.TakeNextAction();
+            Hero.AnimationControl.OnAnimationEvent((int)animationEvent);
+            Assert.Equal((animationEvent, waitingAction, expectedAction), (animationEvent, waitingAction, Run.RequestedAction.Kind));
+        }
     }
 
     [Fact]

@@ -107,9 +107,11 @@ public sealed class LessonTests : TownGame
     {
         OpenHomeScreen();
         Input.UsesGamepad = usesGamepad;
-        GestureHint.enableHandTap(4);
-        Assert.True(GestureHint.TapObj!.GetWidget(visibleWidget).IsVisible);
-        Assert.False(GestureHint.TapObj!.GetWidget(hiddenWidget).IsVisible);
+        Run.Lessons.RequestGesture(LessonGesture.Tap);
+        Screens.GestureHint.UpdateVisibility();
+        SceneObject hand = Screens.GestureHint.Object.GetWidget("Tap");
+        Assert.True(hand.GetWidget(visibleWidget).IsVisible);
+        Assert.False(hand.GetWidget(hiddenWidget).IsVisible);
     }
 
     [Fact]

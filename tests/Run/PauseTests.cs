@@ -8,54 +8,47 @@ namespace Tests.Run;
 /// <summary>Checks that nothing is lost or gained when a run is paused, the app is left, or the window is closed.</summary>
 public sealed class PauseTests : TownGame
 {
-    private static int LifeCount => Wallet.Lives.LifeCount;
+    private static int CoinCount => Wallet.GetAmount(Currency.Coin);
+    private static int LifeCount => Wallet.GetAmount(Currency.Life);
 
-    [Fact]
-    public void Pause_costs_no_run_time_and_no_power_up_time()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Pause_costs_no_run_time_and_no_power_up_time(bool isChase)
     {
         OpenHomeScreen();
-        StartRun();
-        foreach (RunMode runMode in (RunMode[])[RunMode.Mission, RunMode.Chase])
-        {
-            Game.RunModeState = runMode;
-            Run.PowerUps.Start(PowerUpKind.Magnet);
-            double secondsRun = Run.ElapsedRunSeconds;
-            (double runStart, double magnetStart, double iconStart, double lastPlacement) = GetGivenTimes(runMode);
+        if (isChase) StartChase();
+        else StartRun();
+        Run.PowerUps.Start(PowerUpKind.Magnet);
+        double secondsRun = Run.ElapsedRunSeconds;
 
-            PressKey(Back);
-            double pauseStart = Clock.SceneTime;
-            Vector3 heroPosition = Hero.Model.Position;
-            float animationProgress = Hero.AnimationControl.Animator!.StateProgress;
-            StepSeconds(130); // longer than any power-up, and than the time between two of them
-            RunPause.StartResumeCountdown();
-            StepSeconds(2.9);
-            Assert.Equal((heroPosition, animationProgress, 1f),
-                (Hero.Model.Position, Hero.AnimationControl.Animator.StateProgress, Clock.TimeScale));
-            StepSeconds(0.2);
-            Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
-            Assert.NotEqual(heroPosition, Hero.Model.Position);
+        PressKey(Back);
+        Vector3 heroPosition = Hero.Model.Position;
+        float animationProgress = Hero.Animator.StateProgress;
+        StepSeconds(130); // longer than any power-up, and than the time between two of them
+        RunPause.StartResumeCountdown();
+        StepSeconds(2.9);
+        Assert.Equal((heroPosition, animationProgress, 1f), (Hero.Model.Position, Hero.Animator.StateProgress, Clock.TimeScale));
+        StepSeconds(0.2);
+        Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
+        Assert.NotEqual(heroPosition, Hero.Model.Position);
 
-            double pauseSeconds = Clock.SceneTime - pauseStart;
-            Assert.Equal(secondsRun, Run.ElapsedRunSeconds, 0.15);
-            Assert.True(Run.PowerUps.Magnet.IsActive, "the magnet ended in the pause");
-            Assert.True(Run.StreetFiller.PowerUps.ChooseChasePowerUpRowIndex() == -1, "the next power-up of a chase appears earlier after a pause");
+        Assert.Equal(secondsRun, Run.ElapsedRunSeconds, 0.15);
+        Assert.True(Run.PowerUps.IsAnyActive, "the magnet ended in the pause");
+        Assert.True(Run.StreetFiller.PowerUps.ChooseChasePowerUpRowIndex() == -1, "the next power-up of a chase appears earlier after a pause");
+    }
 
-            // Other programs compare these times with the time of the scene, which continues during a pause.
-            (double newRunStart, double newMagnetStart, double newIconStart, double newLastPlacement) = GetGivenTimes(runMode);
-            Assert.Equal(pauseSeconds, newRunStart - runStart, 0.15);
-            Assert.Equal(pauseSeconds, newMagnetStart - magnetStart, 0.15);
-            Assert.Equal(pauseSeconds, newIconStart - iconStart, 0.15);
-            Assert.Equal(pauseSeconds, newLastPlacement - lastPlacement, 0.15);
-        }
+    private static void StartChase()
+    {
+        HideHomeScreen();
+        RunStarter.StartChase();
+        while (!Run.IsActive) StepFrames();
+    }
 
-        // The last value is the time of the last placement. The game places power-ups of a chase and letters of a mission by time.
-        (double RunStart, double MagnetStart, double IconStart, double LastPlacement) GetGivenTimes(RunMode runMode)
-        {
-            float magnetStart = QEL_Constants.fMagnetPowerStartTime, iconStart = Run.PowerUps.DisplayedPowerUps[0].fStrtTime;
-            return runMode == RunMode.Chase
-                ? (Game.dChaseModeStrtTime, magnetStart, iconStart, QEL_Constants.splPowers_Chase_LastPlacedTime)
-                : (Game.dMissionStrtTime, magnetStart, iconStart, QEL_Constants.fWF_OriginalCharPlacedTime);
-        }
+    /// <summary>Lets the player have played this many chases. The first ones cost no life.</summary>
+    private static void CountChases(int count)
+    {
+        while (Profile.Records.ChaseCount < count) Profile.Records.CountChase();
     }
 
     [Fact]
@@ -84,8 +77,8 @@ public sealed class PauseTests : TownGame
         StartRun();
         Run.PowerUps.Start(PowerUpKind.Magnet);
         double runStart = Run.StartTime;
-        float magnetStart = Run.PowerUps.Magnet.StartTime;
-        Run.PhaseState = RunPhase.Lost;
+        float magnetStart = Run.PowerUps.DisplayedPowerUps[0].StartTime;
+        Run.EnterLostPhase(forbidsRevive: false);
         Run.Revive.OfferRevive();
         StepSeconds(4);
         Run.Revive.BeginRevive(paysWithKeys: false);
@@ -93,7 +86,7 @@ public sealed class PauseTests : TownGame
 
         Assert.False(Run.IsOver);
         Assert.Equal(4 + 3 + 3, Run.StartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, Run.PowerUps.Magnet.StartTime);
+        Assert.Equal(magnetStart, Run.PowerUps.DisplayedPowerUps[0].StartTime);
         Assert.True(Run.Protection.WasJustRevived);
     }
 
@@ -102,20 +95,21 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
 
-        // Lives before, lives while the app is left, kind of run, number of chases or mission, and whether it is a daily challenge.
-        foreach ((int livesBefore, int livesWhileAway, RunMode runMode, int count, bool isDailyChallenge) in new[]
+        UnlockAllKindsOfRuns();
+        Screens.OpenDailyChallenges();
+
+        // The number of earlier chases only matters in a chase.
+        foreach ((int livesBefore, int livesWhileAway, RunKind runKind, int chaseCount) in new[]
         {
-            (25, 24, RunMode.Chase, 5, false), (26, 25, RunMode.Chase, 5, false), (1, 0, RunMode.Chase, 5, false),
-            (0, 0, RunMode.Chase, 5, false), (25, 25, RunMode.Chase, 4, false), (25, 24, RunMode.Mission, 10, false),
-            (25, 25, RunMode.Mission, 9, false), (25, 25, RunMode.Mission, 10, true),
+            (25, 25, RunKind.Chase, 4), (25, 24, RunKind.Chase, 5), (26, 25, RunKind.Chase, 5), (1, 0, RunKind.Chase, 5), (0, 0, RunKind.Chase, 5),
+            (25, 24, RunKind.ForMapLevel(10), 5), (25, 25, RunKind.ForMapLevel(9), 5), (25, 25, RunKind.ForDailyChallenge(0), 5),
         })
         {
-            StartRun();
-            Game.RunModeState = runMode;
-            Profile.Records.ChaseCountState = runMode == RunMode.Chase ? count : 0;
-            Game.LevelIndexState = runMode == RunMode.Mission ? count : 0;
-            Game.IsDailyChallengeState = isDailyChallenge;
-            Wallet.Lives.nCurLifeCount = livesBefore;
+            Screens.OpenHomeScreen();
+            CountChases(chaseCount);
+            if (runKind.IsChase) StartChase();
+            else Game.StartMissionWithoutDialog(runKind);
+            SetAmount(Currency.Life, livesBefore);
             Wallet.Lives.RestartLifeCountdown();
 
             App.NotifyEnteredBackground();
@@ -123,7 +117,7 @@ public sealed class PauseTests : TownGame
             long frameCount = Clock.FrameCount;
             Assert.Equal((livesWhileAway, 0f), (LifeCount, Clock.TimeScale));
             // The dialog has opened completely, because it stays visible while another window is in front.
-            Assert.Equal(Vector3.One, PauseDialog.PauseAlertAnim!.Object.LocalScale);
+            Assert.Equal(Vector3.One, Screens.PauseDialog.Object.GetWidget("ParentObj").LocalScale);
             StepSeconds(2);
             Assert.Equal(frameCount, Clock.FrameCount);
 
@@ -143,9 +137,8 @@ public sealed class PauseTests : TownGame
     public void Closing_the_window_saves_everything_and_costs_only_the_life_of_the_run(string situation)
     {
         OpenHomeScreen();
-        StartRun();
-        Game.RunModeState = RunMode.Chase;
-        Profile.Records.ChaseCountState = 6;
+        CountChases(6);
+        StartChase();
         SaveData.Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
@@ -205,17 +198,17 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun(new Mission { Type = MissionType.Catch, StarCount = 1, Target = 60 });
-        Run.Score.CurrentCoinCount = 30;
-        int expectedCoins = Wallet.CoinBalance + 30;
+        Run.Score.AddPickedUpCoin(30);
+        int expectedCoins = CoinCount + 30;
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         Screens.ShopScreen.Open(ShopTab.FreeRewards);
         StepSeconds(1);
-        Assert.Equal((GameScreen.Shop, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
+        Assert.Equal((GameScreen.Shop, expectedCoins), (Screens.CurrentScreen, CoinCount));
         if (opensWheel) Screens.ShopScreen.FreeRewardRows.OnRewardTapped(FreeReward.Wheel);
         Screens.ShopScreen.Close(playsSound: false);
         StepSeconds(1);
-        Assert.Equal((expectedScreen, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
+        Assert.Equal((expectedScreen, expectedCoins), (Screens.CurrentScreen, CoinCount));
     }
 
     [Fact]
@@ -225,13 +218,13 @@ public sealed class PauseTests : TownGame
         HideHomeScreen();
         Screens.ShopScreen.Open(ShopTab.Upgrades);
         StartRun(new Mission { Type = MissionType.Catch, StarCount = 1, Target = 60 });
-        Run.Score.CurrentCoinCount = 30;
-        int expectedCoins = Wallet.CoinBalance + 30;
+        Run.Score.AddPickedUpCoin(30);
+        int expectedCoins = CoinCount + 30;
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
         Screens.ShopScreen.Close(playsSound: false);
         StepSeconds(1);
-        Assert.Equal((GameScreen.MissionWon, expectedCoins), (Screens.CurrentScreen, Wallet.CoinBalance));
+        Assert.Equal((GameScreen.MissionWon, expectedCoins), (Screens.CurrentScreen, CoinCount));
     }
 
     [Theory]
@@ -243,33 +236,28 @@ public sealed class PauseTests : TownGame
     public void Lost_chase_counts_once_whenever_the_window_is_closed(double secondsAfterwards, int attempts, int lives)
     {
         OpenHomeScreen();
-        HideHomeScreen();
-        RunStarter.StartChase();
-        while (!Run.IsActive) StepFrames();
-        Run.Score.CurrentCoinCount = 30;
-        Run.Score.CurrentPoints = 5000;
-        Profile.Records.ChaseCountState = attempts;
-        Run.StartTimeState -= 60; // long enough to cost a life
+        CountChases(attempts);
+        StartChase();
+        Run.Score.AddPickedUpCoin(30);
+        Run.ShiftStartTime(-60); // long enough to cost a life
         HeroEnergy = 0;
         while (!Run.IsOver) StepFrames();
-        int expectedCoins = Wallet.CoinBalance + Run.Score.CoinCount;
+        int expectedCoins = CoinCount + Run.Score.CoinCount;
         StepSeconds(secondsAfterwards);
         CloseGame();
         Assert.Equal((expectedCoins, lives, attempts + 1), (SaveData.Get(Constants.CoinBalanceKey, 0),
             SaveData.Get(Constants.LifeCountKey, 25), SaveData.Get(Constants.ChaseCountKey, 0)));
-        Assert.InRange(SaveData.Get(Constants.ChaseHighScoreKey, 0), 5000, 9000);
+        Assert.InRange(SaveData.Get(Constants.ChaseHighScoreKey, 0), 7500, 9000);
     }
 
     [Fact]
     public void Time_in_the_revive_dialog_does_not_make_a_short_chase_cost_a_life()
     {
         OpenHomeScreen();
-        HideHomeScreen();
-        RunStarter.StartChase();
-        while (!Run.IsActive) StepFrames();
-        Profile.Records.ChaseCountState = 6;
-        Run.StartTimeState = Clock.SceneTime - 20;
-        Wallet.KeyBalance = 0;
+        CountChases(6);
+        StartChase();
+        Run.ShiftStartTime((float)Run.ElapsedRunSeconds - 20);
+        SetAmount(Currency.Key, 0);
         Run.Falls.LoseRunByFall(HeroFallKind.Down);
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         ReviveOfferDialog reviveDialog = Screens.ReviveOfferDialog;
@@ -289,7 +277,7 @@ public sealed class PauseTests : TownGame
         Levels.StoredMapLevels.DropTable(); // from now on, nothing can be stored there
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
-        int coinsBefore = Wallet.CoinBalance;
+        int coinsBefore = CoinCount;
         LoggedErrors.Clear();
 
         for (int restart = 0; restart < 2; restart++)
@@ -303,7 +291,7 @@ public sealed class PauseTests : TownGame
         Game.StartMissionWithoutDialog(Lesson.CoinsLevelIndex);
         Run.RunEnd.EndMissionWithWin();
         StepSeconds(8);
-        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Profile.Records.TotalMissionScore, Wallet.CoinBalance));
+        Assert.Equal((MissionScore.MaxScore, coinsBefore), (Profile.Records.TotalMissionScore, CoinCount));
         Assert.False(Preferences.HasValue("wonLevel"), "the entry must be deleted, otherwise it would undo later progress");
     }
 

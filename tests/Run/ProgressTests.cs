@@ -12,17 +12,20 @@ public sealed class ProgressTests : TownGame
         OpenHomeScreen();
         Assert.Equal((100, 3), (SaveData.Get(Constants.CoinBalanceKey, -1), SaveData.Get(Constants.KeyBalanceKey, -1)));
         Assert.Equal((false, 1), (Profile.UnlockedFeatures.Chase.IsNotYetAnnounced, SaveData.Get(Constants.HasPlayedChaseKey, -1)));
-        Assert.True(Levels.DailyChallenges.UsesTable);
+        Assert.Equal(1, SaveData.Get(Constants.UsesPredefinedDailyChallengesKey, -1));
         Assert.Equal(Town.Robbers.Profiles.Select(static robber => robber.Name), Town.Robbers.Statistics.Select(static record => record.Name));
 
         SaveData.Set(Constants.CoinBalanceKey, 0);
         SaveData.Set(Constants.ChaseHighScoreKey, 7);
         Preferences.Set(Constants.KeyBalanceKey, "edited");
         Preferences.Set(Constants.UsesPredefinedDailyChallengesKey, "edited");
-        Wallet.KeyBalance = 3;
         Game.LoadPlayerProgress();
-        Assert.Equal((0, 7), (Wallet.CoinBalance, Profile.Records.ChaseHighScore));
-        Assert.Equal((3, false), (Wallet.KeyBalance, Levels.DailyChallenges.UsesTable));
+        Assert.Equal((0, 3, 7), (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Profile.Records.ChaseHighScore));
+
+        // The first daily challenge comes from a table for new players only, and counts as random after the setting was edited.
+        UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
+        Levels.DailyChallenges.TryLoadIfUnlocked();
+        Assert.NotEqual(Levels.LevelSequence.ChooseDailyChallengeKind(0, usesPredefinedKinds: true).Type, Levels.StoredDailyLevels.FindLevel(0)!.Type);
     }
 
     [Fact]
@@ -37,7 +40,7 @@ public sealed class ProgressTests : TownGame
             Assert.Equal(attempt == 0, Screens.Toast.Object.IsVisible);
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", Screens.Tst_Text.Value, StringComparison.Ordinal);
+        Assert.StartsWith("Your progress cannot be saved", Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value, StringComparison.Ordinal);
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();
     }
@@ -60,10 +63,18 @@ public sealed class ProgressTests : TownGame
     public void Later_robbers_take_more_hits()
     {
         OpenHomeScreen();
-        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], QEL_Constants.Wanted_Throw_Count);
-        Screens.chaseAdditionBallBottle = 0;
-        Town.Robbers.CalculateRequiredHits(Levels.RemoteDifficulty.ExtraHitsPerRobberInChase);
-        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], QEL_Constants.Wanted_Kick_Count);
+        Assert.Equal([4, 5, 6, 7, 8, 9, 11, 12, 14, 17], GetRequiredHitCounts(RunKind.Chase, wasObjectThrown: true));
+        Assert.Equal([3, 4, 5, 7, 9, 10, 12, 14, 16, 20], GetRequiredHitCounts(RunKind.ForMapLevel(PlainLevel), wasObjectThrown: false));
+
+        static int[] GetRequiredHitCounts(RunKind runKind, bool wasObjectThrown)
+        {
+            Game.CreateRun(runKind);
+            return [.. Town.Robbers.Profiles.Select((_, robberIndex) =>
+            {
+                Town.Robbers.CreateRunningRobber(Run, robberIndex, StreetMap.HomeStreetIndex, 1);
+                return Town.Robbers.GetRequiredHitCount(Run, wasObjectThrown);
+            })];
+        }
     }
 
     [Fact]

@@ -6,6 +6,11 @@ namespace Tests.Run;
 
 public sealed class QualityTests : TownGame
 {
+    private static void StepAtFrameRate(int frameRate, double seconds)
+    {
+        for (int frame = 0; frame < frameRate * seconds; frame++) Frame.Step(1f / frameRate);
+    }
+
     // Quality before, average frame rate of the run, minutes with this quality, quality afterwards.
     [Theory]
     [InlineData(0, 60, 0, 0)]
@@ -26,9 +31,9 @@ public sealed class QualityTests : TownGame
     public void Run_shorter_than_a_second_does_not_change_the_quality()
     {
         OpenHomeScreen();
-        Town.GraphicsQuality.FrameRateSum = 0;
-        Town.GraphicsQuality.FrameRateSampleCount = 0;
-        Town.GraphicsQuality.UpdateQualityAfterRun();
+        Game.StartMissionWithoutDialog(PlainLevel);
+        StepAtFrameRate(20, seconds: 0.9);
+        Screens.ChangeScreen(GameScreen.GameOver);
         Assert.Equal(QualityLevel.High, Town.GraphicsQuality.ChosenQuality);
     }
 
@@ -37,10 +42,8 @@ public sealed class QualityTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        StepSeconds(3);
-        Town.GraphicsQuality.FrameRateSum = 800;
-        Town.GraphicsQuality.FrameRateSampleCount = 20;
-        Run.PhaseState = RunPhase.Lost;
+        StepAtFrameRate(40, seconds: 4);
+        Run.EnterLostPhase(forbidsRevive: false);
         Vector3 heroPosition = Hero.Model.Position;
         Vector3 cameraPosition = Town.CameraObject.Position;
         int detailBefore = Atmosphere.DetailReductionLevel;
@@ -49,7 +52,7 @@ public sealed class QualityTests : TownGame
         Assert.Equal((heroPosition, detailBefore), (Hero.Model.Position, Atmosphere.DetailReductionLevel));
         Assert.True(Vector3.Distance(cameraPosition, Town.CameraObject.Position) < 0.1f, "the camera must stay with the hero");
 
-        Game.PrepareNextRun(5);
+        Game.StartMissionWithoutDialog(PlainLevel);
         Assert.Equal((2, 17f), (Atmosphere.DetailReductionLevel, Town.Camera.FarPlaneDistance));
     }
 
@@ -67,19 +70,12 @@ public sealed class QualityTests : TownGame
     public void First_second_chooses_the_quality_and_then_allows_online_requests(
         int frameCount, int lowThreshold, int mediumThreshold, int expectedQuality)
     {
-        OpenHomeScreen();
-        Assert.Equal((true, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.ChosenQuality));
+        StartWithoutIntroFlight();
         Town.GraphicsQuality.SetFrameRateThresholds(lowThreshold, mediumThreshold);
-        Town.GraphicsQuality.IsFrameRateMeasuredState = false;
-        Town.GraphicsQuality.IsFirstQualityPending = true;
-        Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
-        Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds;
-        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
-        Assert.False(Town.GraphicsQuality.IsFrameRateMeasured);
-
-        Town.GraphicsQuality.FirstMeasurementFrameCount = frameCount;
-        Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
-        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
+        Town.GraphicsQuality.RestartHomeScreenFrameRateMeasurement();
+        StepAtFrameRate(frameCount, seconds: 1);
+        Assert.Equal((false, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.ChosenQuality));
+        StepAtFrameRate(frameCount, seconds: 0.1);
         Assert.Equal((true, (QualityLevel)expectedQuality), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.ChosenQuality));
         Assert.Equal(expectedQuality switch { 0 => 37, 1 => 25, _ => 17 }, Town.Camera.FarPlaneDistance);
     }
@@ -89,14 +85,12 @@ public sealed class QualityTests : TownGame
     [InlineData(48, 1.25)]
     public void First_second_on_a_slow_screen_keeps_the_full_quality(int refreshRate, double correction)
     {
-        OpenHomeScreen();
-        Town.GraphicsQuality.IsFirstQualityPending = true;
-        Town.GraphicsQuality.FirstMeasurementFrameCount = refreshRate;
-        Town.GraphicsQuality.FirstMeasurementStartTime = Clock.SceneSeconds - 1.01f;
+        StartWithoutIntroFlight();
         Screen.FrameRateCorrectionFactor = correction;
-        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
+        Town.GraphicsQuality.RestartHomeScreenFrameRateMeasurement();
+        StepAtFrameRate(refreshRate, seconds: 1.1);
         Screen.FrameRateCorrectionFactor = 1;
-        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.ChosenQuality);
+        Assert.Equal((true, QualityLevel.High), (Town.GraphicsQuality.IsFrameRateMeasured, Town.GraphicsQuality.ChosenQuality));
     }
 
     // How far the camera has moved forward since its range was reduced from 37 to 17 units, and how far it still draws.
@@ -122,7 +116,7 @@ public sealed class QualityTests : TownGame
     {
         OpenHomeScreen();
         Assert.Equal(30, Clock.TargetFrameRate);
-        for (int i = 0; i < 45; i++) Frame.Step(1 / 30f);
+        StepAtFrameRate(30, seconds: 1.5);
         StartRun();
         Assert.Equal(60, Clock.TargetFrameRate);
         StepSeconds(3);
@@ -138,7 +132,7 @@ public sealed class QualityTests : TownGame
         OpenHomeScreen();
         StartRun();
         Screen.FrameRateCorrectionFactor = frameRateCorrection;
-        for (int i = 0; i < 40 * 4; i++) Frame.Step(1 / 40f);
+        StepAtFrameRate(40, seconds: 4);
         Screen.FrameRateCorrectionFactor = 1;
         Screens.ChangeScreen(GameScreen.GameOver);
         Assert.Equal((QualityLevel)expectedQuality, Town.GraphicsQuality.ChosenQuality);

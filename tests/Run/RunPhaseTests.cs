@@ -40,7 +40,12 @@ public sealed class RunPhaseTests : ScreenGame
     public void Mission_begins_normally_after_a_run_that_was_left_between_two_robbers()
     {
         OpenHomeScreen();
-        Run.PhaseState = RunPhase.NextRobber; // as after a race whose connection broke
+        RunStarter.StartChase();
+        while (!Run.IsActive) StepFrames();
+        Run.EnterCaughtPhase();
+        Run.ContinueAfterCatch();
+        Run.SendNextRobber();
+        Screens.OpenHomeScreen(); // as after a race whose connection broke
         RunStarter.StartMission(8);
         PlayUntil(static () => Screens.CurrentScreen == GameScreen.MissionWon);
         Assert.Equal([MissionDialog, Running, Won], phases);

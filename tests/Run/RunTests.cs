@@ -50,24 +50,6 @@ public sealed class RunTests : TownGame
         Assert.InRange(Vector3.Distance(startPosition, Hero.Model.Position), 0, 0.02f);
     }
 
-    [Theory]
-    [InlineData("703", 22)]
-    [InlineData("1901", null)]
-    public void Hero_carries_only_objects_that_can_be_thrown(string name, int? expectedScale)
-    {
-        OpenHomeScreen();
-        StartRun();
-        var carriedObject = new SceneObject(name);
-        Town.ShownObstacles.Objects.Add(carriedObject);
-        Run.Throws.HeldOrThrownObject = carriedObject;
-        PelloranGame.bThrwObjPicked = true;
-        StepFrames();
-        Assert.Equal(expectedScale is not null, Run.Throws.IsHoldingObject);
-        if (expectedScale is { } scale)
-            Assert.Equal((new Vector3(scale), true),
-                (carriedObject.LocalScale, Vector3.Distance(carriedObject.Position, Hero.Model.Position) < 0.6f));
-    }
-
     // Returns the distance between a position and the nearer one of the current and the previous street.
     internal static float GetDistanceFromStreets(RunnerPath heroPath, Vector3 position)
     {

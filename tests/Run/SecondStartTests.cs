@@ -1,3 +1,5 @@
+using Game;
+
 namespace Tests.Run;
 
 public sealed class SecondStartTests : TownGame
@@ -6,8 +8,8 @@ public sealed class SecondStartTests : TownGame
     public void Second_start_continues_with_the_stored_progress()
     {
         OpenHomeScreen();
-        Town.Robbers.Statistics[3].ChaseCount = 2;
-        Game.save_CaugthDetails();
+        Town.Robbers.CreateRunningRobber(Run, 3, StreetMap.HomeStreetIndex, 1);
+        for (int chase = 0; chase < 2; chase++) Town.Robbers.CountChase();
         CloseGame();
         OpenHomeScreen();
         Assert.Equal(10, Town.Robbers.Statistics.Count);

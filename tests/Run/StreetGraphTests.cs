@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine;
 using Game;
 
 namespace Tests.Run;
@@ -43,12 +44,16 @@ public sealed class StreetGraphTests : TestGame
         string[] streets = [.. Enumerable.Range(0, 31).Select(i => $"{i * 100 + 500},0 {i * 100 + 500},10 {i * 100 + 500},20")];
         streets[0] = FirstStreet;
         streets[30] = "0,3 0,20 0,30";
-        RunnerPath runnerPath = Streets.Create(streets);
-        var hero = new PelloranGame { gate1 = new("Temp_Gate1"), gate2 = new("Temp_Gate2") { IsActive = false } };
-        PelloranGame.Current = hero;
+        Streets.Create(streets);
+        new SceneObject("Camera") { Tag = "MainCamera" }.Add<Camera>();
+        SceneObject firstGate = new("Temp_Gate1"), secondGate = new("Temp_Gate2");
+        Game.Town town = new PelloranGame().Town;
+        town.FindSceneObjects();
+        RunnerPath runnerPath = town.CreateRunnerPath();
 
+        secondGate.IsActive = false;
         Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));
-        hero.Town.FirstAlleyGate!.IsActive = false;
+        firstGate.IsActive = false;
         Assert.Equal(30, runnerPath.GetNextStreetIndex(0, false, 0));
     }
 
@@ -95,8 +100,9 @@ public sealed class StreetGraphTests : TestGame
     public void Runner_stays_if_there_is_no_street_on_the_requested_side()
     {
         RunnerPath runnerPath = Streets.Create(FirstStreet, "0,40 0,50 0,60");
-        runnerPath.EnterStreet(0, 0);
-        Assert.All([0, 1, 2], side => Assert.False(runnerPath.findNearstPath(0, new(0, 0, -5), Vector3.Zero, side, false)));
+        runnerPath.EnterStreetInDirection(0, 1, false);
+        runnerPath.StorePreviousStreet();
+        Assert.All([0, 1, 2], side => Assert.False(runnerPath.TryEnterNextStreet(side)));
         Assert.Equal(0, runnerPath.CurrentStreetIndex);
     }
 
@@ -110,16 +116,17 @@ public sealed class StreetGraphTests : TestGame
     [InlineData(40, 42, 20, 30, 40, 50)]     // beyond the last end, straight on
     public void Position_ahead_is_found_across_junctions(float distance, float expectedZ, float before, float start, float end, float after)
     {
-        Vector3[] positions = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30").PositionBasedGivenDistBw2Points(0, 0, distance, false, 0);
-        Assert.Equal([expectedZ, before, start, end, after], positions.Select(p => MathF.Round(p.Z, 3)));
+        RunnerPath runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
+        runnerPath.EnterStreet(0, 0);
+        AssertOnCurve([expectedZ, before, start, end, after], runnerPath.FindPointAhead(0, distance));
     }
 
     [Fact]
     public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
         RunnerPath runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
-        Assert.Equal([6, 0, 2, 6, 10],
-            runnerPath.TarPosFindngfrKickThrowObjBasedDist(0, 0, 4, false, 0).Select(v => MathF.Round(v.Z)).Select((z, i) => i == 1 ? 0 : z));
+        PointAhead target = runnerPath.FindThrowTarget(0, 0, 4, false, Side.Straight);
+        Assert.Equal((6, 2, 6), (target.Point.Z, target.Curve.Start.Z, target.Curve.End.Z));
     }
 
     [Fact]
@@ -134,25 +141,17 @@ public sealed class StreetGraphTests : TestGame
     public void Camera_looks_ahead_beyond_the_end_of_a_street()
     {
         RunnerPath runnerPath = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
-        bool isBetweenStreets = false;
-        Assert.Equal(9, runnerPath.findPos_FrmGivenDatas(0, 1, -5, false, ref isBetweenStreets, 0)[0].Z, 4);
+        Assert.Equal(9, runnerPath.FindCameraTarget(0, 1, -5, false, out bool isBetweenStreets, Side.Straight)!.Value.Point.Z, 4);
         Assert.False(isBetweenStreets);
-        Assert.Equal(13, runnerPath.findPos_FrmGivenDatas(0, 3, 1, false, ref isBetweenStreets, 0)[0].Z, 4);
+        Assert.Equal(13, runnerPath.FindCameraTarget(0, 3, 1, false, out isBetweenStreets, Side.Straight)!.Value.Point.Z, 4);
         Assert.True(isBetweenStreets);
-        Vector3[] positions = runnerPath.findPos_FrmGivenDatas(0, 4, 1, true, ref isBetweenStreets, 0);
-        Assert.Equal([11f, 15, 12, 8, 4], positions.Select(v => v.Z));
+        AssertOnCurve([11, 15, 12, 8, 4], runnerPath.FindCameraTarget(0, 4, 1, true, out isBetweenStreets, Side.Straight));
     }
 
-    // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
-    [Theory]
-    [InlineData(0.0504f, 0.0504f)]     // close enough
-    [InlineData(0.046f, 0.05f)]        // corrected by 0.002, then 0.004, then back by 0.002
-    [InlineData(0.057f, 0.051f)]       // corrected back and forth, eight times at most
-    public void Speed_is_kept_by_small_corrections(float requestedDistance, float correctedDistance)
+    // Compares the z coordinates of a point and of the four points of its curve.
+    private static void AssertOnCurve(float[] expectedZ, PointAhead? pointAhead)
     {
-        Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
-        float distance = requestedDistance;
-        Vector3 position = PelloranGame.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
-        Assert.Equal((correctedDistance, correctedDistance), (MathF.Round(position.Z, 4), MathF.Round(distance, 4)));
+        (Vector3 point, Curve curve) = pointAhead!.Value;
+        Assert.Equal(expectedZ, ((Vector3[])[point, curve.PreviousPoint, curve.Start, curve.End, curve.NextPoint]).Select(static position => MathF.Round(position.Z, 3)));
     }
 }

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Characters;
+
+namespace Tests.Given;
+
+public sealed class RunTests : ChaseGame
+{
+    // Other programs compare these times with the time of the scene, which continues during a pause.
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Given_times_of_a_run_are_delayed_by_a_pause(bool isChase)
+    {
+        if (isChase) StartChase();
+        else
+        {
+            OpenHomeScreen();
+            StartRun();
+        }
+        Run.PowerUps.Start(PowerUpKind.Magnet);
+        double[] timesBefore = GetGivenTimes();
+        RunPause.OpenPauseDialog();
+        double pauseStart = Clock.SceneTime;
+        StepSeconds(130);
+        RunPause.StartResumeCountdown();
+        while (Run.IsPaused) StepFrames();
+        double pauseSeconds = Clock.SceneTime - pauseStart;
+        Assert.All(GetGivenTimes().Zip(timesBefore), times => Assert.Equal(pauseSeconds, times.First - times.Second, 0.15));
+
+        // The last value is the time of the last placement. The game places power-ups of a chase and letters of a mission by time.
+        double[] GetGivenTimes() =>
+        [
+            QEL_Constants.fMagnetPowerStartTime, Run.PowerUps.DisplayedPowerUps[0].fStrtTime,
+            isChase ? Game.dChaseModeStrtTime : Game.dMissionStrtTime,
+            isChase ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime,
+        ];
+    }
+
+    // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
+    [Theory]
+    [InlineData(0.0504f, 0.0504f)]     // close enough
+    [InlineData(0.046f, 0.05f)]        // corrected by 0.002, then 0.004, then back by 0.002
+    [InlineData(0.057f, 0.051f)]       // corrected back and forth, eight times at most
+    public void Speed_is_kept_by_small_corrections(float requestedDistance, float correctedDistance)
+    {
+        Vector3 a = new(0, 0, -2), b = Vector3.Zero, c = new(0, 0, 2), d = new(0, 0, 4);
+        float distance = requestedDistance;
+        Vector3 position = PelloranGame.VelocityOptimization(1, b, b + requestedDistance * Vector3.UnitZ, 0.05f, ref distance, a, b, c, d);
+        Assert.Equal((correctedDistance, correctedDistance), (MathF.Round(position.Z, 4), MathF.Round(distance, 4)));
+    }
+}
