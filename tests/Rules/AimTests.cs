@@ -58,8 +58,10 @@ public sealed class AimTests : ChaseGame
         RunnerPath heroPath = Hero.Path;
         int waypoint = heroPath.WaypointCounts[LongStreetIndex] - 1;
         while (heroPath.StreetLengths[LongStreetIndex] - heroPath.GetDistanceFromStreetStart(LongStreetIndex, waypoint, heroPath.GetWaypoint(LongStreetIndex, waypoint)) < 5) waypoint--;
+        heroPath.EnterStreetInDirection(StreetMap.HomeStreetIndex, 1, previousStreetReversed);
+        heroPath.StorePreviousStreet();
         Game.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
-        heroPath.bTravRevFrPrevPath = previousStreetReversed;
+        Assert.Equal(previousStreetReversed, heroPath.WasPreviousStreetReversed);
         PlaceObject(FootballId, 0);
         NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
         Run.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsStreetReversed, 0);
@@ -68,8 +70,8 @@ public sealed class AimTests : ChaseGame
             if (Run.Kicks.IsBallInReach) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        FollowRobber(0.1);
-        Assert.True(KickedBall.canFollow);
+        FollowRobber(1);
+        Assert.Equal(1, Profile.Records.KickHitCount);
     }
 
     private static KickableBall KickedBall => Town.ShownObstacles.SceneObjects.Select(static shown => shown.Get<KickableBall>()).OfType<KickableBall>().Single();

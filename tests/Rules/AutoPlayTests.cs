@@ -18,7 +18,7 @@ public sealed class AutoPlayTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         RunnerPath heroPath = Hero.Path;
-        Run.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
+        Run.ObjectsAhead.StreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, obstacleOffset)
         {
             Kind = obstacleKind, SizeAcrossStreet = 0.5f, SizeAlongStreet = 0.3f,
         });

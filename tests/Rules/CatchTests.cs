@@ -8,6 +8,14 @@ namespace Tests.Rules;
 
 public sealed class CatchTests : ChaseGame
 {
+    private static int CoinCount => Wallet.GetAmount(Currency.Coin);
+
+    private static void StartChaseOfLastRobber()
+    {
+        StartChase();
+        Town.Robbers.CreateRunningRobber(Run, Robbers.LastRobberIndex, RobberPath.CurrentStreetIndex, RobberPath.WaypointNumber);
+    }
+
     [Fact]
     public void After_a_catch_the_next_robber_takes_the_bag_and_the_chase_continues()
     {
@@ -100,8 +108,7 @@ public sealed class CatchTests : ChaseGame
     [Fact]
     public void Last_catch_is_paid_once_although_the_player_visits_the_shop()
     {
-        StartChase();
-        Game.nAIPlayerIndex = Robbers.LastRobberIndex;
+        StartChaseOfLastRobber();
         FollowRobber(2);
         RobberEnergy = 0.05f;
         FollowUntil(GameScreen.GameOver, 60);
@@ -117,26 +124,25 @@ public sealed class CatchTests : ChaseGame
         Assert.Equal((GameScreen.GameOver, payment), (Screens.CurrentScreen, GetPayment()));
 
         static (int Coins, int Score, int Caught) GetPayment() =>
-            (Wallet.CoinBalance, Profile.Records.TotalChaseScore, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount);
+            (CoinCount, Profile.Records.TotalChaseScore, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount);
     }
 
     [Fact]
     public void Last_catch_counts_although_the_game_is_closed_before_it_ends()
     {
-        StartChase();
+        StartChaseOfLastRobber();
         // With a network, the game asks for a rating after this catch.
         Web.NetworkOverride = static (_, _, _) => null;
-        Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount = 1;
-        Game.nAIPlayerIndex = Robbers.LastRobberIndex;
+        Town.Robbers.CountCatch();
         FollowRobber(2);
         RobberEnergy = 0.05f;
         while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
-        Run.Score.CurrentCoinCount = 30;
-        int expectedCoins = Wallet.CoinBalance + 30;
+        Run.Score.AddPickedUpCoin(30);
+        int expectedCoins = CoinCount + Run.Score.CoinCount;
         StepFrames(10);
         CloseGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 2), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 2), (CoinCount, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
         Assert.False(SaveData.HasValue(RatingRequest.LastChaseRequestTimeKey), "the request for a rating counts although the player hasn't seen it");
     }
 
@@ -144,13 +150,12 @@ public sealed class CatchTests : ChaseGame
     public void Last_catch_counts_although_the_game_is_killed_while_the_result_opens()
     {
         string file = Path.Combine(PlayerFiles.FolderPath, "preferences.json"), fileAtResult = "";
-        StartChase();
-        Game.nAIPlayerIndex = Robbers.LastRobberIndex;
+        StartChaseOfLastRobber();
         FollowRobber(2);
         RobberEnergy = 0.05f;
         while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);
-        Run.Score.CurrentCoinCount = 30;
-        int expectedCoins = Wallet.CoinBalance + 30;
+        Run.Score.AddPickedUpCoin(30);
+        int expectedCoins = CoinCount + Run.Score.CoinCount;
         Run.EventHappened += runEvent =>
         {
             if (runEvent == RunEvent.CatchFinished) fileAtResult = File.ReadAllText(file);
@@ -160,7 +165,7 @@ public sealed class CatchTests : ChaseGame
         File.WriteAllText(file, fileAtResult);
         Start.ResetGame();
         OpenHomeScreen();
-        Assert.Equal((expectedCoins, 1), (Wallet.CoinBalance, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
+        Assert.Equal((expectedCoins, 1), (CoinCount, Town.Robbers.Statistics[Robbers.LastRobberIndex].CatchCount));
     }
 
     [Theory]
@@ -173,7 +178,7 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         Game.PlaceHeroOnStreet(street, false);
         ClearStreets();
-        Run.ObjectsAhead.Objects.Clear();
+        Run.ObjectsAhead.StreetObjects.Clear();
         Run.Robber.PlaceOnStreet(street, 4, false, lane);
         RobberEnergy = 0.02f;
         while (!Run.IsRobberCaught)
@@ -217,12 +222,27 @@ public sealed class CatchTests : ChaseGame
         RobberEnergy = 0.05f;
         Animator animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
-        PelloranGame.nUserInput = (int)unfinishedAction; // the jump or slide had not ended
+        Run.PlayerInput.AddAction(unfinishedAction);
+        Run.RequestedAction.TakeNextAction(); // the jump or slide has not ended
         for (int frame = 0; frame < 12; frame++)
         {
             StepFrames();
             Assert.Equal("LevelUp", animator.CurrentStateName);
         }
+    }
+
+    [Fact]
+    public void Hero_cannot_fall_while_he_holds_the_robber()
+    {
+        StartChase();
+        RobberEnergy = 0.05f;
+        while (Run.RobberCatch.State != CatchState.Caught) FollowRobber(FrameSeconds);
+        Game.IsAutoSteering = false;
+        Run.EndPowerUps();
+        Run.Contacts.OnContactBegan(new SceneObject("203") { Tag = Constants.ObstacleTag, Position = Hero.Model.Position }.Add<BoxCollider>());
+        Assert.False(Run.IsOver);
+        while (!Run.IsOver) StepFrames();
+        Assert.True(Run.IsRobberCaught);
     }
 
     [Fact]

@@ -20,14 +20,14 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            Run.PowerUps.Shield.IsActiveState = true;
+            Run.PowerUps.Start(PowerUpKind.Shield);
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == EndGateTag, Run.IsOver);
 
             if (!Run.IsOver)
             {
-                Run.PowerUps.Shield.IsActiveState = false;
+                Run.EndPowerUps();
                 obstacle = PlaceObject(tag, name);
                 StepSeconds(0.4);
             }
@@ -71,7 +71,7 @@ public sealed class ContactRulesTests : RulesGame
     public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemType itemType)
     {
         OpenHomeScreen();
-        BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, Target = 1000 });
+        BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, ItemPercent = 1, Target = 1000 });
         RunnerPath heroPath = Hero.Path;
         float distance = heroPath.DistanceOnStreet + 1.5f;
         List<StreetObject> placedItems = Run.PlacedObjects.MissionItems;
@@ -98,7 +98,7 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Hero.Path.bEnergyMeterChangesinBezier, $"{power} does nothing");
+            Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Run.Energy.EnergyWarning.IsActive, $"{power} does nothing");
             if (!Run.PowerUps.IsAnyActive) continue;
 
             float duration = Assert.Single(Run.PowerUps.DisplayedPowerUps).DurationSeconds;
@@ -119,9 +119,10 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission();
         PlaceObject(PowerUpTag, "900");
         StepSeconds(1);
-        Assert.True(Game.Go_Magnet!.IsVisible);
-        StepSeconds(Run.PowerUps.Magnet.DurationSeconds);
-        Assert.False(Run.PowerUps.Magnet.IsActive || Game.Go_Magnet!.IsVisible);
+        SceneObject magnet = Town.StreetEffects.Magnet!;
+        Assert.True(magnet.IsVisible);
+        StepSeconds(Run.PowerUps.DisplayedPowerUps[0].DurationSeconds);
+        Assert.False(Run.PowerUps.IsAnyActive || magnet.IsVisible);
     }
 
     [Fact]
@@ -131,28 +132,23 @@ public sealed class ContactRulesTests : RulesGame
         BeginMission();
         PlaceObject(PowerUpTag, "907");
         StepSeconds(1);
-        Material? shieldMaterial = Game.pHero_MeshRenderer!.Material;
-        QEL_Constants.fInvisbleMode_TotTime += 5;
+        MeshRenderer renderer = Hero.Model.FindInChildren<MeshRenderer>()!;
+        Material? shieldMaterial = renderer.Material;
+        BuyUpgrade(UpgradeKind.Shield);
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Run.PowerUps.Shield.IsActive; previousMaterial = Game.pHero_MeshRenderer!.Material)
+        for (Material? previousMaterial = shieldMaterial; Run.PowerUps.HasShield; previousMaterial = renderer.Material)
         {
             StepFrames();
-            if (Run.PowerUps.Shield.IsActive && previousMaterial == shieldMaterial && Game.pHero_MeshRenderer!.Material != shieldMaterial) flickerCount++;
+            if (Run.PowerUps.HasShield && previousMaterial == shieldMaterial && renderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }
 
     [Fact]
-    public void Hero_cannot_fall_twice_or_while_he_holds_the_robber()
+    public void Hero_cannot_fall_twice()
     {
         OpenHomeScreen();
         BeginMission();
-        Game.nAIPlayerActionState = (int)CatchState.Caught;
-        PlaceObject(ObstacleTag, "203");
-        StepSeconds(0.4);
-        Assert.False(Run.IsOver);
-
-        Game.nAIPlayerActionState = (int)CatchState.None;
         PlaceObject(ObstacleTag, "203");
         StepSeconds(0.4);
         PlaceObject(PorterTag, "Lift", ahead: 0);

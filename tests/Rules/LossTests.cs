@@ -28,8 +28,9 @@ public sealed class LossTests : RulesGame
         };
         BeginMission(new()
         {
-            Type = missionType, Target = 1000, HeroStartEnergy = 100, StarCount = -1,
-            Word = "TOWN", CollectionItemType = CollectionItemType.Diamond, CatchingMode = cause == LossCause.Time ? Time : Distance,
+            Type = missionType, Target = 1000, HasRobber = missionType == Catch, HeroStartEnergy = 100, RobberStartEnergy = 100, StarCount = -1,
+            Word = "TOWN", MissingLetterPercent = 55, LettersPer20Meters = 4,
+            CollectionItemType = CollectionItemType.Diamond, ItemPercent = 1, CatchingMode = cause == LossCause.Time ? Time : Distance,
         });
         CauseLoss(cause);
 
@@ -60,7 +61,7 @@ public sealed class LossTests : RulesGame
                 PlaceObject(Constants.ObstacleTag, "203");
                 break;
             case LossCause.Pit:
-                Run.ObjectsAhead.Objects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
+                Run.ObjectsAhead.StreetObjects.Add(new(0, heroPath.CurrentStreetIndex, heroPath.DistanceOnStreet + 2, 0)
                 {
                     Kind = StreetObjectKind.Pit, SizeAcrossStreet = 1.4f, SizeAlongStreet = 0.9f, Height = 0.1f,
                 });
@@ -75,7 +76,7 @@ public sealed class LossTests : RulesGame
                 Run.Mission.Target = 3;
                 break;
             case LossCause.PassedItems:
-                Run.MissionRun.PassedCount = 2000;
+                for (int passedItem = 0; passedItem < 2000; passedItem++) Run.MissionRun.CountPassedObject();
                 break;
         }
     }

@@ -12,10 +12,9 @@ public sealed class PowerUpTests : RulesGame
     public void Upgraded_shield_ends_at_the_announced_time(bool isRace)
     {
         OpenHomeScreen();
-        BeginMission();
-        Profile.Upgrades.Levels[(int)UpgradeKind.Shield] = 3;
-        Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile);
-        RaceManager.CurrentRace.bMultiPlayerMode = isRace;
+        for (int level = 0; level < 3; level++) BuyUpgrade(UpgradeKind.Shield);
+        if (isRace) StartTestRace();
+        else BeginMission();
 
         Run.PowerUps.Start(PowerUpKind.Shield);
         float startTime = Clock.SceneSeconds, announcedEndTime = Run.PowerUps.ShieldEndTime;
@@ -26,6 +25,14 @@ public sealed class PowerUpTests : RulesGame
         }
         Assert.Equal(announcedEndTime, Clock.SceneSeconds, 0.05f);
         Assert.Equal(isRace, Clock.SceneSeconds - startTime < 10.1f);
+    }
+
+    private static void StartTestRace()
+    {
+        RaceManager.Lobby.Open();
+        Screens.TestRaceLevel = 1;
+        RaceManager.StartTestRace();
+        while (Screens.CurrentScreen != GameScreen.InRun) StepFrames();
     }
 
     [Theory]
@@ -39,7 +46,7 @@ public sealed class PowerUpTests : RulesGame
         for (int i = 0; i < count; i++) Run.PowerUps.Start(kind);
         Assert.NotEqual(normalSpeed, Hero.Path.Speed);
 
-        while (Run.PowerUps.DisplayedPowerUps.Count > 0)
+        while (Run.PowerUps.DisplayedPowerUps.Any(icon => icon.Kind == kind))
         {
             ProtectHero();
             StepFrames();

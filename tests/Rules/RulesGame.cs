@@ -10,16 +10,17 @@ public abstract class RulesGame : Run.TownGame
     /// <summary>Begins a mission with the given data, or with a simple one, and waits until the hero runs at full speed.</summary>
     protected static void BeginMission(Mission? mission = null)
     {
-        Game.RunModeState = RunMode.Mission;
-        Town.Robbery.End();
-        Game.PrepareNextRun(PlainLevel);
-        Run.SetMission(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, Target = 1000 });
+        StartRun(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, ItemPercent = 1, Target = 1000 });
         Run.WordMission.TimeLimitSeconds = 1000;
         ClearStreets();
-        Run.Start(hasMissionDialog: false);
-        Hero.Animate(CharacterAnimation.Running);
-        Screens.ChangeScreen(GameScreen.InRun);
-        StepSeconds(0.5);
+        StepSeconds(2);
+    }
+
+    /// <summary>Buys the next level of an upgrade with coins, keys or lives that the player gets for it.</summary>
+    private protected static void BuyUpgrade(UpgradeKind upgrade)
+    {
+        Wallet.Add(Upgrade.All[(int)upgrade].Currency, 10000);
+        Assert.True(Profile.Upgrades.TryBuyNextLevel(upgrade, Hero.Characters.CurrentProfile));
     }
 
     /// <summary>Creates an object in the hero's lane, ahead of him.</summary>

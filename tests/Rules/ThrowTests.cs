@@ -83,7 +83,7 @@ public sealed class ThrowTests : ChaseGame
     {
         PickUpBottle();
         StepSeconds(0.5);
-        float expectedSize = Run.Throws.HeldObject!.LocalScale.X;
+        float expectedSize = ThrowableKind.FromName($"{BottleId}").ScaleInHand!.Value;
         for (int frame = 0, streetCount = 0, lastStreet = Hero.Path.CurrentStreetIndex; streetCount < 3; frame++)
         {
             FollowRobber(FrameSeconds);
@@ -104,7 +104,7 @@ public sealed class ThrowTests : ChaseGame
         SceneObject bottle = Run.Throws.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
-        Screens.Pause();
+        RunPause.OpenPauseDialog();
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
         Assert.Equal(pausedPosition, bottle.Position);

@@ -32,7 +32,9 @@ public abstract class TownGame : ScreenGame
     {
         mission.StartStreetIndex = StreetMap.HomeStreetIndex;
         mission.StartWaypointNumber = 1;
+        if (mission.SpeedFactor == 0) mission.SpeedFactor = 1;
         Levels.PlayedLevels.Store(PlainLevel, mission);
+        Assert.NotNull(Levels.PlayedLevels.Find(PlainLevel)); // instead of an invalid level, the game would generate another one
         Game.StartMissionWithoutDialog(PlainLevel);
     }
 
