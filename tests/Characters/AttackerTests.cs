@@ -21,9 +21,8 @@ public sealed class AttackerTests : TownGame
     private static void RunToAttacker(AttackKind wantedPlan)
     {
         OpenHomeScreen();
-        StartRun();
+        StartRun(new Mission { Type = MissionType.None, StarCount = -1, HeroStartEnergy = 100, AttackerPercent = 100 });
         RunUntilNearEnd(25, false, 12);
-        Run.SpawnChances.Attacker = 100;
         do
         {
             Town.Attackers.RemoveAttacker();
@@ -35,7 +34,7 @@ public sealed class AttackerTests : TownGame
 
     private static void StepWithoutHarm()
     {
-        QEL_Constants.useKeyLifeStartTime = Clock.SceneSeconds; // nothing can hurt the hero, as after a revive
+        ProtectHero();
         StepFrames();
     }
 
@@ -75,8 +74,7 @@ public sealed class AttackerTests : TownGame
             PlaceHeroInLane(-Attacker.LaneOffset);
             StepWithoutHarm();
         }
-        QEL_Constants.useKeyLifeStartTime = -100; // the protection after a revive is over
-        Run.PowerUps.Shield.IsActiveState = false;
+        Run.EndPowerUps(); // among them the shield
         Run.Contacts.OnContactBegan(Attacker.Model!.Get<Collider>()!);
         Assert.True(Run.IsOver);
         StepSeconds(0.3);

@@ -14,8 +14,11 @@ public sealed class HitTests : ChaseGame
         thrownObject.Position = RobberModel.Position + 0.25f * WorldSpace.Up - 0.3f * Run.Robber.Runner.Direction;
         thrownObject.Add(new BoxCollider { Size = new(0.1f) });
         thrownObject.Add(new Body { Velocity = 8 * Run.Robber.Runner.Direction, HasGravity = false });
-        while (thrownObject.IsActive && !Robber.AI_Attacked) StepFrames();
+        int hitCountBefore = HitCount;
+        while (HitCount == hitCountBefore) StepFrames();
     }
+
+    private static int HitCount => Profile.Records.KickHitCount + Profile.Records.ThrowHitCount;
 
     // The loss is the force of the object times that of the hero (0.86), divided
     // by 4 for bottles and by 5 for balls. Bottle 700 has a force of 0.6.
@@ -50,17 +53,16 @@ public sealed class HitTests : ChaseGame
         float energyBefore = RobberEnergy;
         ThrowAtRobber("700");
         FollowRobber(0.9);
-        Robber.AI_Attacked = false;
         ThrowAtRobber("700");
-        Screens.Pause();
+        float speedAfterHit = RobberPath.Speed;
+        RunPause.OpenPauseDialog();
         StepSeconds(10);
         RunPause.StartResumeCountdown();
         while (Game.Run.IsPaused) StepFrames();
-        Assert.True(Robber.bAttacked, "the robber has recovered during the pause");
         FollowRobber(1.8);
-        Assert.True(Robber.bAttacked);
+        Assert.Equal(speedAfterHit, RobberPath.Speed); // otherwise the robber has recovered during the pause
         FollowRobber(0.5);
-        Assert.False(Robber.bAttacked);
+        Assert.True(RobberPath.Speed > speedAfterHit);
         Assert.Equal(energyBefore - 2 * 0.129f, RobberEnergy, 0.01f);
     }
 }

@@ -78,10 +78,9 @@ public sealed class LongChaseTests : ChaseGame
         lastCheckedStreet = (RobberPath.CurrentStreetIndex, streetObjects.Count);
 
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.
-        // After a turn or a hit, he may stand in front of one.
+        // After a turn, he may stand in front of one.
         bool canObstacleAppear = RobberLead > MaxCheckedLead || Clock.SceneTime - lastFillingTime < 1;
-        bool isTurningOrHit = Run.Robber.Turns.IsMakingUTurn || Clock.SceneTime - Robber.dAttackedStartTime < 0.5;
-        if (IsRobberOnJunction || canObstacleAppear || isTurningOrHit) return;
+        if (IsRobberOnJunction || canObstacleAppear || Run.Robber.Turns.IsMakingUTurn) return;
 
         foreach (StreetObject streetObject in streetObjects)
             Assert.False(IsRobberRunningThrough(streetObject), $"the robber runs through {streetObject.Name}: {situation}");

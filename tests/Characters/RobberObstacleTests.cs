@@ -16,14 +16,15 @@ public sealed class RobberObstacleTests : ChaseGame
         Run.Robber.RestartOnStreet(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
     }
 
-    // Runs one frame with only these obstacles on the robber's street. The hero's street is filled as usual.
+    // Runs one frame with only these obstacles on the streets.
     private static void StepAtSpeed(float speed, List<StreetObject> obstacles)
     {
-        Robber.ObjListInCurPathOfAIPlayer = obstacles;
+        Run.PlacedObjects.Clear();
+        Run.PlacedObjects.Obstacles.AddRange(obstacles);
+        Run.Robber.Obstacles.UpdateStreetObjects();
         RobberPath.Speed = speed;
         Run.Robber.Pace.PauseLeadRecovery(); // otherwise the game would change his speed
-        QEL_Constants.useKeyLifeStartTime = Clock.SceneSeconds; // nothing can hurt the hero, as after a revive
-        HeroEnergy = 1; // the hero tires while the robber is far away
+        ProtectHero();
         StepFrames();
     }
 

@@ -1,7 +1,7 @@
 using Engine;
 using Tests.Run;
 
-namespace Tests.Characters;
+namespace Tests.Given;
 
 public sealed class WeatherTests : TownGame
 {
