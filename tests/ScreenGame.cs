@@ -75,7 +75,10 @@ public abstract class ScreenGame : TestGame
         foreach (UnlockableFeature feature in (UnlockableFeature[])[features.Chase, features.Races, features.DailyChallenges]) feature.MarkAsAnnounced();
     }
 
-    /// <summary>Changes a remote setting, as if the server had sent it. The other settings remain.</summary>
+    /// <summary>
+    /// Changes a remote setting, as if the server had sent it. The other settings remain. Objects that store their settings have to apply it
+    /// afterwards, for example by <see cref="SpecialOffers.Update"/>.
+    /// </summary>
     protected static void SetRemoteSetting(string key, string value)
     {
         JsonNode settings = JsonNode.Parse(Preferences.GetText(RemoteSettings.PreferenceKey, "{}"))!;

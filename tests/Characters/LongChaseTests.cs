@@ -24,7 +24,7 @@ public sealed class LongChaseTests : ChaseGame
 
     private Vector3 lastRobberPosition;
     private int motionlessFrames;
-    private (int StreetIndex, int ObjectCount) lastCheckedStreet;
+    private (int StreetIndex, int PlacedCount) lastCheckedStreet;
     private double lastFillingTime;
 
     [Theory]
@@ -74,7 +74,7 @@ public sealed class LongChaseTests : ChaseGame
     {
         List<StreetObject> streetObjects = Run.PlacedObjects.CopyObjectsNotPassed(RobberPath.CurrentStreetIndex);
         bool isSameStreet = lastCheckedStreet.StreetIndex == RobberPath.CurrentStreetIndex;
-        if (isSameStreet && lastCheckedStreet.ObjectCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
+        if (isSameStreet && lastCheckedStreet.PlacedCount != streetObjects.Count) lastFillingTime = Clock.SceneTime;
         lastCheckedStreet = (RobberPath.CurrentStreetIndex, streetObjects.Count);
 
         // Far from the hero, and where a street has just been filled, an obstacle may appear in front of the robber.

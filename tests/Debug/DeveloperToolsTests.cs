@@ -20,7 +20,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_race_runs_with_simulated_racers_and_costs_nothing(string levelText, int expectedLevel)
     {
         OpenDeveloperTools();
-        int coins = Wallet.CoinBalance, freeTrials = RaceManager.Lobby.FreeRacesLeft;
+        int coins = Wallet.GetAmount(Currency.Coin), freeTrials = RaceManager.Lobby.FreeRacesLeft;
         RaceManager.Lobby.Open();
         RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         Screens.StartTestRace();
@@ -36,23 +36,26 @@ public sealed class DeveloperToolsTests : ScreenGame
         Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
         Screens.AddScoreToRacer2();
         Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
-        Assert.Equal(coins, Wallet.CoinBalance);
+        Assert.Equal(coins, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
     }
 
     [Fact]
-    public void Test_races_always_use_the_same_random_numbers()
+    public void Test_races_always_have_the_same_objects_on_the_streets()
     {
-        OpenHomeScreen();
-        Screens.TestRaceLevel = -1; // otherwise, StartTestRace() would also start the race
-        (int, int)[] randomNumbers = [.. Enumerable.Range(0, 2).Select(static _ =>
+        string[] placedObjects = [.. Enumerable.Range(0, 2).Select(_ =>
         {
+            Start.ResetGame();
+            SystemTime.Now += TimeSpan.FromHours(1); // gives the game other random numbers outside of races
+            OpenHomeScreen();
+            RaceManager.Lobby.Open();
+            Screens.TestRaceLevel = 1;
             RaceManager.StartTestRace();
-            return (PelloranGame.RandomNumbers.GetStream(RaceRandomStream.Main)!.Next(0, 1000), PelloranGame.RandomNumbers.GetStream(RaceRandomStream.StartStreets)!.Next(0, 1000));
+            while (Screens.CurrentScreen != GameScreen.InRun) StepFrames();
+            return string.Join(' ', Run.PlacedObjects.Obstacles.Select(static placed => $"{placed.Id} at {placed.Position}"));
         })];
-        Assert.Equal(randomNumbers[0], randomNumbers[1]);
-        Assert.Equal(new SeededRandom(123450).Next(0, 1000), randomNumbers[0].Item2);
-        Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
+        Assert.NotEmpty(placedObjects[0]);
+        Assert.Equal(placedObjects[0], placedObjects[1]);
     }
 
     [Fact]
@@ -87,16 +90,21 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Testers_get_coins_and_keys_from_the_About_button()
     {
         OpenHomeScreen();
-        int coins = Wallet.CoinBalance;
-        int keys = Wallet.KeyBalance;
-        Screens.HS_MenuAboutBtn();
-        Assert.Equal(coins, Wallet.CoinBalance);
-        Assert.Equal(keys, Wallet.KeyBalance);
+        TapAndWait("menu_Icon");
+        (int coins, int keys) = GetBalance();
+        TapAndWait("AboutBtn");
+        Assert.Equal((coins, keys), GetBalance());
+
         Game.GrantsDeveloperCoins = true;
-        Screens.HS_MenuAboutBtn();
-        Screens.HS_MenuAboutBtn();
-        Assert.Equal(coins + 2_000_000, Wallet.CoinBalance);
-        Assert.Equal(keys + 200, Wallet.KeyBalance);
+        for (int time = 0; time < 2; time++)
+        {
+            PressKey(Key.Back);
+            StepSeconds(1);
+            TapAndWait("AboutBtn");
+        }
+        Assert.Equal((coins + 2_000_000, keys + 200), GetBalance());
+
+        static (int Coins, int Keys) GetBalance() => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
     }
 
     [Fact]

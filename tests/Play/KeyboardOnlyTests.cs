@@ -23,38 +23,38 @@ public sealed class KeyboardOnlyTests : ScreenGame
     // Opens the screens and dialogs that appear without being requested. Playing a race with keys is tested elsewhere.
     private static readonly Action[] openUnrequestedScreens =
     [
-        static () => OpenRunResult(RunMode.Mission, MissionWon),
-        static () => OpenRunResult(RunMode.Mission, GameOver),
-        static () => OpenRunResult(RunMode.Chase, GameOver),
+        static () => OpenRunResult(RunKind.ForMapLevel(5), MissionWon),
+        static () => OpenRunResult(RunKind.ForMapLevel(5), GameOver),
+        static () => OpenRunResult(RunKind.Chase, GameOver),
         static () => { StartMission(); PressKey(Back); },
         static () => { StartMission(); Screens.ChangeScreen(Revive); },
-        static () => { OpenLobby(); ShowPanel(RaceManager.MP_ConnectionLost_canvas); },
+        static () => { OpenLobby(); RaceManager.ShowConnectionLostDialog(); },
         static () => { OpenLobby(); Screens.ChangeScreen(RaceOver); ShowPanel(RaceManager.ResultScreen.Object); },
         static () => ShowStartupDialog(GreetingDialog.GDPR),
         static () => ShowStartupDialog(GreetingDialog.AvatarSelect),
         .. Enum.GetValues<SuggestedActivity>().Select(static dialog => (Action)(() =>
         {
-            OpenRunResult(RunMode.Mission, MissionWon);
+            OpenRunResult(RunKind.ForMapLevel(5), MissionWon);
             Screens.ActivitySuggestionDialog.Open(dialog);
         })),
-        static () => { OpenRunResult(RunMode.Mission, GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
-        static () => { OpenRunResult(RunMode.Mission, MissionWon); Screens.RatingRequest.AskForRating(); StepSeconds(2.5); },
+        static () => { OpenRunResult(RunKind.ForMapLevel(5), GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
+        static () => { OpenRunResult(RunKind.ForMapLevel(5), MissionWon); Screens.RatingRequest.AskForRating(); StepSeconds(2.5); },
         static () => Screens.AchievementAnnouncements.Add(AchievementType.None, ""),
-        static () => ShowPanel(HomeScreen.ChaseUnlockedAlert),
-        static () => ShowPanel(HomeScreen.UpdateAlert),
+        static () => ShowPanel(HomeScreen.Object.GetWidget("ChaseUnlockedAlert")),
+        static () => ShowPanel(HomeScreen.Object.GetWidget("UpdateAlert")),
         static () => Screens.NoInternetDialog.Show(),
-        static () => { Screens.FirebaseDefaults["back_method"] = 1; PressKey(Back); }, // the question whether to quit the game
+        static () => { SetRemoteSetting("back_method", "1"); PressKey(Back); }, // the question whether to quit the game
     ];
 
     private readonly HashSet<string> pressedButtons = [], visitedPlaces = [], visitedPanels = [];
 
     private static void ShowPanel(SceneObject panel) => panel.IsActive = true;
 
-    private static void OpenRunResult(RunMode runMode, GameScreen resultScreen)
+    // Opens the result without playing the run, because the test opens each result many times.
+    private static void OpenRunResult(RunKind runKind, GameScreen resultScreen)
     {
         HideHomeScreen();
-        Game.RunModeState = runMode;
-        Game.LevelIndexState = 5;
+        Game.CreateRun(runKind);
         Screens.ChangeScreen(resultScreen);
     }
 
@@ -204,12 +204,10 @@ public sealed class KeyboardOnlyTests : ScreenGame
     [Theory]
     [InlineData("PauseAlertCanvas", "ParentObj/PauseBg/ConfirmQuit", "QuitCancel")]
     [InlineData("FriendListCanvas", "SureToRemove", "No")]
-    [InlineData("HomeScreenCanvas", "LoadProgress/LoadCancel_Alert", "Cancel")]
     [InlineData("RateItAlertCanvas", "AskRateItBg", "5")]
     public void Keyboard_focus_of_a_question_begins_at_the_answer_that_does_no_harm(string canvasName, string questionName, string answerName)
     {
         OpenHomeScreen();
-        _ = HomeScreen.DataLoad_Alert; // creates the dialog, which happens at the first access
         PressKey(Down);
         SceneObject canvas = Scene.RootObjects.Single(top => top.Name == canvasName);
         ShowPanel(canvas);

@@ -36,8 +36,8 @@ public sealed class NextRunTests : ScreenGame
         string originalFolder = PlayerFiles.FolderPath, folderAfterRuns = Path.Combine(originalFolder, "later"), folderAfterRestart = Path.Combine(originalFolder, "anew");
         PlayerFiles.FolderPath = Directory.CreateDirectory(folderAfterRuns).FullName;
         OpenGame();
+        UnlockAllKindsOfRuns();
         UnlockLevel(41);
-        Game.nTutorial = 1;
         WinMission();
         LoseChase();
         LeaveRace();
@@ -94,7 +94,9 @@ public sealed class NextRunTests : ScreenGame
 
     private void LeaveRace()
     {
-        RaceManager.CurrentRace.nMaxPlayerProb = [100, 0, 0];
+        SetRemoteSetting("mp_room_prob", "100~0~0"); // only rooms of the first size
+        RaceManager.Settings.ApplyRemoteValues(Online.RemoteSettings);
+        RaceManager.RaceChoice.LoadRoomSizeChances();
         opponents.Add(new(roomService, new(1), 8, 60, "Rival") { Level = 5 });
         TapWidget("MultiPlayerBtn");
         Play(1);
@@ -161,7 +163,7 @@ public sealed class NextRunTests : ScreenGame
 
     private List<string[]> RecordRun(string runKind, int level)
     {
-        Game.RandomState = new(7);
+        PelloranGame.RandomNumbers.ReseedDefaultGenerator(); // the same each time, because the seed depends on the time of day
         List<string[]> frames = [];
         BeginRun(runKind, level);
         Play(MaxRecordedSeconds, static () => Screens.CurrentScreen is MissionWon or GameOver, RecordFrame);
@@ -182,7 +184,7 @@ public sealed class NextRunTests : ScreenGame
     {
         Animator animator = Hero.AnimationControl.Animator!;
         Camera camera = Camera.Main!;
-        return FormatInvariant($"{Screens.CurrentScreen} {Run.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.CoinBalance} coins, {Run.Score.Points} points");
+        return FormatInvariant($"{Screens.CurrentScreen} {Run.Phase}: {Hero.Model.Position:0.000} {animator.CurrentStateName} {animator.StateProgress:0.00} {animator.Speed:0.00}, seen from {camera.Object.Position:0.00} {camera.FieldOfView:0}; {Wallet.GetAmount(Currency.Coin)} coins, {Run.Score.Points} points");
     }
 
     private static IEnumerable<string> DescribeSounds() =>

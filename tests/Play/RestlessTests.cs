@@ -33,7 +33,9 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), Profile.MapProgress.HighestUnlockedLevel,
-        .. Profile.Upgrades.Levels, .. Screens.ready_character_idx, Profile.WheelSpins.Count,
+        .. Enum.GetValues<UpgradeKind>().Select(Profile.Upgrades.GetLevel),
+        .. OwnedCharacters.ModelNumbersByCharacterIndex.Select(static (_, characterIndex) => Profile.OwnedCharacters.Contains(characterIndex) ? 1 : 0),
+        Profile.WheelSpins.Count,
         .. Town.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];
 
@@ -97,8 +99,8 @@ public sealed class RestlessTests : ScreenGame
                 .. new[]
                 {
                     Screens.RatingDialog.Object, Screens.AchievementDialog.Object, Screens.ActivitySuggestionDialog.Object, Screens.UpgradeSuggestionDialog.Object,
-                    Screens.GreetingScreen.Object, HomeScreen.UpdateAlert, HomeScreen.ChaseUnlockedAlert,
-                    HomeScreen.Go_MultiPlayerUnlocked, HomeScreen.Go_DailyChallengeUnlocked,
+                    Screens.GreetingScreen.Object, HomeScreen.Object.GetWidget("UpdateAlert"), HomeScreen.Object.GetWidget("ChaseUnlockedAlert"),
+                    HomeScreen.Object.GetWidget("MultiPlayerUnlockedAlert"), HomeScreen.Object.GetWidget("DailyChallengeUnlockedAlert"),
                 }.Where(static dialog => dialog.IsVisible),
             ];
         }
@@ -113,12 +115,14 @@ public sealed class RestlessTests : ScreenGame
             GamePlatform.IsSignedIn = true;
         }
         OpenHomeScreen();
-        if (server is not null) Screens.rateitLevels = [.. Enumerable.Range(1, 100)]; // asks for a rating after each win
+        if (server is null) return;
+        SetRemoteSetting("rateit_levels", string.Join('~', Enumerable.Range(1, 100))); // asks for a rating after each win
+        Screens.RatingRequest.ApplyRemoteSettings(Online.RemoteSettings);
     }
 
     private static void UnlockLevelsAndAddMoney(int seed)
     {
-        Game.nTutorial = 1;
+        UnlockAllKindsOfRuns();
         UnlockLevel(11 + seed % 90);
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
