@@ -66,9 +66,9 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Theory]
-    [InlineData(CollectionItemType.Coin)]
-    [InlineData(CollectionItemType.Ring)]
-    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemType itemType)
+    [InlineData(CollectionItemType.Coin, "MissionCoins")]
+    [InlineData(CollectionItemType.Ring, "3")]
+    public void Collected_items_do_not_come_back_when_the_street_is_filled_again(CollectionItemType itemType, string itemName)
     {
         OpenHomeScreen();
         BeginMission(new() { Type = MissionType.Collection, CollectionItemType = itemType, ItemPercent = 1, Target = 1000 });
@@ -81,11 +81,12 @@ public sealed class ContactRulesTests : RulesGame
             Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
         });
         Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
+        Assert.NotNull(Scene.Find(itemName));
         StepSeconds(1);
         Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
         Town.ShownPickups.HideMissionItems();
         Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
-        Assert.Empty(Town.ShownPickups.MissionItems);
+        Assert.Null(Scene.Find(itemName));
     }
 
     [Fact]

@@ -11,7 +11,6 @@ public abstract class RulesGame : Run.TownGame
     protected static void BeginMission(Mission? mission = null)
     {
         StartRun(mission ?? new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Diamond, ItemPercent = 1, Target = 1000 });
-        Run.WordMission.TimeLimitSeconds = 1000;
         ClearStreets();
         StepSeconds(2);
     }
