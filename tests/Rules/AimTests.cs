@@ -70,8 +70,8 @@ public sealed class AimTests : ChaseGame
             if (Run.Kicks.IsBallInReach) Input.ReleaseKey(Key.Space);
             FollowRobber(FrameSeconds);
         }
-        FollowRobber(1);
-        Assert.Equal(1, Profile.Records.KickHitCount);
+        FollowRobber(0.1);
+        Assert.False(KickedBall.Object.Get<Body>()!.HasGravity, "the ball doesn't follow the robber, but falls to the ground");
     }
 
     private static KickableBall KickedBall => Town.ShownObstacles.SceneObjects.Select(static shown => shown.Get<KickableBall>()).OfType<KickableBall>().Single();

@@ -28,13 +28,17 @@ public sealed class QualityTests : TownGame
             GraphicsQuality.GetNextQuality((QualityLevel)qualityBefore, (float)frameRate, (float)minutes * 60));
 
     [Fact]
-    public void Run_shorter_than_a_second_does_not_change_the_quality()
+    public void Run_shorter_than_a_second_changes_neither_the_quality_nor_the_measured_frame_rate()
     {
         OpenHomeScreen();
+        StartRun();
+        StepSeconds(3);
+        Screens.ChangeScreen(GameScreen.GameOver);
         Game.StartMissionWithoutDialog(PlainLevel);
+        string textBefore = Town.GraphicsQuality.QualityText;
         StepAtFrameRate(20, seconds: 0.9);
         Screens.ChangeScreen(GameScreen.GameOver);
-        Assert.Equal(QualityLevel.High, Town.GraphicsQuality.ChosenQuality);
+        Assert.Equal((QualityLevel.High, textBefore), (Town.GraphicsQuality.ChosenQuality, Town.GraphicsQuality.QualityText));
     }
 
     [Fact]
