@@ -67,9 +67,9 @@ public sealed class ShopTests : TownGame
     public void Price_button_shows_whether_the_player_can_pay(int keyCount, string expectedPicture)
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
-        Wallet.KeyBalance = keyCount;
+        SetAmount(Currency.Key, keyCount);
         StepFrames();
-        Assert.Same(Content.LoadPicture(expectedPicture), GetUpgradeRow(0).GetWidget<Image>("PriceButton").Picture);
+        Assert.Same(Content.LoadPicture(expectedPicture), GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Image>("PriceButton").Picture);
     }
 
     [Fact]
