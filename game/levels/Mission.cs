@@ -92,7 +92,10 @@ public sealed class Mission
     /// <summary>Whether the player has to hit the robber with balls or bottles.</summary>
     internal bool RequiresRobberHits => Type == MissionType.Challenge && ChallengeType is ChallengeType.Kick or ChallengeType.Throw;
 
-    /// <summary>Whether to make the level easier: after every second failed run, until the player has won it once.</summary>
+    /// <summary>
+    /// Whether to make the level easier: after every second failed run, until the player has won it once. After more failures,
+    /// <see cref="MissionSpeed"/> also slows the hero down, and <see cref="MissionPreparation"/> places more balls and bottles.
+    /// </summary>
     internal bool ShouldBecomeEasier => StarCount == -1 && FailedRunCount > 0 && FailedRunCount % 2 == 0;
 
     /// <summary>

@@ -4,7 +4,10 @@ namespace Game;
 
 public enum WheelState { Resting, Dragged, SwipedInWrongDirection, SwipedTooSlowly, Spinning, PrizeReached }
 
-/// <summary>A field of the lucky wheel with its prize. The field ends at the angle <c>FieldEndDegrees</c>. The wider a field, the more often it wins.</summary>
+/// <summary>
+/// A field of the lucky wheel with its prize. The field ends at the angle <c>FieldEndDegrees</c>. The wider a field, the more often it wins, because
+/// <see cref="LuckyWheel"/> starts each spin with a random speed.
+/// </summary>
 internal readonly record struct WheelPrize(int FieldEndDegrees, int Amount, Currency Currency);
 
 /// <summary>Calculates swipes, angles and prizes of the lucky wheel.</summary>
