@@ -7,8 +7,11 @@ namespace Tests.Panels;
 /// <summary>Checks that every shipped panel can be loaded.</summary>
 public sealed class PanelFileTests : TestGame
 {
+    // Only other programs open these panels, whose classes are in the project `given`. Its tests check them.
+    private static readonly string[] panelsOfOtherPrograms = ["LoadProgress", "RetrieveDataRedirectAlert"];
+
     public static TheoryData<string> PanelNames { get; } =
-        [.. Content.FindFiles("panels", ".panel").Select(static filePath => Path.GetFileNameWithoutExtension(filePath)!)];
+        [.. Content.FindFiles("panels", ".panel").Select(static filePath => Path.GetFileNameWithoutExtension(filePath)!).Except(panelsOfOtherPrograms)];
 
     [Theory]
     [MemberData(nameof(PanelNames))]
