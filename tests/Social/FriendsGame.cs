@@ -72,7 +72,7 @@ public abstract class FriendsGame : TestGame
         new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();
 
     protected static string CreateLeaderboard(params ReadOnlySpan<string> ids) =>
-        FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, $"Name {id[0]}", 1000 - i, 10 * i))]);
+        FriendsLeaderboard.Serialize([.. ids.ToArray().Select(static (id, i) => new FriendRecord(id, id == Me ? "Me" : $"Name {id[0]}", 1000 - i, 10 * i))]);
 
     private string? AnswerRequest(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers)
     {
