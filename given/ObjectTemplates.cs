@@ -92,9 +92,13 @@ public static class GivenObjectTemplates
         public static void splPowersPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowPowerUps(objData);
         public static void splPowersobjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HidePowerUps();
         public static void addGlow(Vector3 position, Vector3 rotation, float height) =>
-            Private.ShowBombGlow(PelloranGame.CurrentOrUnused.Town.ShownPickups, position, rotation, height);
+            Private.ShowBombGlow(PelloranGame.CurrentOrUnused.Town.ShownPickups, new() { Position = position, Angles = rotation, Height = height });
         public static void glowObjDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlows();
-        public static void destroy_GlowObjBased_GivenPos(Vector3 pos) => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlowAt(pos);
+        public static void destroy_GlowObjBased_GivenPos(Vector3 pos)
+        {
+            if (ObjectTemplates.GlowInstanceList.Find(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z) is { } found)
+                PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlow(ShownStreetObject.GetRecord(found));
+        }
         public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
         public static void collectionItemsDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideMissionItems();
         public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotationSpeeds();
@@ -149,7 +153,7 @@ public static class GivenObjectTemplates
         public static ref SceneObject BB_DestinationArea => ref Private.BringBackDestinationLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject Glow_Spin => ref Private.BombGlow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
-        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide();
+        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run);
         public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(PelloranGame.CurrentOrUnused.Run, objData);
     }
 
@@ -205,7 +209,7 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref string[] receivingClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
-        [UnsafeAccessor(Method)] public static extern void ShowBombGlow(ShownPickups owner, Vector3 position, Vector3 rotation, float height);
+        [UnsafeAccessor(Method)] public static extern void ShowBombGlow(ShownPickups owner, StreetObject bomb);
         [UnsafeAccessor(Field)] public static extern ref SceneObject smallHealthTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject slowDownTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject speedUpTemplate(ShownPickups owner);

@@ -466,8 +466,14 @@ public static class GivenPelloranGame
 
         // ---- rules/HeroContacts.cs
 
-        public ref Vector3 lastCollidedCoinPosition => ref Private.lastPickupPosition(game.Run.Contacts);
-        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastHitBottlePosition(game.Run.Contacts);
+        public Vector3 lastCollidedCoinPosition
+        {
+            get => Private.lastPickup(game.Run.Contacts) is not { } record ? default
+                : game.Town.ShownPickups.All.FirstOrDefault(pickup => ShownStreetObject.GetRecord(pickup) == record)?.Position ?? record.Position;
+            set => Private.lastPickup(game.Run.Contacts) = game.Town.ShownPickups.All.FirstOrDefault(pickup => pickup.Position.NearlyEquals(value)) is { } found
+                ? ShownStreetObject.GetRecord(found) : new() { Position = value };
+        }
+        public ref Vector3 lastCollidedEnergyItemPos => ref GetState(game).lastCollidedEnergyItemPos;
         public float lastCollidedTime { get => ToSceneTime(Private.lastPassedPorterBoxTime(game.Run.Contacts)); set => Private.lastPassedPorterBoxTime(game.Run.Contacts) = ToRunTime(value); }
         public void _OnTriggerEnter(Collider collider) => game.Run.Contacts.OnContactBegan(collider);
         public void _OnTriggerExit(Collider collider) => game.Run.Contacts.OnContactEnded(collider);
@@ -1459,6 +1465,7 @@ public static class GivenPelloranGame
         public bool isRestartRequested;
         public Run? runWithGivenKind; // the run whose kind another program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
+        public Vector3 lastCollidedEnergyItemPos;
         public int nMinFrameCount = 100;
         public List<IconFlight> groupedIconFlights = [];
         public bool areHealthItemsFlying;
@@ -1672,12 +1679,11 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lastHitBottlePosition(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float lastDisplayUpdateTime(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double lastObstacleIncreaseTime(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(HeroContacts owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lastPickupPosition(HeroContacts owner);
+        [UnsafeAccessor(Field)] public static extern ref StreetObject? lastPickup(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastSpinTime(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.JsonFriendList> leaderboard(Friends owner);

@@ -54,12 +54,16 @@ public static class GivenRobber
         // ---- characters/RobberHits.cs
 
         public static ref bool AI_Attacked => ref Private.isHitAnimationPlaying(Current.Hits);
-        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastContactPosition(robber.Hits);
-        public ref string CollidedBottleTypeName => ref Private.lastHitObjectName(robber.Hits);
+        public ref Vector3 lastCollidedEnergyItemPos => ref GetState(robber).lastCollidedEnergyItemPos;
+        public string CollidedBottleTypeName
+        {
+            get => Private.lastHitObjectKind(robber.Hits) is { Id: not 0 } kind ? kind.ObjectName : "";
+            set => Private.lastHitObjectKind(robber.Hits) = ThrowableKind.WithName(value);
+        }
         public ref Animator? AI_AnimOverRider => ref (robber.AnimationControl ?? GetState(robber).unusedAnimationControl).AIHeroAnimator;
         public void CallAIAnimationOverride() => robber.AI_AnimOverRider = robber.Object.Get<Animator>();
         public void EnergyMeterCalcFrEnemy(string tag) => Private.ReduceEnergyAfterHit(robber.Hits, isThrownObject: tag == Constants.BottleTag);
-        public float ChooseDamageValue(string BottleType) => RobberHits.EnergyLossPerDamage * ThrowableKind.FromName(BottleType).Damage;
+        public float ChooseDamageValue(string BottleType) => RobberHits.EnergyLossPerDamage * ThrowableKind.WithName(BottleType).Damage;
         public void spdCalc_inAttackedState(int type) => Private.SlowDownAfterHit(robber.Hits, isThrownObject: type == 0);
         public void BottleHittedCrackAnimation(Collider col) => robber.Hits.BottleHittedCrackAnimation(col);
         public void Waitglassbreak() => PelloranGame.Current.Sounds.Play(SoundEffect.GlassShout);
@@ -75,7 +79,7 @@ public static class GivenRobber
         public string controllerName => robber.AI_AnimOverRider?.ControllerPath ?? "";
         public string MyClipObj =>
             robber.CollidedBottleTypeName.Length == 0
-                ? "" : PelloranGame.Current.Town.Robbers.GetHitClipName(ThrowableKind.FromName(robber.CollidedBottleTypeName).HitAnimation);
+                ? "" : PelloranGame.Current.Town.Robbers.GetHitClipName(Private.lastHitObjectKind(robber.Hits).HitAnimation);
 
         public void Attack1() => Private.SetHitAnimation(robber.Hits, PelloranGame.Current.AttackAnim1);
         public void Attack2() => Private.SetHitAnimation(robber.Hits, PelloranGame.Current.AttackAnim2);
@@ -306,6 +310,7 @@ public static class GivenRobber
     private sealed class State
     {
         public int AI_playerCollisionStates;
+        public Vector3 lastCollidedEnergyItemPos;
         public readonly RobberAnimationControl unusedAnimationControl = new();
         public string AttackAnim2 = "", AttackAnim3 = "";
         public float DecreaseExtraEnergy;
@@ -344,9 +349,8 @@ public static class GivenRobber
         [UnsafeAccessor(Field, Name = "<IsTurning>k__BackingField")] public static extern ref bool IsTurning(RobberTurns owner);
         [UnsafeAccessor(Field, Name = "<LaneChangeSeconds>k__BackingField")] public static extern ref float LaneChangeSeconds(Robber owner);
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref Vector3 lastContactPosition(RobberHits owner);
         [UnsafeAccessor(Field)] public static extern ref float lastForcedUTurnTime(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref string lastHitObjectName(RobberHits owner);
+        [UnsafeAccessor(Field)] public static extern ref ThrowableKind lastHitObjectKind(RobberHits owner);
         [UnsafeAccessor(Field)] public static extern ref double lastHitTime(RobberPace owner);
         [UnsafeAccessor(Field, Name = "<LastTurnTime>k__BackingField")] public static extern ref float LastTurnTime(RobberTurns owner);
         [UnsafeAccessor(Field, Name = "<LeftHand>k__BackingField")] public static extern ref SceneObject? LeftHand(Robber owner);

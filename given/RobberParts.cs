@@ -13,7 +13,7 @@ internal static class GivenRobberHits
         {
             SceneObject thrownObject = (col.Object.FindInParents<Body>() ?? (Component)col).Object;
             Private.BreakThrownObject(hits, thrownObject);
-            if (ThrowableKind.FromName(thrownObject.Name) is { BrokenPrefabPath: not null } kind)
+            if (ThrowableKind.Of(thrownObject) is { BrokenPrefabPath: not null } kind)
                 thrownObject.LocalScale = kind.Id == ThrowableKind.VaseId ? new(0.007f, 0.007f, 0.004f) : new(0.01f);
         }
     }

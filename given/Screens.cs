@@ -1087,7 +1087,7 @@ public static class GivenScreens
         public static ref string[] AnimationClipName =>
             ref Private.fadeClipNamesByColor(UnusedComponents.PanelOrUnused<EnergyLossDisplay>());
         public static void ShowEnergyReducedValue(int Value, string BottleName) =>
-            Screens.EnergyLossDisplay.ShowEnergyLoss(Value, ThrowableKind.FromName(BottleName).EnergyLossColor);
+            Screens.EnergyLossDisplay.ShowEnergyLoss(Value, ThrowableKind.WithName(BottleName).EnergyLossColor);
         public static void DestroyEnergyReducingCanvas() => Screens.FindPanel<EnergyLossDisplay>()?.Hide();
 
         public static void ShowEnergyCode(int value, string BottleName) => Screens.EnergyReducingCanvas?.IsActive = true;

@@ -27,24 +27,30 @@ internal static class GivenThrows
             }
         }
 
-        internal StreetObject HeldRecord => Private.heldObjectRecord(throws) ??= new();
+        internal StreetObject HeldRecord => throws.HeldObject is { } heldObject ? ShownStreetObject.GetRecord(heldObject) : unusedRecord;
 
         internal SceneObject? HeldOrThrownObject
         {
             get => throws.HeldObject
                 ?? (throws.IsThrownObjectFlying ? PelloranGame.Current.Town.ShownObstacles.SceneObjects.LastOrDefault(static thrown => thrown.Get<ThrowableObject>() is not null) : null);
-            set
-            {
-                Private.HeldObject(throws) = value;
-                _ = throws.HeldRecord; // a held object always has a record
-            }
+            set => Private.HeldObject(throws) = value;
         }
     }
+
+    // Contains what programs write while the hero holds nothing.
+    private static StreetObject unusedRecord = new();
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref HandState handState(Throws owner);
-        [UnsafeAccessor(Field)] public static extern ref StreetObject? heldObjectRecord(Throws owner);
         [UnsafeAccessor(Field, Name = "<HeldObject>k__BackingField")] public static extern ref SceneObject? HeldObject(Throws owner);
+    }
+}
+
+internal static class GivenThrowableKind
+{
+    extension(ThrowableKind)
+    {
+        internal static ThrowableKind WithName(string objectName) => ThrowableKind.FindById(ShownStreetObject.FindIdByName(objectName)) ?? ThrowableKind.Unknown;
     }
 }

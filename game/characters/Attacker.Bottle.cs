@@ -7,13 +7,16 @@ namespace Game;
 // The attacker who waits for the hero with a bottle behind his back.
 public sealed partial class Attacker
 {
+    internal const string BottleName = Constants.AttackerTag + Constants.BottleTag;
+
     private const float BottleScale = 75, BottleLifetimeSeconds = 4, ThrowAngleDegrees = 10, AimLeadSeconds = 0.25f, AimHeightAboveStreet = 0.25f;
 
     private void CreateBottle()
     {
         rightHand = Object.FindChild(Constants.RightHandBonePath)!;
         HeldBottle = Town.ObjectTemplates.Bottle.Copy();
-        HeldBottle.Name = Constants.AttackerTag + Constants.BottleTag;
+        HeldBottle.Name = BottleName;
+        ShownStreetObject.Link(HeldBottle, new() { Id = ThrowableKind.AttackerBottleId });
         HeldBottle.Tag = "Untagged";
         HeldBottle.LocalScale = new(BottleScale);
         HeldBottle.Get<PickupGlow>()?.Remove();

@@ -67,15 +67,16 @@ public sealed partial class Robber : GameComponent
     public override void OnOverlapBegan(Collider otherCollider)
     {
         SceneObject touchedObject = otherCollider.Object;
-        if (touchedObject is { Tag: Constants.CarriedBoxTriggerTag, Name: "AIActionTrigger" }) EvadeCarriedBox(touchedObject.Parent?.Name);
-        else Traps.TryPullDown(touchedObject);
+        if (touchedObject.Tag != Constants.CarriedBoxTriggerTag) Traps.TryPullDown(touchedObject);
+        else if (ShownStreetObject.GetRecord(touchedObject).Id == (int)AlleyObjectKind.RobberTrigger) EvadeCarriedBox(touchedObject.Parent!);
     }
 
     // Jumps over a box that is held low, and slides under one that is held high.
-    private void EvadeCarriedBox(string? porterActionName)
+    private void EvadeCarriedBox(SceneObject box)
     {
-        if (porterActionName == nameof(PorterAction.Drop)) AnimationState = Jumping;
-        else if (porterActionName is nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1)) AnimationState = Sliding;
+        var kind = (AlleyObjectKind)ShownStreetObject.GetRecord(box).Id;
+        if (kind == AlleyObjectKind.DroppedBox) AnimationState = Jumping;
+        else if (kind == AlleyObjectKind.LiftedBox) AnimationState = Sliding;
     }
 
     public override void FrameStep()

@@ -17,13 +17,8 @@ internal sealed class RobberHits(Robber robber)
 
     private bool isHitAnimationPlaying;
 
-    /// <summary>The position of the last object that touched the robber. Repeated contacts with the same object are ignored.</summary>
-    private Vector3 lastContactPosition;
-
-    /// <summary>The name of the last object that hit the robber, which is the ID of its kind in the object table.</summary>
-    private string lastHitObjectName = "";
-
-    private ThrowableKind LastHitObjectKind => ThrowableKind.FromName(lastHitObjectName);
+    /// <summary>The kind of the last ball or bottle that hit the robber.</summary>
+    private ThrowableKind lastHitObjectKind = ThrowableKind.Unknown;
 
     private Run Run => robber.Run;
     private Hero Hero => Run.Hero;
@@ -55,13 +50,11 @@ internal sealed class RobberHits(Robber robber)
     internal void OnCollision(Collider otherCollider)
     {
         SceneObject hitObject = (otherCollider.Object.FindInParents<Body>() ?? (Component)otherCollider).Object;
-        if (hitObject.Position.NearlyEquals(lastContactPosition)) return;
-        lastContactPosition = hitObject.Position;
         bool wasObjectThrown = hitObject.Tag == Constants.BottleTag;
         if (!wasObjectThrown && hitObject.Tag != Constants.BallTag) return;
 
-        lastHitObjectName = hitObject.Name;
-        SetHitAnimation(Town.Robbers.GetHitClipName(LastHitObjectKind.HitAnimation));
+        lastHitObjectKind = ThrowableKind.Of(hitObject);
+        SetHitAnimation(Town.Robbers.GetHitClipName(lastHitObjectKind.HitAnimation));
         robber.AnimationState = Attacked;
         isHitAnimationPlaying = true;
         robber.ShowHitEffect(hitObject.Position);
@@ -81,7 +74,7 @@ internal sealed class RobberHits(Robber robber)
 
     private void OnHitByBall(SceneObject ball)
     {
-        ThrowableKind kind = ThrowableKind.FromName(ball.Name);
+        ThrowableKind kind = ThrowableKind.Of(ball);
         Sounds.Play(kind.HitSound, kind.HitSoundVolume);
         Sounds.Play(kind.RobberShout);
         ball.Get<KickableBall>()?.OnRobberHit();
@@ -110,7 +103,7 @@ internal sealed class RobberHits(Robber robber)
         else if (!isMissionRace || Run.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(wasObjectThrown);
-            if (before.Level >= loss) Run.Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), LastHitObjectKind.EnergyLossColor);
+            if (before.Level >= loss) Run.Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), lastHitObjectKind.EnergyLossColor);
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;
@@ -118,7 +111,7 @@ internal sealed class RobberHits(Robber robber)
     }
 
     private float CalculateEnergyLoss(bool wasObjectThrown) =>
-        EnergyLossPerDamage * LastHitObjectKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, wasObjectThrown);
+        EnergyLossPerDamage * lastHitObjectKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, wasObjectThrown);
 
     private float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 
@@ -164,9 +157,9 @@ internal sealed class RobberHits(Robber robber)
 
     private void BreakThrownObject(SceneObject thrownObject)
     {
-        if (Town.ObjectTemplates.FindBrokenThrowable(HeroContacts.ParseObjectIdFromName(thrownObject)) is not { } shards) return;
+        ThrowableKind kind = ThrowableKind.Of(thrownObject);
+        if (Town.ObjectTemplates.FindBrokenThrowable(kind.Id) is not { } shards) return;
 
-        ThrowableKind kind = ThrowableKind.FromName(thrownObject.Name);
         Sounds.Play(kind.HitSound, kind.HitSoundVolume);
         robber.CallAfter(0.2f, () => Sounds.Play(kind.RobberShout));
         SceneObject shardsCopy = shards.Copy();

@@ -94,8 +94,7 @@ internal sealed class RobberTraps(Robber robber)
         objectAnimator.Speed = SpeedBeforePullDown / 3 + 1;
         objectAnimator.SetParameter("AnimVal", 1);
         objectAnimator.SetParameter("TimeVal", 0f);
-        _ = Enum.TryParse(objectAnimator.Object.Name, out AlleyObjectKind kind);
-        SoundEffect sound = kind switch
+        SoundEffect sound = (AlleyObjectKind)ShownStreetObject.GetRecord(objectAnimator.Object).Id switch
         {
             AlleyObjectKind.Box => SoundEffect.CratePush,
             AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,

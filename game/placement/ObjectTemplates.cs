@@ -82,6 +82,7 @@ public sealed class ObjectTemplates
         {
             copies[i] = model.Copy();
             copies[i].Name = objectId.ToString(CultureInfo.InvariantCulture);
+            ShownStreetObject.Link(copies[i], new() { Id = objectId });
         }
         model.Destroy();
         return copies;

@@ -56,7 +56,7 @@ internal sealed class ObjectsAhead(Run run)
         List<StreetObject> currentObjects = run.PlacedObjects.CopyObjectsNotPassed(streetIndex);
         foreach (StreetObject streetObject in currentObjects)
         {
-            if (StreetObjects.Find(streetObject.IsSameObject) is not { } previousObject) continue;
+            if (StreetObjects.Find(previous => previous.Original == streetObject.Original) is not { } previousObject) continue;
             streetObject.IsPassed = previousObject.IsPassed;
             streetObject.IsDisabled = previousObject.IsDisabled;
         }

@@ -1,6 +1,3 @@
-using System.Numerics;
-using Engine;
-
 namespace Game;
 
 /// <summary>A place for a new object between the objects on a street.</summary>
@@ -100,21 +97,12 @@ public sealed class PlacedObjects
 
     // ---- Objects that the hero has taken
 
-    /// <summary>Marks an object as taken, so that it doesn't appear again when the street is filled again.</summary>
-    internal static void MarkObjectTaken(List<StreetObject> streetObjects, Vector3 position)
-    {
-        if (streetObjects.Find(streetObject => streetObject.Position.NearlyEqualsIgnoringHeight(position)) is { } takenObject)
-            takenObject.IsPassed = true;
-    }
-
     /// <summary>
     /// Removes an object that the hero has taken. In a race it is only marked, because all racers must meet the same objects later.
     /// </summary>
-    internal static void RemoveTakenObject(List<StreetObject> streetObjects, Vector3 position, bool isRace)
+    internal void RemoveTakenObject(StreetObject takenObject, bool isRace)
     {
-        int index = streetObjects.FindIndex(streetObject => !streetObject.IsPassed && streetObject.Position.NearlyEqualsIgnoringHeight(position));
-        if (index < 0) return;
-        if (isRace) streetObjects[index].IsPassed = true;
-        else streetObjects.RemoveAt(index);
+        if (isRace) takenObject.IsPassed = true;
+        else _ = Obstacles.Remove(takenObject) || MissionItems.Remove(takenObject) || PowerUps.Remove(takenObject);
     }
 }

@@ -19,15 +19,15 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     private readonly ObjectPool throwablePool = new();
     private List<SceneObject> sceneObjects = [];
 
-    /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
-    private readonly HashSet<Vector3> previousObstaclePositions = [];
+    /// <summary>The obstacles that were already visible, so that they don't grow into view again.</summary>
+    private readonly HashSet<StreetObject> previousObstacles = [];
 
-    /// <summary>The scene objects, including balls and bottles that are still flying.</summary>
+    /// <summary>The scene objects, including balls and bottles that the hero holds or that are still flying.</summary>
     public IReadOnlyList<SceneObject> SceneObjects => sceneObjects;
 
     /// <summary>Returns the scene object of a ball or bottle, or null if it has already been kicked, thrown or knocked aside.</summary>
-    public SceneObject? FindRestingThrowable(StreetObject throwable) => sceneObjects.Find(sceneObject => !sceneObject.IsDestroyed
-        && sceneObject.Position.NearlyEqualsIgnoringHeight(throwable.Position) && sceneObject.Get<Body>() is null);
+    public SceneObject? FindRestingThrowable(StreetObject throwable) =>
+        ShownStreetObject.Find(sceneObjects, throwable) is { } sceneObject && sceneObject.Get<Body>() is null ? sceneObject : null;
 
     // ---- Creating the objects
 
@@ -64,24 +64,20 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
 
     // ---- Showing and hiding
 
-    /// <summary>Forgets which objects were visible in the last run.</summary>
-    public void PrepareForRun()
-    {
-        throwablePool.ForgetShownPositions();
-        previousObstaclePositions.Clear();
-    }
+    public void PrepareForRun() => throwablePool.PrepareForRun();
 
-    /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
-    public void Hide()
+    /// <summary>Hides all obstacles, balls and bottles, except those that are flying and the one in the hero's hand.</summary>
+    public void Hide(Run run)
     {
-        previousObstaclePositions.Clear();
-        foreach (SceneObject sceneObject in sceneObjects)
+        previousObstacles.Clear();
+        for (int i = sceneObjects.Count - 1; i >= 0; i--)
         {
-            if (sceneObject.Tag == Constants.ObstacleTag) previousObstaclePositions.Add(sceneObject.Position);
-            else if (sceneObject.Tag is Constants.BottleTag or Constants.BallTag && !IsFlying(sceneObject))
-                throwablePool.ReturnCopy(sceneObject);
+            SceneObject sceneObject = sceneObjects[i];
+            if (sceneObject == run.Throws.HeldObject || IsFlying(sceneObject)) continue;
+            if (sceneObject.Tag == Constants.ObstacleTag) previousObstacles.Add(ShownStreetObject.GetRecord(sceneObject));
+            else throwablePool.ReturnCopy(sceneObject);
+            sceneObjects.RemoveAt(i);
         }
-        sceneObjects.RemoveAll(static sceneObject => !IsFlying(sceneObject));
 
         foreach (SceneObject[] pool in obstaclePools.Values)
             foreach (SceneObject obstacle in pool) obstacle.IsActive = false;
@@ -98,15 +94,12 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         usedObstacleCounts.Clear();
         foreach (StreetObject streetObject in streetObjects)
         {
-            if (!streetObject.IsPlacedDuringRun || streetObject.IsPassed) continue;
+            if (!streetObject.IsPlacedDuringRun || streetObject.IsPassed || run.Throws.IsHeld(streetObject)) continue;
             if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
             streetObject.Id = run.RequestedThrowables.GetReplacementObjectId(streetObject.Id);
             SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
                 ? ShowObstacle(streetObject, pool) : ShowThrowable(streetObject);
-            if (sceneObject is null) continue;
-
-            sceneObjects.Add(sceneObject);
-            if (run.Throws.IsHeld(streetObject)) run.Throws.ReplaceHeldObject(sceneObject);
+            if (sceneObject is not null) sceneObjects.Add(sceneObject);
         }
     }
 
@@ -117,10 +110,11 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         if (usedCount == pool.Length) return null;
         usedObstacleCounts[streetObject.Id] = usedCount + 1;
         SceneObject obstacle = pool[usedCount];
+        ShownStreetObject.Link(obstacle, streetObject);
         obstacle.Position = streetObject.Position;
         obstacle.EulerAngles = new(0, streetObject.Angles.Z, 0);
         obstacle.IsActive = true;
-        if (!previousObstaclePositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
+        if (!previousObstacles.Contains(streetObject)) GrowIntoView.GrowNewObject(obstacle);
         if (obstacle.Get<SoundSource>() is { } engine && settings.IsSoundOn) engine.Play();
         return obstacle;
     }
@@ -131,7 +125,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         if (ThrowableKind.FindById(streetObject.Id) is not { } kind || templates.FindThrowable(kind.Id) is not { } template) return null;
 
         Vector3 position = streetObject.Position + new Vector3(0, kind.HeightOnStreet, 0);
-        SceneObject throwable = throwablePool.ShowCopy(template, position, kind.GetAnglesOnStreet(streetObject.Angles.Z));
+        SceneObject throwable = throwablePool.ShowCopy(streetObject, template, position, kind.GetAnglesOnStreet(streetObject.Angles.Z));
         throwable.Name = kind.ObjectName;
         bool isBall = ThrowableKind.IsBall(kind.Id);
         throwable.Tag = isBall ? Constants.BallTag : Constants.BottleTag;

@@ -38,12 +38,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     public IReadOnlyList<SceneObject> PowerUps => powerUps;
 
-    /// <summary>Forgets which objects were visible in the last run.</summary>
-    public void PrepareForRun()
-    {
-        pickupPool.ForgetShownPositions();
-        previousCoinRotations.Clear();
-    }
+    public void PrepareForRun() => pickupPool.PrepareForRun();
 
     // ---- Originals, which are copied
 
@@ -157,10 +152,10 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         {
             SceneObject? template = GetPowerUpTemplate((PowerUpKind)streetObject.Id);
             if (template is null) continue;
-            SceneObject powerUp = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            SceneObject powerUp = pickupPool.ShowCopy(streetObject, template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             powerUp.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
             powerUps.Add(powerUp);
-            if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowBombGlow(streetObject.Position, streetObject.Angles, streetObject.Height);
+            if ((PowerUpKind)streetObject.Id == PowerUpKind.Bomb) ShowBombGlow(streetObject);
         }
     }
 
@@ -170,12 +165,11 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         foreach (StreetObject streetObject in run.ObjectsAhead.StreetObjects)
         {
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
-            if (powerUps.Find(shown => shown.Position.NearlyEqualsIgnoringHeight(streetObject.Position)) is not { } arrow) continue;
+            if (ShownStreetObject.Find(powerUps, streetObject) is not { } arrow) continue;
 
             Vector3 angles = arrow.EulerAngles;
             arrow.EulerAngles = angles with { Y = angles.Y - 180 };
-            if (run.PlacedObjects.PowerUps.Find(powerUp => powerUp.Position.NearlyEqualsIgnoringHeight(arrow.Position)) is { } arrowRecord)
-                arrowRecord.Angles.Z = angles.Y - 180;
+            streetObject.Original.Angles.Z = angles.Y - 180;
         }
     }
 
@@ -208,9 +202,9 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         HideBombGlows();
     }
 
-    private void ShowBombGlow(Vector3 position, Vector3 rotation, float height)
+    private void ShowBombGlow(StreetObject bomb)
     {
-        SceneObject glow = pickupPool.ShowCopy(templates.BombGlow, position + new Vector3(0, height / 2, 0), new(0, rotation.Z, 0));
+        SceneObject glow = pickupPool.ShowCopy(bomb, templates.BombGlow, GetPositionAboveStreet(bomb), new(0, bomb.Angles.Z, 0));
         glow.Tag = Constants.PickupGlowTag;
         glow.GetOrAdd<SceneryRotation>().RotateSpeed = 25;
         bombGlows.Add(AddBouncing(glow));
@@ -218,12 +212,12 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     public void HideBombGlows() => ReturnPickupsToPool(bombGlows);
 
-    public void HideBombGlowAt(Vector3 position)
+    /// <summary>Hides the glow around a bomb. Does nothing for other power-ups.</summary>
+    public void HideBombGlow(StreetObject powerUp)
     {
-        int glowIndex = bombGlows.FindIndex(glow => !glow.IsDestroyed && glow.Position.X == position.X && glow.Position.Z == position.Z);
-        if (glowIndex < 0) return;
-        pickupPool.ReturnCopy(bombGlows[glowIndex]);
-        bombGlows.RemoveAt(glowIndex);
+        if (ShownStreetObject.Find(bombGlows, powerUp) is not { } glow) return;
+        pickupPool.ReturnCopy(glow);
+        bombGlows.Remove(glow);
     }
 
     // ---- Items to collect
@@ -233,7 +227,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id, coinValue) is not { } template) continue;
-            SceneObject item = pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
+            SceneObject item = pickupPool.ShowCopy(streetObject, template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             missionItems.Add(SetUpMissionItem(item, streetObject.Id));
         }
     }
@@ -275,7 +269,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             SceneObject template = letterTemplates[streetObject.Id];
             streetObject.Name = template.Name;
             SceneObject letter =
-                SetCollisionLayer(pickupPool.ShowCopy(template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
+                SetCollisionLayer(pickupPool.ShowCopy(streetObject, template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0)));
             letter.Name = $"{streetObject.Letter}";
             letter.Tag = Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
@@ -285,8 +279,8 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     // ---- Coins
 
-    /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
-    private readonly Dictionary<Vector3, Quaternion> previousCoinRotations = [];
+    /// <summary>The last rotation of each visible coin, so that the coin continues to rotate smoothly when it is shown again.</summary>
+    private readonly Dictionary<StreetObject, Quaternion> previousCoinRotations = [];
 
     public void ShowCoins(List<StreetObject> streetObjects, int coinValue)
     {
@@ -298,8 +292,9 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             // Skip coins that the hero has passed or is already collecting.
             if (streetObject.IsPassed || streetObject.StreetIndex == heroPath.CurrentStreetIndex && IsBehindHero(streetObject)) continue;
             SceneObject coinObject = coinPool[i];
+            ShownStreetObject.Link(coinObject, streetObject);
             coinObject.Position = streetObject.Position + new Vector3(0, streetObject.Height, 0);
-            bool hadRotation = previousCoinRotations.TryGetValue(coinObject.Position, out Quaternion previousRotation);
+            bool hadRotation = previousCoinRotations.TryGetValue(streetObject, out Quaternion previousRotation);
             if (hadRotation) coinObject.Rotation = previousRotation;
             else coinObject.EulerAngles = new(0, streetObject.Angles.Z, 0);
             SetPicture(coinObject, picture);
@@ -314,7 +309,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     public void HideCoins()
     {
         previousCoinRotations.Clear();
-        foreach (SceneObject coinObject in visibleCoins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
+        foreach (SceneObject coinObject in visibleCoins) previousCoinRotations[ShownStreetObject.GetRecord(coinObject)] = coinObject.Rotation;
         foreach (SceneObject coinObject in coinPool)
         {
             coinObject.IsActive = false;
@@ -340,17 +335,14 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     }
 
     /// <summary>
-    /// Removes a coin from the street, because it flies to the magnet. Returns its scene object, or null if no coin is visible at the position.
+    /// Removes a coin from the street, because it flies to the magnet. Returns its scene object, or null if the coin isn't visible.
     /// </summary>
     /// <param name="isMissionItem">Whether the mission asks for coins.</param>
-    public SceneObject? TakeCoin(Vector3 position, bool isMissionItem)
+    public SceneObject? TakeCoin(StreetObject coin, bool isMissionItem)
     {
         List<SceneObject> shownCoins = isMissionItem ? missionItems : visibleCoins;
-        int index = shownCoins.FindIndex(coin => coin.IsActive && coin.Position.NearlyEqualsIgnoringHeight(position));
-        if (index < 0) return null;
-
-        SceneObject takenCoin = shownCoins[index];
-        shownCoins.RemoveAt(index);
+        SceneObject? takenCoin = ShownStreetObject.Find(shownCoins, coin);
+        if (takenCoin is not null) shownCoins.Remove(takenCoin);
         return takenCoin;
     }
 

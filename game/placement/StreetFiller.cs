@@ -154,7 +154,7 @@ internal sealed class StreetFiller
         PatternPlacer patternPlacer = PatternPlacer;
         patternPlacer.ChoosePatternsOnStartStreet(streetIndex, HeroPath.StartDistanceFromStreetStart, HeroPath.IsStreetReversed);
         PlacedObjects.Obstacles.Clear();
-        run.Town.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide(run);
         patternPlacer.PlaceObjects();
         run.Town.ShownObstacles.Show(run, PlacedObjects.Obstacles);
         UpdateNearbyObjects();
@@ -227,7 +227,7 @@ internal sealed class StreetFiller
 
     private void ShowObstacles()
     {
-        run.Town.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide(run);
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
             streetObject.StreetIndex == HeroPath.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
@@ -323,7 +323,7 @@ internal sealed class StreetFiller
     private float GetDistanceAlongHeroWay(StreetObject streetObject)
     {
         int streetIndex = streetObject.StreetIndex;
-        if (streetObject.IsPassed || streetIndex == HeldObjectStreetIndex) return float.MaxValue;
+        if (streetObject.IsPassed) return float.MaxValue;
         if (streetIndex == HeroPath.CurrentStreetIndex)
         {
             float distance = HeroPath.GetDistanceFromStreetEntry(streetObject, HeroPath.IsStreetReversed);
@@ -352,7 +352,7 @@ internal sealed class StreetFiller
     private void RemoveExpiredObjects(List<StreetObject> streetObjects)
     {
         double currentTime = Progress.Time;
-        streetObjects.RemoveAll(streetObject => HasExpired(streetObject, currentTime) && !TryKeepHeldObject(streetObject));
+        streetObjects.RemoveAll(streetObject => HasExpired(streetObject, currentTime));
     }
 
     private bool HasExpired(StreetObject streetObject, double currentTime)
@@ -362,17 +362,6 @@ internal sealed class StreetFiller
             return streetObject.IsPassed && !run.IsRace || isTimeOver && streetObject.IsPlacedDuringRun
                 && streetObject.StreetIndex != HeroPath.CurrentStreetIndex;
         return isTimeOver && streetObject.IsPlacedDuringRun && !IsStreetNearHero(streetObject.StreetIndex);
-    }
-
-    /// <summary>The street index of the object in the hero's hand.</summary>
-    private const int HeldObjectStreetIndex = -1;
-
-    /// <summary>Keeps the record of the object in the hero's hand by removing it from its street. Returns false for all other objects.</summary>
-    private bool TryKeepHeldObject(StreetObject streetObject)
-    {
-        bool isHeld = run.Throws.IsHeld(streetObject);
-        if (isHeld) streetObject.StreetIndex = HeldObjectStreetIndex;
-        return isHeld;
     }
 
     /// <summary>Removes the records of objects that are not near the hero.</summary>
@@ -385,7 +374,7 @@ internal sealed class StreetFiller
     {
         if (includesHeroAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
-        run.Town.ShownObstacles.Hide();
+        run.Town.ShownObstacles.Hide(run);
         run.Town.PitsAndBuildingSites.ShowOpenSites(PlacedObjects);
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.HideMissionItems();

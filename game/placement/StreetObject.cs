@@ -90,7 +90,17 @@ public sealed class StreetObject
     /// <summary>Whether another record describes an object of the same kind at the same place.</summary>
     internal bool IsSameObject(StreetObject other) => other.Id == Id && other.StreetIndex == StreetIndex && other.Position.NearlyEquals(Position);
 
-    internal StreetObject Copy() => (StreetObject)MemberwiseClone();
+    private StreetObject? original;
+
+    /// <summary>The placed object from which this copy was made, or this object itself if it is no copy.</summary>
+    internal StreetObject Original => original ?? this;
+
+    internal StreetObject Copy()
+    {
+        var copy = (StreetObject)MemberwiseClone();
+        copy.original = Original;
+        return copy;
+    }
 
     public StreetObject() { }
 

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -18,6 +19,9 @@ internal sealed record ThrowableKind(int Id)
 {
     public const int BasketballId = 500, FootballId = 501, RugbyBallId = 502, PlasticBallId = 503;
     public const int BottleId = 700, YellowBottleId = 701, VioletBottleId = 702, BowlingPinId = 703, VaseId = 704, PlungerId = 705, HammerId = 706;
+
+    /// <summary>The bottle that a passer-by throws at the hero. It isn't in the object table, because the hero can't throw it.</summary>
+    public const int AttackerBottleId = 799;
 
     /// <summary>The balls, in the order of their IDs.</summary>
     public static readonly ThrowableKind[] Balls =
@@ -105,20 +109,20 @@ internal sealed record ThrowableKind(int Id)
 
     public static readonly ThrowableKind[] All = [.. Balls, .. Bottles];
 
-    // Has the default properties.
-    private static readonly ThrowableKind unknownKind = new(0);
+    /// <summary>A kind with the default properties, for balls and bottles of other programs.</summary>
+    public static readonly ThrowableKind Unknown = new(0);
 
-    /// <summary>Returns the kind of a scene object with this name. An unknown name returns a kind with the default properties.</summary>
-    public static ThrowableKind FromName(string objectName)
+    /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
+    public static ThrowableKind? FindById(int objectId)
     {
         // No lambda, because this is called in each frame while the hero holds an object, and mustn't allocate memory.
         foreach (ThrowableKind kind in All)
-            if (kind.ObjectName == objectName) return kind;
-        return unknownKind;
+            if (kind.Id == objectId) return kind;
+        return null;
     }
 
-    /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
-    public static ThrowableKind? FindById(int objectId) => Array.Find(All, kind => kind.Id == objectId);
+    /// <summary>Returns the kind of a ball or bottle.</summary>
+    public static ThrowableKind Of(SceneObject throwable) => FindById(ShownStreetObject.GetRecord(throwable).Id) ?? Unknown;
 
     public static bool IsBall(int objectId) => Array.Exists(Balls, ball => ball.Id == objectId);
     public static bool IsBottle(int objectId) => Array.Exists(Bottles, bottle => bottle.Id == objectId);

@@ -30,7 +30,7 @@ internal sealed class CoinMagnet(Run run)
         {
             if (coin.IsPassed || coin.StreetIndex != heroPath.CurrentStreetIndex) continue;
             if (heroPath.GetDistanceAhead(coin) is <= 0 or >= PullRadius) continue;
-            if (run.Town.ShownPickups.TakeCoin(coin.Position, areMissionItems) is not { } coinObject) continue;
+            if (run.Town.ShownPickups.TakeCoin(coin, areMissionItems) is not { } coinObject) continue;
             PullCoin(coinObject, areMissionItems);
             coin.IsPassed = true;
         }

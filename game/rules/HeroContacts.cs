@@ -1,5 +1,3 @@
-using System.Globalization;
-using System.Numerics;
 using Engine;
 using static Game.Constants;
 
@@ -8,19 +6,16 @@ namespace Game;
 /// <summary>The hero's contacts with objects. The contacts decide what the hero picks up, and over what he falls.</summary>
 internal sealed class HeroContacts(Run run)
 {
-    /// <summary>The name of a bottle that a passer-by throws at the hero.</summary>
-    public const string AttackerBottleName = AttackerTag + BottleTag;
-
     private const float BottlePiecesLifetimeSeconds = 4, MinSecondsBetweenCountedBoxes = 1;
 
-    private Vector3 lastPickupPosition, lastHitBottlePosition;
+    private StreetObject? lastPickup;
     private float lastPassedPorterBoxTime;
 
     public void OnContactBegan(Collider touchedCollider)
     {
         SceneObject sceneObject = touchedCollider.Object;
         HeroProtection protection = run.Protection;
-        switch (GetContactKind(sceneObject.Tag, sceneObject.Name, isRunLost: run.IsOver && !run.IsMissionWon))
+        switch (GetContactKind(sceneObject, isRunLost: run.IsOver && !run.IsMissionWon))
         {
             case ContactKind.Coin: run.PickUps.TakeCoin(sceneObject); break;
             case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
@@ -35,7 +30,7 @@ internal sealed class HeroContacts(Run run)
             case ContactKind.CollectionItem: run.PickUps.CollectMissionItem(sceneObject); break;
             case ContactKind.Letter: run.PickUps.CollectLetter(sceneObject); break;
             case ContactKind.PowerUp: run.PowerUpEffects.TakePowerUp(sceneObject); break;
-            case ContactKind.Glow: RemoveTouchedGlow(sceneObject); break;
+            case ContactKind.Glow: sceneObject.Destroy(); break;
         }
     }
 
@@ -44,7 +39,7 @@ internal sealed class HeroContacts(Run run)
     {
         SceneObject sceneObject = touchedCollider.Object;
         if (run.TimeAsFloat - lastPassedPorterBoxTime <= MinSecondsBetweenCountedBoxes || run.IsOver
-            || sceneObject.Tag != CarriedBoxTriggerTag || sceneObject.Name != "Count") return;
+            || sceneObject.Tag != CarriedBoxTriggerTag || !IsAlleyObject(sceneObject, AlleyObjectKind.PassedBoxTrigger)) return;
         string? animationState = run.Mission.ChallengeType switch
         {
             ChallengeType.Jump => "Jump",
@@ -61,14 +56,14 @@ internal sealed class HeroContacts(Run run)
 
     /// <summary>Returns what a contact with an object means.</summary>
     /// <param name="isRunLost">Whether the run is lost. Then only coins, health items and the people in the alleys count.</param>
-    public static ContactKind GetContactKind(string objectTag, string objectName, bool isRunLost) => objectTag switch
+    private static ContactKind GetContactKind(SceneObject sceneObject, bool isRunLost) => sceneObject.Tag switch
     {
         CarriedBoxTriggerTag => ContactKind.Nothing, // a jump or slide past this object counts when the hero leaves it
         CoinTag => ContactKind.Coin,
-        PorterTag => objectName == "TriggerAnim" ? ContactKind.PorterTrigger : ContactKind.Porter,
+        PorterTag => IsAlleyObject(sceneObject, AlleyObjectKind.PorterTrigger) ? ContactKind.PorterTrigger : ContactKind.Porter,
         PowerUpTag when isRunLost => ContactKind.HealthItem,
         _ when isRunLost => ContactKind.Nothing,
-        _ when objectName == AttackerBottleName => ContactKind.AttackerBottle,
+        _ when ShownStreetObject.GetRecord(sceneObject).Id == ThrowableKind.AttackerBottleId => ContactKind.AttackerBottle,
         ObstacleTag or AttackerTag or AlleyObstacleTag => ContactKind.Obstacle,
         EndGateTag => ContactKind.Gate,
         BringBackItemTag => ContactKind.BringBackItem,
@@ -79,31 +74,21 @@ internal sealed class HeroContacts(Run run)
         _ => ContactKind.Nothing,
     };
 
-    /// <summary>Returns the object ID that is the name of a scene object, or 0 for any other name.</summary>
-    public static int ParseObjectIdFromName(SceneObject sceneObject) =>
-        int.TryParse(sceneObject.Name, NumberStyles.Integer, CultureInfo.InvariantCulture, out int objectId) ? objectId : 0;
+    private static bool IsAlleyObject(SceneObject sceneObject, AlleyObjectKind kind) => ShownStreetObject.GetRecord(sceneObject).Id == (int)kind;
 
-    /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored.</summary>
+    /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored, because a trap stays where it is.</summary>
     public bool TryRegisterPickup(SceneObject pickup)
     {
-        if (pickup.Position.NearlyEquals(lastPickupPosition)) return false;
-        lastPickupPosition = pickup.Position;
+        StreetObject record = ShownStreetObject.GetRecord(pickup);
+        if (record == lastPickup) return false;
+        lastPickup = record;
         return true;
-    }
-
-    private void RemoveTouchedGlow(SceneObject glow)
-    {
-        Vector3 position = glow.Position;
-        glow.Destroy();
-        run.Town.ShownPickups.HideBombGlowAt(position);
     }
 
     // ---- Bottles that a passer-by throws at the hero
 
     private void HandleHitByBottle(SceneObject bottle)
     {
-        if (bottle.Position.NearlyEquals(lastHitBottlePosition)) return;
-        lastHitBottlePosition = bottle.Position;
         if (!run.Protection.IsInvulnerable)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;

@@ -11,6 +11,7 @@ public readonly record struct HeroFall(HeroFallKind Kind, SoundEffect Sound)
     /// </summary>
     public static HeroFall CausedBy(int obstacleObjectId) => ObstacleKind.FindById(obstacleObjectId)?.Fall ?? (AlleyObjectKind)obstacleObjectId switch
     {
+        (AlleyObjectKind)PitsAndBuildingSites.BricksId or (AlleyObjectKind)PitsAndBuildingSites.BrokenWallId => new(HeroFallKind.OnHisBack, SoundEffect.None),
         AlleyObjectKind.Ladder => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
         AlleyObjectKind.Box => new(HeroFallKind.Down, SoundEffect.WoodHit1),
         AlleyObjectKind.Planks or AlleyObjectKind.BambooPoles => new(HeroFallKind.OnHisBack, SoundEffect.WoodHit3),

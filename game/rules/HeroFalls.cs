@@ -12,12 +12,7 @@ internal sealed class HeroFalls(Run run)
             StartFall(HeroFall.CausedBy(attacker.AttackKind));
             return;
         }
-        if (obstacle.Name is "Brick29" or "BrokenWall29")
-        {
-            StartFall(new(HeroFallKind.OnHisBack, SoundEffect.Tumble));
-            return;
-        }
-        var fallOverObstacle = HeroFall.CausedBy(HeroContacts.ParseObjectIdFromName(obstacle));
+        var fallOverObstacle = HeroFall.CausedBy(ShownStreetObject.GetRecord(obstacle).Id);
         StartFall(fallOverObstacle);
         run.Sounds.Play(SoundEffect.Tumble);
         if (fallOverObstacle.Sound == SoundEffect.TyreHit) run.Sounds.Play(fallOverObstacle.Sound); // a second time, because another tyre falls down
@@ -42,14 +37,15 @@ internal sealed class HeroFalls(Run run)
     public void FallOverPorters(SceneObject touchedObject, Collider touchedCollider)
     {
         run.Lessons.CancelGestureRequest();
-        LoseRunByFall(touchedObject.Name switch
+        var kind = (AlleyObjectKind)ShownStreetObject.GetRecord(touchedObject).Id;
+        LoseRunByFall(kind switch
         {
-            nameof(PorterAction.Drop) => HeroFallKind.Down,
-            nameof(PorterAction.Lift) or nameof(PorterAction.Lift_1) => HeroFallKind.OnHisBack,
+            AlleyObjectKind.DroppedBox => HeroFallKind.Down,
+            AlleyObjectKind.LiftedBox => HeroFallKind.OnHisBack,
             _ => run.Hero.Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
         });
         run.Sounds.Play(SoundEffect.ShortScream);
-        SoundEffect sound = HeroFall.GetPorterBoxHitSound((AlleyObjectKind)HeroContacts.ParseObjectIdFromName(touchedObject));
+        SoundEffect sound = HeroFall.GetPorterBoxHitSound(kind);
         if (sound == SoundEffect.None) touchedCollider.IsEnabled = false;
         else run.Sounds.Play(sound);
         run.Sounds.Play(SoundEffect.Tumble);

@@ -78,7 +78,7 @@ internal sealed class Kicks(Run run)
         ball.Add<Body>();
         ball.Add<KickableBall>().PrepareKick(Ballistics.CalculateStartVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees));
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
+        run.PlacedObjects.RemoveTakenObject(ballRecord.Original, run.IsRace);
         if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
     }
 
@@ -89,7 +89,7 @@ internal sealed class Kicks(Run run)
         IsBallInReach = false;
         ball.Add<Body>();
         ball.Add<KickableBall>().PrepareKnockAside(3, WorldSpace.Right);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, ballRecord.Position, run.IsRace);
+        run.PlacedObjects.RemoveTakenObject(ballRecord.Original, run.IsRace);
         run.Sounds.Play(SoundEffect.Kick, 0.5f);
     }
 

@@ -26,7 +26,7 @@ internal sealed class PickUps(Run run)
         else
         {
             run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
-            PlacedObjects.MarkObjectTaken(run.PlacedObjects.Coins, coin.Position);
+            ShownStreetObject.GetRecord(coin).IsPassed = true;
             if (run.IsRace) run.RaceRun.ShowCoinPickup(coin.Position);
         }
         PlayCoinSound();
@@ -42,7 +42,7 @@ internal sealed class PickUps(Run run)
                 IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0)), 0.5f);
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, coin.Position, run.IsRace);
+        run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(coin), run.IsRace);
     }
 
     /// <summary>Plays the sound of a coin, which becomes higher after every third coin. The last clip isn't used.</summary>
@@ -66,14 +66,14 @@ internal sealed class PickUps(Run run)
             if (run.IsRace) run.RaceRun.AddPoint(item.Position);
         }
         else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectMultipleCollectionItem(item);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, item.Position, run.IsRace);
+        run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(item), run.IsRace);
         item.Destroy();
         run.Sounds.Play(SoundEffect.PowerUp);
     }
 
     private void CollectMultipleCollectionItem(SceneObject item)
     {
-        int itemKind = HeroContacts.ParseObjectIdFromName(item), kindIndex = run.Mission.FindIndexOfItemKind(itemKind);
+        int itemKind = ShownStreetObject.GetRecord(item).Id, kindIndex = run.Mission.FindIndexOfItemKind(itemKind);
         if (kindIndex < 0) return;
 
         run.MissionRun.CountCollectedItem(kindIndex);
@@ -92,27 +92,29 @@ internal sealed class PickUps(Run run)
 
     // ---- Letters
 
-    public void CollectLetter(SceneObject letter)
+    public void CollectLetter(SceneObject letterObject)
     {
-        if (!run.Contacts.TryRegisterPickup(letter)) return;
+        if (!run.Contacts.TryRegisterPickup(letterObject)) return;
         run.Sounds.Play(SoundEffect.PowerUp);
-        ShowSparks(letter);
+        ShowSparks(letterObject);
         if (run.IsMissionOfType(MissionType.Word))
         {
-            if (!(run.IsRace ? run.RaceRun.TryAddLetter(letter.Name[0], letter.Position) : TryCollectMissingLetter(letter)))
-                run.IconFlights.FlyLetterAway(letter.Name, letter.Position);
-            PlacedObjects.RemoveTakenObject(run.PlacedObjects.MissionItems, letter.Position, run.IsRace);
+            StreetObject record = ShownStreetObject.GetRecord(letterObject);
+            Vector3 position = letterObject.Position;
+            if (!(run.IsRace ? run.RaceRun.TryAddLetter(record.Letter, position) : TryCollectMissingLetter(record.Letter, position)))
+                run.IconFlights.FlyLetterAway($"{record.Letter}", position);
+            run.PlacedObjects.RemoveTakenObject(record, run.IsRace);
         }
-        letter.Destroy();
+        letterObject.Destroy();
     }
 
     /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
-    private bool TryCollectMissingLetter(SceneObject letter)
+    private bool TryCollectMissingLetter(char letter, Vector3 position)
     {
-        int slotIndex = run.WordMission.MarkLetterAsFound(letter.Name[0]);
+        int slotIndex = run.WordMission.MarkLetterAsFound(letter);
         if (slotIndex < 0) return false;
         Vector3 letterTarget = IconFlights.GetDisplayPosition(run.Screens.WordDisplay.GetLetterText(slotIndex));
-        run.IconFlights.FlyLetter(letter.Name, letter.Position, letterTarget, fontSize: 10);
+        run.IconFlights.FlyLetter($"{letter}", position, letterTarget, fontSize: 10);
         return true;
     }
 }

@@ -11,7 +11,7 @@ internal sealed class PowerUpEffects(Run run)
     public void TakePowerUp(SceneObject powerUp)
     {
         if (!run.Contacts.TryRegisterPickup(powerUp)) return;
-        var kind = (PowerUpKind)HeroContacts.ParseObjectIdFromName(powerUp);
+        var kind = (PowerUpKind)ShownStreetObject.GetRecord(powerUp).Id;
         HeroProtection protection = run.Protection;
         switch (kind)
         {
@@ -41,22 +41,23 @@ internal sealed class PowerUpEffects(Run run)
 
     private void RemoveTakenPowerUp(SceneObject powerUp)
     {
+        StreetObject record = ShownStreetObject.GetRecord(powerUp);
         run.PickUps.ShowSparks(powerUp, strength: 1.7f);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.PowerUps, powerUp.Position, run.IsRace);
+        run.PlacedObjects.RemoveTakenObject(record, run.IsRace);
         powerUp.IsActive = false;
-        run.Town.ShownPickups.HideBombGlowAt(powerUp.Position);
+        run.Town.ShownPickups.HideBombGlow(record);
     }
 
     /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>
     public void TakeHealthItemAfterRun(SceneObject healthItem)
     {
-        if (run.Contacts.TryRegisterPickup(healthItem) && HealthItemChoice.IsHealthItem(HeroContacts.ParseObjectIdFromName(healthItem)))
+        if (run.Contacts.TryRegisterPickup(healthItem) && HealthItemChoice.IsHealthItem(ShownStreetObject.GetRecord(healthItem).Id))
             TakeHealthItem(healthItem);
     }
 
     private void TakeHealthItem(SceneObject healthItem)
     {
-        var kind = (PowerUpKind)HeroContacts.ParseObjectIdFromName(healthItem);
+        var kind = (PowerUpKind)ShownStreetObject.GetRecord(healthItem).Id;
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.ScreenArea);
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);

@@ -18,9 +18,6 @@ internal sealed class Throws(Run run)
     private HandState handState;
     private double pickUpStartTime;
 
-    /// <summary>The record of the held object, which describes its place on the street before the hero picked it up.</summary>
-    private StreetObject? heldObjectRecord;
-
     /// <summary>The scene object in the hero's hand.</summary>
     public SceneObject? HeldObject { get; private set; }
 
@@ -69,12 +66,11 @@ internal sealed class Throws(Run run)
         pickUpStartTime = run.Time;
     }
 
-    private void PickUpObject(StreetObject throwableRecord)
+    private void PickUpObject(StreetObject throwable)
     {
-        if (run.Town.ShownObstacles.FindRestingThrowable(throwableRecord) is not { } sceneObject) return;
+        if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
 
         handState = HandState.Holding;
-        heldObjectRecord = throwableRecord;
         HeldObject = sceneObject;
         thrownObjectMovement.Stop();
         run.Sounds.Play("taken_up");
@@ -96,27 +92,27 @@ internal sealed class Throws(Run run)
     // ---- Running into an object
 
     /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
-    private void RunIntoObject(StreetObject throwableRecord)
+    private void RunIntoObject(StreetObject throwable)
     {
         if (handState == HandState.PickingUp)
         {
             if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
             CancelPickUp();
-            throwableRecord.IsDisabled = true; // a challenge doesn't count it as passed
+            throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
         else if (!knockedAsideObjectMovement.IsMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
         {
-            if (run.Town.ShownObstacles.FindRestingThrowable(throwableRecord) is { } sceneObject) KnockObjectAside(sceneObject, throwableRecord);
+            if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject) KnockObjectAside(sceneObject);
             knockedAsideObjectMovement.Start();
         }
     }
 
-    private void KnockObjectAside(SceneObject sceneObject, StreetObject throwableRecord)
+    private void KnockObjectAside(SceneObject sceneObject)
     {
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, throwableRecord.Position, run.IsRace);
-        run.Sounds.Play(ThrowableKind.FromName(sceneObject.Name).KnockedAsideSound);
+        run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(sceneObject), run.IsRace);
+        run.Sounds.Play(ThrowableKind.Of(sceneObject).KnockedAsideSound);
     }
 
     // ---- The object in the hero's hand
@@ -125,7 +121,7 @@ internal sealed class Throws(Run run)
     public void MoveHeldObjectWithHand()
     {
         if (HeldObject is not { } heldObject) return;
-        if (ThrowableKind.FromName(heldObject.Name).ScaleInHand is not { } scale)
+        if (ThrowableKind.Of(heldObject).ScaleInHand is not { } scale)
         {
             MarkHandAsEmpty();
             return;
@@ -135,24 +131,14 @@ internal sealed class Throws(Run run)
         heldObject.LocalScale = new(scale);
     }
 
-    /// <summary>
-    /// Whether a record describes the object in the hero's hand. An object is recognised by its place on the street, because there may be several
-    /// copies of its record.
-    /// </summary>
-    public bool IsHeld(StreetObject streetObject) => heldObjectRecord is not null && streetObject.Position.NearlyEquals(heldObjectRecord.Position);
-
-    /// <summary>Continues with another scene object for the held object. All scene objects are replaced when the next streets are filled.</summary>
-    public void ReplaceHeldObject(SceneObject newSceneObject)
-    {
-        HeldObject = newSceneObject;
-        newSceneObject.Get<GrowIntoView>()?.FinishGrowing();
-    }
+    /// <summary>Whether the hero holds this object of the streets.</summary>
+    public bool IsHeld(StreetObject streetObject) => HeldObject is not null && ShownStreetObject.GetRecord(HeldObject) == streetObject.Original;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
     public void RemoveHeldObject()
     {
-        if (HeldObject is not { } heldObject) return;
-        heldObject.LocalScale = new(0.01f);
+        if (HeldObject is null) return;
+        HeldObject.Destroy();
         MarkHandAsEmpty();
     }
 
@@ -160,7 +146,6 @@ internal sealed class Throws(Run run)
     public void MarkHandAsEmpty()
     {
         handState = HandState.Free;
-        heldObjectRecord = null;
         HeldObject = null;
     }
 
@@ -184,11 +169,11 @@ internal sealed class Throws(Run run)
     /// <summary>Throws the object in the hero's hand. Called by the animation at the moment in which the hand opens.</summary>
     public void FinishThrow()
     {
-        if (HeldObject is not null && !run.IsOver) ThrowHeldObject(HeldObject, heldObjectRecord!);
+        if (HeldObject is not null && !run.IsOver) ThrowObject(HeldObject);
         MarkHandAsEmpty();
     }
 
-    private void ThrowHeldObject(SceneObject heldObject, StreetObject objectRecord)
+    private void ThrowObject(SceneObject heldObject)
     {
         float farFlightSeconds =
             run.HasRobber ? Ballistics.CalculateFlightSeconds(run.Robber.DistanceToHero, run.Robber.Path.Speed, ThrowAngleDegrees) : 0.5f;
@@ -198,7 +183,7 @@ internal sealed class Throws(Run run)
         heldObject.Add<ThrowableObject>().PrepareThrow(Ballistics.CalculateStartVelocity(
             run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees));
         thrownObjectMovement.Start();
-        PlacedObjects.RemoveTakenObject(run.PlacedObjects.Obstacles, objectRecord.Position, run.IsRace);
+        run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(heldObject), run.IsRace);
         if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
     }
 

@@ -3,10 +3,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The kinds of objects in the alleys. Each scene object has the number of its kind as its name.</summary>
+/// <summary>The kinds of objects in the alleys. Their numbers continue the IDs of the object table.</summary>
 public enum AlleyObjectKind
 {
     Ladder = 1901, Box = 1905, Planks = 1910, BambooPoles = 1911, Barrel = 1912, DroppedBox = 1913, LiftedBox = 1914,
+
+    /// <summary>Lets the porters begin to pass a box when the hero comes near.</summary>
+    PorterTrigger = 1915,
+
+    /// <summary>Counts that the hero has passed a porter's box by a jump or slide.</summary>
+    PassedBoxTrigger = 1916,
+
+    /// <summary>Lets the robber jump over a porter's box or slide under it.</summary>
+    RobberTrigger = 1917,
 }
 
 /// <summary>The objects at the walls of the alleys.</summary>

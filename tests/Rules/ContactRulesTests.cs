@@ -41,7 +41,7 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        Town.ShownObstacles.Hide();
+        Town.ShownObstacles.Hide(Run);
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGapToNextObject, 0)];
@@ -60,7 +60,7 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            Town.ShownObstacles.Hide();
+            Town.ShownObstacles.Hide(Run);
             Town.ShownPickups.HidePowerUps();
         }
     }
