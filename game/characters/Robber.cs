@@ -68,13 +68,13 @@ public sealed partial class Robber : GameComponent
     {
         SceneObject touchedObject = otherCollider.Object;
         if (touchedObject.Tag != Constants.CarriedBoxTriggerTag) Traps.TryPullDown(touchedObject);
-        else if (ShownStreetObject.GetRecord(touchedObject).Id == (int)AlleyObjectKind.RobberTrigger) EvadeCarriedBox(touchedObject.Parent!);
+        else if (AlleyObjects.GetKind(touchedObject) == AlleyObjectKind.RobberTrigger) EvadeCarriedBox(touchedObject.Parent!);
     }
 
     // Jumps over a box that is held low, and slides under one that is held high.
     private void EvadeCarriedBox(SceneObject box)
     {
-        var kind = (AlleyObjectKind)ShownStreetObject.GetRecord(box).Id;
+        AlleyObjectKind kind = AlleyObjects.GetKind(box);
         if (kind == AlleyObjectKind.DroppedBox) AnimationState = Jumping;
         else if (kind == AlleyObjectKind.LiftedBox) AnimationState = Sliding;
     }

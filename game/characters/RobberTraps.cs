@@ -94,7 +94,7 @@ internal sealed class RobberTraps(Robber robber)
         objectAnimator.Speed = SpeedBeforePullDown / 3 + 1;
         objectAnimator.SetParameter("AnimVal", 1);
         objectAnimator.SetParameter("TimeVal", 0f);
-        SoundEffect sound = (AlleyObjectKind)ShownStreetObject.GetRecord(objectAnimator.Object).Id switch
+        SoundEffect sound = AlleyObjects.GetKind(objectAnimator.Object) switch
         {
             AlleyObjectKind.Box => SoundEffect.CratePush,
             AlleyObjectKind.BambooPoles => SoundEffect.BambooFall,

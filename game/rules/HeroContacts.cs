@@ -39,7 +39,7 @@ internal sealed class HeroContacts(Run run)
     {
         SceneObject sceneObject = touchedCollider.Object;
         if (run.TimeAsFloat - lastPassedPorterBoxTime <= MinSecondsBetweenCountedBoxes || run.IsOver
-            || sceneObject.Tag != CarriedBoxTriggerTag || !IsAlleyObject(sceneObject, AlleyObjectKind.PassedBoxTrigger)) return;
+            || sceneObject.Tag != CarriedBoxTriggerTag || AlleyObjects.GetKind(sceneObject) != AlleyObjectKind.PassedBoxTrigger) return;
         string? animationState = run.Mission.ChallengeType switch
         {
             ChallengeType.Jump => "Jump",
@@ -60,7 +60,7 @@ internal sealed class HeroContacts(Run run)
     {
         CarriedBoxTriggerTag => ContactKind.Nothing, // a jump or slide past this object counts when the hero leaves it
         CoinTag => ContactKind.Coin,
-        PorterTag => IsAlleyObject(sceneObject, AlleyObjectKind.PorterTrigger) ? ContactKind.PorterTrigger : ContactKind.Porter,
+        PorterTag => AlleyObjects.GetKind(sceneObject) == AlleyObjectKind.PorterTrigger ? ContactKind.PorterTrigger : ContactKind.Porter,
         PowerUpTag when isRunLost => ContactKind.HealthItem,
         _ when isRunLost => ContactKind.Nothing,
         _ when ShownStreetObject.GetRecord(sceneObject).Id == ThrowableKind.AttackerBottleId => ContactKind.AttackerBottle,
@@ -73,8 +73,6 @@ internal sealed class HeroContacts(Run run)
         PickupGlowTag => ContactKind.Glow,
         _ => ContactKind.Nothing,
     };
-
-    private static bool IsAlleyObject(SceneObject sceneObject, AlleyObjectKind kind) => ShownStreetObject.GetRecord(sceneObject).Id == (int)kind;
 
     /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored, because a trap stays where it is.</summary>
     public bool TryRegisterPickup(SceneObject pickup)

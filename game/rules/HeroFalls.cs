@@ -37,7 +37,7 @@ internal sealed class HeroFalls(Run run)
     public void FallOverPorters(SceneObject touchedObject, Collider touchedCollider)
     {
         run.Lessons.CancelGestureRequest();
-        var kind = (AlleyObjectKind)ShownStreetObject.GetRecord(touchedObject).Id;
+        AlleyObjectKind kind = AlleyObjects.GetKind(touchedObject);
         LoseRunByFall(kind switch
         {
             AlleyObjectKind.DroppedBox => HeroFallKind.Down,

@@ -169,7 +169,6 @@ internal sealed partial class Run
     {
         Town.Attackers.RemoveAttacker();
         DestroyTaggedObjects(Constants.BottleTag);
-        foreach (ThrowableKind bottle in ThrowableKind.Bottles) Scene.Find(bottle.ObjectName)?.Destroy();
         DestroyTaggedObjects(Constants.BallTag);
         DestroyTaggedObjects(Constants.FinishTag);
         Throws.MarkHandAsEmpty();

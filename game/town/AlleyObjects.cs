@@ -45,6 +45,9 @@ internal sealed class AlleyObjects(Town town, Hero hero)
     internal static SceneObject[] CreatePool(AlleyObjectKind kind, string prefabName) =>
         ObjectTemplates.CreateCopies((int)kind, ObjectTemplates.CreateHiddenObject("SingleLaneObjects/Prefabs/" + prefabName), CopyCountPerKind);
 
+    /// <summary>Returns the kind of an object in an alley.</summary>
+    public static AlleyObjectKind GetKind(SceneObject sceneObject) => (AlleyObjectKind)ShownStreetObject.GetRecord(sceneObject).Id;
+
     /// <summary>Returns the copies of a kind of object. Those that are in use have a parent.</summary>
     public SceneObject[] GetCopies(AlleyObjectKind kind) => kind switch
     {

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The pits and building sites. Each has a fixed place in the town and is open for some time.</summary>
 internal sealed class PitsAndBuildingSites(PlayerSettings settings)
 {
-    /// <summary>The building sites in the northern alley, over which the hero falls on his back.</summary>
+    /// <summary>The building sites in Park Avenue. The hero falls on his back when he runs into them.</summary>
     internal const int BricksId = 628, BrokenWallId = 629;
 
     private const int FirstPitId = 300, LastPitId = 399;
