@@ -19,8 +19,8 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     private readonly ObjectPool throwablePool = new();
     private List<SceneObject> sceneObjects = [];
 
-    /// <summary>The obstacles that were already visible, so that they don't grow into view again.</summary>
-    private readonly HashSet<StreetObject> previousObstacles = [];
+    /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
+    private readonly HashSet<Vector3> previousObstaclePositions = [];
 
     /// <summary>The scene objects, including balls and bottles that the hero holds or that are still flying.</summary>
     public IReadOnlyList<SceneObject> SceneObjects => sceneObjects;
@@ -64,17 +64,22 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
 
     // ---- Showing and hiding
 
-    public void PrepareForRun() => throwablePool.PrepareForRun();
+    /// <summary>Forgets which objects were visible in the last run.</summary>
+    public void PrepareForRun()
+    {
+        throwablePool.ForgetShownPositions();
+        previousObstaclePositions.Clear();
+    }
 
     /// <summary>Hides all obstacles, balls and bottles, except those that are flying and the one in the hero's hand.</summary>
     public void Hide(Run run)
     {
-        previousObstacles.Clear();
+        previousObstaclePositions.Clear();
         for (int i = sceneObjects.Count - 1; i >= 0; i--)
         {
             SceneObject sceneObject = sceneObjects[i];
             if (sceneObject == run.Throws.HeldObject || IsFlying(sceneObject)) continue;
-            if (sceneObject.Tag == Constants.ObstacleTag) previousObstacles.Add(ShownStreetObject.GetRecord(sceneObject));
+            if (sceneObject.Tag == Constants.ObstacleTag) previousObstaclePositions.Add(sceneObject.Position);
             else throwablePool.ReturnCopy(sceneObject);
             sceneObjects.RemoveAt(i);
         }
@@ -114,7 +119,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         obstacle.Position = streetObject.Position;
         obstacle.EulerAngles = new(0, streetObject.Angles.Z, 0);
         obstacle.IsActive = true;
-        if (!previousObstacles.Contains(streetObject)) GrowIntoView.GrowNewObject(obstacle);
+        if (!previousObstaclePositions.Contains(obstacle.Position)) GrowIntoView.GrowNewObject(obstacle);
         if (obstacle.Get<SoundSource>() is { } engine && settings.IsSoundOn) engine.Play();
         return obstacle;
     }

@@ -38,7 +38,12 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     public IReadOnlyList<SceneObject> PowerUps => powerUps;
 
-    public void PrepareForRun() => pickupPool.PrepareForRun();
+    /// <summary>Forgets which objects were visible in the last run.</summary>
+    public void PrepareForRun()
+    {
+        pickupPool.ForgetShownPositions();
+        previousCoinRotations.Clear();
+    }
 
     // ---- Originals, which are copied
 
@@ -228,7 +233,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id, coinValue) is not { } template) continue;
             SceneObject item = pickupPool.ShowCopy(streetObject, template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
-            missionItems.Add(SetUpMissionItem(item, streetObject.Id));
+            missionItems.Add(SetUpMissionItem(item, (CollectionItemType)streetObject.Id));
         }
     }
 
@@ -239,16 +244,17 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     };
 
     // Gives an item from the object pool the name, the collider and the animation for its kind.
-    private static SceneObject SetUpMissionItem(SceneObject item, int objectId)
+    private static SceneObject SetUpMissionItem(SceneObject item, CollectionItemType kind)
     {
-        var kind = (CollectionItemType)objectId;
-        string name = kind == CollectionItemType.Coin ? "MissionCoins" : $"{objectId}";
-        bool isNew = item.Name != name;
-        item.Name = name;
-        if (kind == CollectionItemType.Coin) return AddRotation(item, RotationsPerMinute); // the speeds in a row of coins are varied again each time
-        if (isNew)
+        if (kind == CollectionItemType.Coin)
         {
-            SetCollisionLayer(item).Tag = Constants.CollectionItemTag;
+            item.Name = "MissionCoins";
+            return AddRotation(item, RotationsPerMinute); // the speeds in a row of coins are varied again each time
+        }
+        bool isNewCopy = item.Get<PickupBounce>() is null && item.Get<PickupRotation>() is null;
+        if (isNewCopy)
+        {
+            item.Name = $"{(int)kind}";
             BoxCollider boxCollider = item.GetOrAdd<BoxCollider>();
             boxCollider.Size = boxCollider.Size with { X = 2 * boxCollider.Size.X };
         }
@@ -279,8 +285,8 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     // ---- Coins
 
-    /// <summary>The last rotation of each visible coin, so that the coin continues to rotate smoothly when it is shown again.</summary>
-    private readonly Dictionary<StreetObject, Quaternion> previousCoinRotations = [];
+    /// <summary>The last rotation of the coin at each position, so that a coin that is shown there again continues to rotate smoothly.</summary>
+    private readonly Dictionary<Vector3, Quaternion> previousCoinRotations = [];
 
     public void ShowCoins(List<StreetObject> streetObjects, int coinValue)
     {
@@ -294,7 +300,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             SceneObject coinObject = coinPool[i];
             ShownStreetObject.Link(coinObject, streetObject);
             coinObject.Position = streetObject.Position + new Vector3(0, streetObject.Height, 0);
-            bool hadRotation = previousCoinRotations.TryGetValue(streetObject, out Quaternion previousRotation);
+            bool hadRotation = previousCoinRotations.TryGetValue(coinObject.Position, out Quaternion previousRotation);
             if (hadRotation) coinObject.Rotation = previousRotation;
             else coinObject.EulerAngles = new(0, streetObject.Angles.Z, 0);
             SetPicture(coinObject, picture);
@@ -309,7 +315,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     public void HideCoins()
     {
         previousCoinRotations.Clear();
-        foreach (SceneObject coinObject in visibleCoins) previousCoinRotations[ShownStreetObject.GetRecord(coinObject)] = coinObject.Rotation;
+        foreach (SceneObject coinObject in visibleCoins) previousCoinRotations[coinObject.Position] = coinObject.Rotation;
         foreach (SceneObject coinObject in coinPool)
         {
             coinObject.IsActive = false;
