@@ -106,7 +106,7 @@ public static class GivenShopScreen
             Private.SlideInTab(Current, ToTab(tabVal), src, dest, duration);
         public void BoostbtnEvent(bool bSound) => screen.ShowUpgrades(bSound);
         public void FreebtnEvent() => screen.ShowFreeRewards();
-        public void ShopBtnClick() => screen.BuyOrClaimItem();
+        public void ShopBtnClick() => TouchedRows.HandleTap(screen);
         public void ShowNotEnoughAlert() => Private.missingAmountDialog(screen).IsActive = true;
         public void CloseNotEnoughAlert() => screen.CloseMissingAmountDialog();
         public void closeAlertAfterTime() => Private.HideMissingAmountDialog(screen);

@@ -30,6 +30,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
             (FreeReward.WhatsApp, "UI/ic_friends"), (FreeReward.Mail, "UI/ic_mail"), (FreeReward.Message, "UI/ic_share"),
         ];
         foreach ((FreeReward reward, string picture) in pictures) GetRow(reward).GetWidget<Image>("Picture").Picture = Content.LoadPicture(picture);
+        foreach (FreeReward reward in Enum.GetValues<FreeReward>()) GetRewardWidgets(reward).Button.OnTap = () => OnRewardTapped(reward);
         GetRow(FreeReward.Like).IsActive = false; // there is no page for it
     }
 

@@ -31,6 +31,8 @@ public sealed class ShopScreen : PanelComponent
     private RewardAnimation paymentAnimation;
 #nullable restore annotations
 
+    private UpgradeRow[] upgradeRows = [];
+
     private bool isListSliding;
     private float slideStartY, slideEndY, slideElapsedSeconds, slideDurationSeconds;
 
@@ -39,7 +41,6 @@ public sealed class ShopScreen : PanelComponent
 
     internal bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
 
-    private UpgradeRows UpgradeRows => field ??= new(this, Profile.ShopItems, Hero.Characters, Sounds);
     internal FreeRewardRows FreeRewardRows => field ??= new(this, Profile.ShopItems, Online, Sounds, Screens);
 
     public override void OnCreated()
@@ -60,7 +61,9 @@ public sealed class ShopScreen : PanelComponent
         likePage = Object.GetWidget("LikePageView");
         paymentAnimation = Object.Get<RewardAnimation>()!;
         upgradeList.IsBusy = freeRewardList.IsBusy = () => CouldTapHitWrongRow;
-        UpgradeRows.CreateRows(upgradeList.Object);
+        CopyFirstRow(upgradeList.Object, Upgrade.All.Length);
+        upgradeRows = [.. Enum.GetValues<UpgradeKind>().Select(kind =>
+            new UpgradeRow(upgradeList.Object.Children[(int)kind], kind, this, Profile.ShopItems, Hero.Characters, Sounds))];
         FreeRewardRows.CreateRows(freeRewardList.Object);
     }
 
@@ -91,14 +94,13 @@ public sealed class ShopScreen : PanelComponent
     {
         if (Profile.ShopItems.UpgradeItems.Count == 0) return;
         UpdateListPosition();
-        UpgradeRows.UpdateLevelBars();
-        UpgradeRows.UpdatePriceButtons();
+        foreach (UpgradeRow row in upgradeRows) row.Update();
         FreeRewardRows.UpdateRows();
     }
 
     private void ShowRowTexts()
     {
-        UpgradeRows.ShowUpgrades();
+        foreach (UpgradeRow row in upgradeRows) row.ShowUpgrade();
         FreeRewardRows.ShowRewardTexts();
     }
 
@@ -178,17 +180,9 @@ public sealed class ShopScreen : PanelComponent
         }
     }
 
-    // ---- Taps
+    // ---- Payments
 
-    /// <summary>Handles the button of a row in either tab.</summary>
-    public void BuyOrClaimItem()
-    {
-        if (TapDispatcher.LastTouchedButton?.Parent is not { } row) return;
-        if (!int.TryParse(row.Name, NumberStyles.None, CultureInfo.InvariantCulture, out int rowIndex)) return;
-        paymentAnimation.Stop();
-        if (IsFreeTabOpen) FreeRewardRows.OnRewardTapped((FreeReward)rowIndex);
-        else UpgradeRows.BuyNextLevel(rowIndex);
-    }
+    internal void StopPaymentAnimation() => paymentAnimation.Stop();
 
     /// <summary>Animates a payment: pictures of the currency fly from its counter to the button.</summary>
     internal void AnimatePayment(Currency currency, Widget button)

@@ -1,0 +1,25 @@
+using Engine;
+using Game;
+
+namespace Tests.Given;
+
+public sealed class TouchedRowTests : ScreenGame
+{
+    [Fact]
+    public void Handler_of_the_shop_buys_the_upgrade_in_the_row_that_was_touched_last()
+    {
+        OpenHomeScreen();
+        HideHomeScreen();
+        SetAmount(Currency.Key, 95);
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
+        StepSeconds(1);
+        Screens.ShopScreen.ShopBtnClick(); // no row has been touched yet
+        Assert.Equal(95, Wallet.GetAmount(Currency.Key));
+
+        TapWidget(Screens.ShopScreen.Object.GetWidget("BoostTab_Content/Scroll View/Viewport/Content/0/PriceButton"));
+        Assert.Equal(75, Wallet.GetAmount(Currency.Key));
+        Screens.ShopScreen.ShopBtnClick();
+        Assert.Equal(0, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(2, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
+    }
+}
