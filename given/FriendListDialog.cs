@@ -36,17 +36,21 @@ public static class GivenFriendListDialog
         public static string Str_ClaimIDs { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.ClaimedGiftSenderIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.ClaimedGiftSenderIds = ParseIds(value); }
         public static string Str_RemoveIds { get => FormatIds(PelloranGame.CurrentOrUnused.Online.Outbox.RemovedFriendIds); set => PelloranGame.CurrentOrUnused.Online.Outbox.RemovedFriendIds = ParseIds(value); }
         public static ref bool bRemoveFriendEnable => ref Private.isInRemoveMode(Current);
-        public ref List<SceneObject> friendListTabs => ref Private.rows(dialog);
-        public int Count => Private.friendsByRow(dialog).Count;
-        public ref int CurrentRemoveIndex => ref Private.removalRowIndex(dialog);
+        public List<SceneObject> friendListTabs { get => [.. Private.rows(dialog).Select(static row => row.Object)]; set { } }
+        public int Count => Private.rows(dialog).Count;
+        public int CurrentRemoveIndex
+        {
+            get => Private.rows(dialog).FindIndex(row => row == Private.rowToRemove(dialog));
+            set => Private.rowToRemove(dialog) = Private.rows(dialog).ElementAtOrDefault(value);
+        }
         public ref double gap => ref GetState(dialog).gap;
         public ref float AskInterval => ref GetState(dialog).AskInterval;
         public ref bool bRefreshOneCall => ref Private.canRebuildRows(dialog);
         public void DisplayRemainsTime() => Private.UpdateAskCooldownTexts(dialog);
         public void AddedFriendsDataSet() => Private.RebuildRows(dialog);
         public static bool canShowAskBox(FriendEntry friend) => PelloranGame.CurrentOrUnused.MailWithAskTimes.HasRecentlyAskedForCoins(friend.Id);
-        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldownText(dialog, rowIndex);
-        public void FriendsTabTouchEventHandler() => dialog.AskOrRemoveFriend();
+        public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldownText(null, Private.rows(dialog)[rowIndex]);
+        public void FriendsTabTouchEventHandler() => TouchedRows.HandleTap(dialog);
         public void YesToRemove() => dialog.ConfirmRemoval();
         public void NoToRemove() => dialog.CancelRemoval();
         public void proceedRemoveFriend() => dialog.EnterRemoveMode();
@@ -82,14 +86,13 @@ public static class GivenFriendListDialog
         [UnsafeAccessor(Method)] public static extern void RebuildRows(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject removalQuestion(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text removalQuestionText(FriendListDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int removalRowIndex(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject removeModeButton(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject rowContainer(FriendListDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> friendsByRow(FriendListDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> rows(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref List<FriendListDialog.FriendRow> rows(FriendListDialog owner);
+        [UnsafeAccessor(Field)] public static extern ref FriendListDialog.FriendRow? rowToRemove(FriendListDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject rowTemplate(FriendListDialog owner);
         [UnsafeAccessor(Method)] public static extern void UpdateAskCooldownTexts(FriendListDialog owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateAskCooldownText(FriendListDialog owner, int rowIndex);
+        [UnsafeAccessor(StaticMethod)] public static extern void UpdateAskCooldownText(FriendListDialog? type, FriendListDialog.FriendRow row);
         [UnsafeAccessor(Field)] public static extern ref Text youText(FriendListDialog owner);
     }
 }

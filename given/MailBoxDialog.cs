@@ -10,7 +10,7 @@ public static class GivenMailBoxDialog
     {
         public static Screens gameViewObj => PelloranGame.Current?.Screens!;
         public int TotalListCount => Private.rows(dialog).Count;
-        public int SendList => Private.rows(dialog).Count - Private.newFriendRowCount(dialog) - Private.giftRowCount(dialog);
+        public int SendList => CountRows(dialog, dialog.CoinRequestPicture);
         public Text mailBoxHeadingText => dialog.Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
         public void HS_SendBtnEvent()
@@ -53,30 +53,34 @@ public static class GivenMailBoxDialog
         public ref Text NoNewMsg => ref Private.noMailText(dialog);
         public ref SceneObject Contents => ref Private.rowContainer(dialog);
         public ref List<SceneObject> listObj => ref Private.rows(dialog);
-        public ref int AddList => ref Private.newFriendRowCount(dialog);
-        public ref int ClaimList => ref Private.giftRowCount(dialog);
-        public ref int AddListCount => ref Private.newFriendRowCount(dialog);
-        public ref bool OneCallonOpen => ref Private.canRebuildRows(dialog);
+        public int AddList { get => CountRows(dialog, dialog.NewFriendPicture); set { } }
+        public int ClaimList { get => CountRows(dialog, dialog.CoinGiftPicture); set { } }
+        public int AddListCount { get => dialog.AddList; set { } }
+
+        /// <summary>Whether the rows are updated when new friends arrive.</summary>
+        public bool OneCallonOpen { get => true; set { } }
+
         public ref bool MailboxNameCall => ref Private.hasPlaceholderName(dialog);
         public void ShowInboxMessages() => Private.RebuildRowsAndTiles(dialog);
-        public void sendOrClaim() => dialog.AnswerMail();
+        public void sendOrClaim() => TouchedRows.HandleTap(dialog);
         public void HS_CloseAlert(bool sound) => dialog.Close(sound);
     }
 
+    // Each kind of mail has its own picture.
+    private static int CountRows(MailBoxDialog dialog, Picture picture) =>
+        Private.rows(dialog).Count(row => row.GetWidget<Image>("DP_Pic").Picture == picture);
+
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool canRebuildRows(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? chaseTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject chaseTileTemplate(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? dailyChallengeTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject dailyChallengeTileTemplate(MailBoxDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int giftRowCount(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasPlaceholderName(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? luckyWheelTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject luckyWheelTileTemplate(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? missionTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject missionTileTemplate(MailBoxDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref int newFriendRowCount(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text noMailText(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? offerTile(MailBoxDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject offerTileTemplate(MailBoxDialog owner);

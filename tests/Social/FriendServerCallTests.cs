@@ -178,8 +178,7 @@ public sealed class FriendServerCallTests : FriendsGame
         SceneObject dialog = Panel.Load("CanvasPrefabs/AskFriendsCanvas");
         dialog.Get<AskFriendsDialog>()!.OpenWithAllFriends();
         StepFrames();
-        dialog.FindAllInChildren<Toggle>().Last().IsOn = true;
-        dialog.Get<AskFriendsDialog>()!.StoreSelection();
+        TapWidget(dialog.FindAllInChildren<Toggle>().Last().Object);
         dialog.Get<AskFriendsDialog>()!.AskSelectedFriends();
         Assert.Equal([Bo], Online.Outbox.AskedFriendIds);
         Assert.Equal(["Name B"], FriendListRows

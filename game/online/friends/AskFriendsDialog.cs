@@ -24,7 +24,9 @@ public sealed class AskFriendsDialog : PanelComponent
         {
             SceneObject row = rowTemplate.Copy(list);
             row.GetWidget<Text>("Name").Value = friendsById.TryGetValue(ask.FriendId, out FriendEntry? friend) ? friend.Name : "";
-            row.GetWidget<Toggle>("Mark").IsOn = ask.IsSelected;
+            Toggle mark = row.GetWidget<Toggle>("Mark");
+            mark.IsOn = ask.IsSelected;
+            mark.OnTap = () => ask.IsSelected = mark.IsOn;
             row.IsActive = true;
             rows.Add(row);
         }
@@ -37,12 +39,6 @@ public sealed class AskFriendsDialog : PanelComponent
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-    }
-
-    /// <summary>Stores which friends are selected. Called whenever the selection changes.</summary>
-    public void StoreSelection()
-    {
-        for (int i = 0; i < rows.Count; i++) selectableFriends[i].IsSelected = rows[i].GetWidget<Toggle>("Mark").IsOn;
     }
 
     /// <summary>Asks the selected friends for coins and opens the friends list.</summary>

@@ -22,19 +22,15 @@ public sealed class FriendListDialog : PanelComponent
     /// <summary>Whether a tap on a friend removes the friend, instead of asking for coins.</summary>
     private bool isInRemoveMode;
 
-    /// <summary>The rows of the friends list. The name of each row is its index.</summary>
-    private List<SceneObject> rows = [];
+    private List<FriendRow> rows = [];
 
     /// <summary>The row of the friend whose removal the player has to confirm.</summary>
-    private int removalRowIndex = -1;
+    private FriendRow? rowToRemove;
 
     /// <summary>
     /// Whether the rows can still be rebuilt. This happens once at most, if the number of friends changes while the dialog is open.
     /// </summary>
     private bool canRebuildRows;
-
-    /// <summary>The friend in each row. New scores don't change this order.</summary>
-    private readonly List<FriendEntry> friendsByRow = [];
 
     public override void OnCreated()
     {
@@ -76,8 +72,8 @@ public sealed class FriendListDialog : PanelComponent
         // The player can change the name while this dialog is open.
         playerNameText.Value = Profile.NickName.DisplayName;
         UpdateAskCooldownTexts();
-        // Don't rebuild the rows while the dialog asks whether to remove a friend, because the row's index would change.
-        if (!canRebuildRows || friendsByRow.Count == Online.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
+        // Don't rebuild the rows while the dialog asks whether to remove a friend, because it will hide the row of this friend.
+        if (!canRebuildRows || rows.Count == Online.Friends.ByMissionScore.Count || removalQuestion.IsActive) return;
         canRebuildRows = false;
         RebuildRows();
         if (isInRemoveMode) ShowRemoveIcons();
@@ -85,100 +81,100 @@ public sealed class FriendListDialog : PanelComponent
 
     private void UpdateAskCooldownTexts()
     {
-        for (int i = 0; i < rows.Count; i++)
-            if (rows[i].IsActive && rows[i].GetWidget("AskTime").IsActive) UpdateAskCooldownText(i);
+        foreach (FriendRow row in rows)
+            if (row.Object.IsActive && row.AskTime.Object.IsActive) UpdateAskCooldownText(row);
     }
 
     // ---- Rows
 
+    /// <summary>A row of the list. New scores don't change the order of the rows.</summary>
+    internal sealed record FriendRow(FriendEntry Friend, SceneObject Object)
+    {
+        public SceneObject AskIcon { get; } = Object.GetWidget("AskCoinIcon");
+        public SceneObject RemoveIcon { get; } = Object.GetWidget("RemoveIcon");
+        public Text AskTime { get; } = Object.GetWidget<Text>("AskTime");
+    }
+
     private void RebuildRows()
     {
-        foreach (SceneObject row in rows) row.Destroy();
-        rows.Clear();
-        friendsByRow.Clear();
-        friendsByRow.AddRange(Online.Friends.ByMissionScore);
+        foreach (FriendRow row in rows) row.Object.Destroy();
+        rows = [.. Online.Friends.ByMissionScore.Select(CreateRow)];
 
         // Place the button for adding friends in the next free row, or below a full list.
-        bool hasFreeRows = friendsByRow.Count < VisibleRowCount;
-        addFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * friendsByRow.Count : AddButtonTopBelowList));
+        bool hasFreeRows = rows.Count < VisibleRowCount;
+        addFriendsButton.AnchoredPosition = new(0, -(hasFreeRows ? FirstRowTop + RowHeight * rows.Count : AddButtonTopBelowList));
         addFriendsHint.IsActive = hasFreeRows;
         friendScrollView.AcceptsInput = !hasFreeRows;
-        for (int i = 0; i < friendsByRow.Count; i++)
-        {
-            rows.Add(CreateRow(friendsByRow[i], i));
-            UpdateAskCooldownText(i);
-        }
         ShowAskOrRemoveMode();
     }
 
-    private SceneObject CreateRow(FriendEntry friend, int rowIndex)
+    private FriendRow CreateRow(FriendEntry friend, int rowIndex)
     {
-        SceneObject row = rowTemplate.Copy(rowContainer);
-        row.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
-        row.GetWidget<Text>("Name").Value = friend.Name;
-        row.GetWidget("RemoveIcon").IsActive = false;
+        FriendRow row = new(friend, rowTemplate.Copy(rowContainer));
+        row.Object.Name = rowIndex.ToString(CultureInfo.InvariantCulture);
+        row.Object.Get<Button>()!.OnTap = () => AskOrRemoveFriend(row);
+        row.Object.GetWidget<Text>("Name").Value = friend.Name;
+        row.RemoveIcon.IsActive = false;
         ShowAskIconOrTime(row, isAskCooldownRunning: Online.Mail.HasRecentlyAskedForCoins(friend.Id));
-        // Hide the player and removed friends instead of leaving them out, so that each row has the same index as its friend.
-        row.IsActive = friend.Id != Online.Identity.PlayerId && !friend.IsRemoved && !Online.Outbox.RemovedFriendIds.Contains(friend.Id);
+        UpdateAskCooldownText(row);
+        row.Object.IsActive = friend.Id != Online.Identity.PlayerId && !friend.IsRemoved && !Online.Outbox.RemovedFriendIds.Contains(friend.Id);
         return row;
     }
 
     // Shows the icon for asking the friend for coins, or the time until it can be used again.
-    private static void ShowAskIconOrTime(SceneObject row, bool isAskCooldownRunning)
+    private static void ShowAskIconOrTime(FriendRow row, bool isAskCooldownRunning)
     {
-        row.GetWidget("AskCoinIcon").IsActive = !isAskCooldownRunning;
-        row.GetWidget("AskTime").IsActive = isAskCooldownRunning;
+        row.AskIcon.IsActive = !isAskCooldownRunning;
+        row.AskTime.Object.IsActive = isAskCooldownRunning;
     }
 
     /// <summary>Updates the time until the player can ask this friend for coins again.</summary>
-    private void UpdateAskCooldownText(int rowIndex)
+    private static void UpdateAskCooldownText(FriendRow row)
     {
-        if (Online.Mail.GetSecondsSinceCoinRequest(friendsByRow[rowIndex].Id) is { } secondsSinceAsking)
-            rows[rowIndex].GetWidget<Text>("AskTime").Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
-        else ShowAskIconOrTime(rows[rowIndex], isAskCooldownRunning: false);
+        if (Online.Mail.GetSecondsSinceCoinRequest(row.Friend.Id) is { } secondsSinceAsking)
+            row.AskTime.Value = RemainingTime.FormatRestOf24Hours(secondsSinceAsking);
+        else ShowAskIconOrTime(row, isAskCooldownRunning: false);
     }
 
     // ---- Taps
 
-    public void AskOrRemoveFriend()
+    private void AskOrRemoveFriend(FriendRow row)
     {
-        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex) || rowIndex >= friendsByRow.Count) return;
-
         bool isOffline = !Web.IsConnected;
-        if (!isInRemoveMode && !rows[rowIndex].GetWidget("AskCoinIcon").IsActive) return;
+        if (!isInRemoveMode && !row.AskIcon.IsActive) return;
         if (!isInRemoveMode || !isOffline) Sounds.PlayClick();
         if (isOffline) Screens.Toast.ShowText(Texts.NoInternet);
-        else if (isInRemoveMode) ShowRemovalQuestion(rowIndex);
-        else AskForCoins(rowIndex);
+        else if (isInRemoveMode) ShowRemovalQuestion(row);
+        else AskForCoins(row);
     }
 
     /// <summary>Asks these friends for coins. Skips those whom the player has asked within the last day.</summary>
     internal void AskForCoins(IReadOnlyCollection<string> friendIds)
     {
-        for (int i = 0; i < friendsByRow.Count; i++)
-            if (friendIds.Contains(friendsByRow[i].Id) && !Online.Mail.HasRecentlyAskedForCoins(friendsByRow[i].Id)) AskForCoins(i);
+        foreach (FriendRow row in rows)
+            if (friendIds.Contains(row.Friend.Id) && !Online.Mail.HasRecentlyAskedForCoins(row.Friend.Id)) AskForCoins(row);
     }
 
-    private void AskForCoins(int rowIndex)
+    private static void AskForCoins(FriendRow row)
     {
-        Online.Mail.AskForCoins(friendsByRow[rowIndex].Id);
-        ShowAskIconOrTime(rows[rowIndex], isAskCooldownRunning: true);
-        UpdateAskCooldownText(rowIndex);
+        Online.Mail.AskForCoins(row.Friend.Id);
+        ShowAskIconOrTime(row, isAskCooldownRunning: true);
+        UpdateAskCooldownText(row);
         Screens.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequestedTemplate, Online.Friends.CoinsPerGift));
     }
 
-    private void ShowRemovalQuestion(int rowIndex)
+    private void ShowRemovalQuestion(FriendRow row)
     {
-        removalRowIndex = rowIndex;
+        rowToRemove = row;
         friendListPanel.IsActive = false;
         removalQuestion.IsActive = true;
-        removalQuestionText.Value = $"{Texts.Remove} {friendsByRow[rowIndex].Name}".ToUpperInvariant();
+        removalQuestionText.Value = $"{Texts.Remove} {row.Friend.Name}".ToUpperInvariant();
     }
 
     public void ConfirmRemoval()
     {
-        Online.Friends.Remove(friendsByRow[removalRowIndex]);
-        rows[removalRowIndex].IsActive = false;
+        Online.Friends.Remove(rowToRemove!.Friend);
+        rowToRemove.Object.IsActive = false;
         ShowAskOrRemoveMode();
         Sounds.PlayClick();
         CloseRemovalQuestion();
@@ -209,11 +205,10 @@ public sealed class FriendListDialog : PanelComponent
 
     private void ShowRemoveIcons()
     {
-        foreach (SceneObject row in rows)
+        foreach (FriendRow row in rows)
         {
-            row.GetWidget("RemoveIcon").IsActive = true;
-            row.GetWidget("AskCoinIcon").IsActive = false;
-            row.GetWidget("AskTime").IsActive = false;
+            row.RemoveIcon.IsActive = true;
+            row.AskIcon.IsActive = row.AskTime.Object.IsActive = false;
         }
     }
 
@@ -233,7 +228,7 @@ public sealed class FriendListDialog : PanelComponent
     // Updates the text and the button for the current mode: asking friends for coins, or removing them.
     private void ShowAskOrRemoveMode()
     {
-        bool hasFriends = rows.Exists(static row => row.IsActive);
+        bool hasFriends = rows.Exists(static row => row.Object.IsActive);
         askModeButton.IsActive = hasFriends && isInRemoveMode;
         removeModeButton.IsActive = hasFriends && !isInRemoveMode;
         if (!hasFriends) modeText.Value = "";

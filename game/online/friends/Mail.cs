@@ -23,7 +23,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     /// <summary>The server's timestamp of the latest mail. Empty until it has been received.</summary>
     public string ReceivedMailVersion { get; private set; } = "";
 
-    /// <summary>A counter that increases whenever new mail or the names of friends have arrived.</summary>
+    /// <summary>A counter that increases whenever new mail, new friends or the names of friends have arrived.</summary>
     public int ChangeCount { get; private set; }
 
     /// <summary>The number of messages that the home screen shows.</summary>
@@ -55,7 +55,11 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     /// <summary>Called when the names of friends have arrived, which the mail box shows.</summary>
     public void OnFriendNamesReceived() => ChangeCount++;
 
-    public void AddNewFriends(IEnumerable<string> friendIds) => newFriendIds.AddRange(friendIds);
+    public void AddNewFriends(IEnumerable<string> friendIds)
+    {
+        newFriendIds.AddRange(friendIds);
+        ChangeCount++;
+    }
 
     private void UpdateUnreadMail()
     {

@@ -16,17 +16,11 @@ public sealed partial class MailBoxDialog : PanelComponent
     private SceneObject rowContainer, rowTemplate;
 #nullable restore annotations
 
-    /// <summary>The rows of the mail box: first new friends, then gifts, then requests. The name of each row is its index.</summary>
+    /// <summary>The rows of the mail box: first new friends, then gifts, then requests.</summary>
     private List<SceneObject> rows = [];
 
     /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
-    private readonly List<string> rowFriendIds = [];
-
-    // The number of rows for new friends and for gifts.
-    private int newFriendRowCount, giftRowCount;
-
-    /// <summary>Whether the rows can still be rebuilt for more new friends. This happens once at most while the mail box is open.</summary>
-    private bool canRebuildRows;
+    private string[] rowFriendIds = [];
 
     /// <summary>Whether a row shows a placeholder, because the name of a new friend isn't known yet.</summary>
     private bool hasPlaceholderName;
@@ -63,7 +57,6 @@ public sealed partial class MailBoxDialog : PanelComponent
         shownMailChangeCount = Mail.ChangeCount;
         RebuildRowsAndTiles();
         Mail.ClaimGifts(Mail.CoinSenders);
-        canRebuildRows = true;
         isFirstMailRequestAnswered = false;
     }
 
@@ -79,9 +72,6 @@ public sealed partial class MailBoxDialog : PanelComponent
         UpdateStatusText();
         UpdateOfferTimeText();
         if (shownMailChangeCount != Mail.ChangeCount) ShowNewMail();
-        if (Mail.NewFriendIds.Count == newFriendRowCount || !canRebuildRows || !hasPlaceholderName) return;
-        canRebuildRows = hasPlaceholderName = false;
-        RebuildRowsAndTiles();
     }
 
     private void UpdateStatusText()
@@ -123,42 +113,42 @@ public sealed partial class MailBoxDialog : PanelComponent
     private void RebuildRows()
     {
         RemoveRows();
-        newFriendRowCount = Mail.NewFriendIds.Count;
-        giftRowCount = Mail.CoinSenders.Count;
+        rowFriendIds = [.. CurrentMailFriendIds];
 
         string giftText = Friends.InsertCoinCount(Texts.SentYouCoinsTemplate, Online.Friends.CoinsPerGift);
         string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoinsTemplate, Online.Friends.CoinsPerGift);
-        foreach (string id in Mail.NewFriendIds) AddRow(id, GetNewFriendName(id), Texts.IsYourFriendNow, NewFriendPicture, buttonText: null);
-        foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Id, gift.Name, giftText, CoinGiftPicture, buttonText: null);
-        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Id, request.Name, requestText, CoinRequestPicture, Texts.Send);
+        foreach (string id in Mail.NewFriendIds)
+            AddRow(GetNewFriendName(id), Texts.IsYourFriendNow, NewFriendPicture).AcceptsTaps = false; // a new friend expects no answer
+        foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Name, giftText, CoinGiftPicture);
+        foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Name, requestText, CoinRequestPicture, requesterId: request.Id);
     }
 
     private void RemoveRows()
     {
         foreach (SceneObject row in rows) row.Destroy();
         rows.Clear();
-        rowFriendIds.Clear();
     }
 
-    private void AddRow(string friendId, string name, string description, Picture picture, string? buttonText)
+    // Adds a row and returns its button. The requester is a friend who has asked for coins. Other mail has none.
+    private Button AddRow(string name, string description, Picture picture, string? requesterId = null)
     {
         SceneObject row = rowTemplate.Copy(rowContainer);
         row.Name = rows.Count.ToString(CultureInfo.InvariantCulture);
         WriteText("friendName", name);
         WriteText("frienddesc", description);
         row.GetWidget<Image>("DP_Pic").Picture = picture;
-        row.GetWidget("SendBtn").IsActive = buttonText is not null;
-        row.GetWidget<Text>("SendBtn/Text").Value = (buttonText ?? Texts.Claim).ToUpperInvariant();
-        row.Get<Button>()!.AcceptsTaps = picture != NewFriendPicture; // a new friend expects no answer
+        row.GetWidget("SendBtn").IsActive = requesterId is not null;
         row.IsActive = true;
         rows.Add(row);
-        rowFriendIds.Add(friendId);
+        Button button = row.Get<Button>()!;
+        button.OnTap = () => AnswerMail(row, requesterId);
+        return button;
 
         void WriteText(string widgetName, string value)
         {
             Text text = row.GetWidget<Text>(widgetName);
             text.Value = value;
-            if (buttonText is null) text.Size += new Vector2(SendButtonWidth, 0);
+            if (requesterId is null) text.Size += new Vector2(SendButtonWidth, 0);
         }
     }
 
@@ -170,16 +160,13 @@ public sealed partial class MailBoxDialog : PanelComponent
         return "New Friend";
     }
 
-    /// <summary>Hides the row that the player has tapped. If a friend has asked for coins there, sends them.</summary>
-    public void AnswerMail()
+    // Hides a row. If a friend has asked for coins there, sends them.
+    private static void AnswerMail(SceneObject row, string? requesterId)
     {
         if (!Screens.CheckOnlineOrShowDialog()) return;
-        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int rowIndex)) return;
-        if (rowIndex < newFriendRowCount || rowIndex >= rowFriendIds.Count) return;
-
-        rows[rowIndex].IsActive = false;
-        if (rowIndex < newFriendRowCount + giftRowCount) return;
-        Mail.SendCoins(rowFriendIds[rowIndex]);
+        row.IsActive = false;
+        if (requesterId is null) return;
+        Mail.SendCoins(requesterId);
         Screens.Toast.ShowText(Texts.Sent);
     }
 
