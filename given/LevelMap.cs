@@ -84,9 +84,11 @@ public static class GivenLevelMap
             ref map.NextLevelAnimation.IsRunning ? ref Private.originalSignScale(map.NextLevelAnimation) : ref Private.originalSignScale(map);
         public void mapButtonEventChecking(Vector3 _pos, TouchPhase _phase, Action<int> buttonClickPoint) =>
             Private.PressOrSelectSign(map, new(_pos.X, _pos.Y), _phase, buttonClickPoint);
-        public string sepName(string _btnName) => Private.GetLevelNumberText(null, _btnName);
 
-        public string splitLevelNum(string txt) => Private.GetLevelNumberText(null, txt);
+        /// <summary>Returns the first part of a sign's name, which is its level.</summary>
+        public string sepName(string _btnName) => _btnName.Split('_')[0];
+
+        public string splitLevelNum(string txt) => map.sepName(txt);
         public int getButtonClickedId() => map.nClickedBtnId;
         public float findRotation(Vector3 pos, Vector3 prevpos) => RunnerPath.GetDirectionAngles(pos, prevpos).Z;
 
@@ -129,7 +131,6 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref Material? collectionPlateMaterial(LevelMap owner);
         [UnsafeAccessor(Field, Name = "<StarDatabase>k__BackingField")] public static extern ref Database StarDatabase(MapProgress owner);
         [UnsafeAccessor(Field)] public static extern ref Material? defaultPlateMaterial(LevelMap owner);
-        [UnsafeAccessor(StaticMethod)] public static extern string GetLevelNumberText(LevelMap? type, string signName);
         [UnsafeAccessor(Method)] public static extern SceneObject GetOrCreateSign(LevelMap owner, int signIndex);
         [UnsafeAccessor(Method)] public static extern Vector3 GetPerpendicularDirection(LevelMap owner, Vector3 point, Vector3 previousPoint);
         [UnsafeAccessor(Field)] public static extern ref Material? glowingStandMaterial(LevelMap owner);

@@ -104,12 +104,9 @@ public sealed partial class LevelMap
         }
     }
 
-    /// <summary>Returns the visible sign for a level, or null. The sign may currently show a level of another lap.</summary>
-    internal SceneObject? FindVisibleSign(int levelNumber)
-    {
-        SceneObject? sign = signs.ElementAtOrDefault(Path.GetLapAndSign(levelNumber).SignIndex);
-        return sign is { IsActive: true } ? sign : null;
-    }
+    /// <summary>Returns the sign of a level if it is visible, otherwise null.</summary>
+    internal SceneObject? FindVisibleSign(int levelNumber) =>
+        visibleLevelNumbers.Contains(levelNumber) ? signs[Path.GetLapAndSign(levelNumber).SignIndex] : null;
 
     // ---- One sign
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -7,7 +6,6 @@ namespace Game;
 // Touches on the signs of the level map. The lower corners of the screen are ignored, because the map has buttons there.
 public sealed partial class LevelMap
 {
-    private const string PressableSignSuffix = "_mbtn";
     private const float PressedSignScale = 0.8f;
 
     private SceneObject? touchedSign;
@@ -50,8 +48,7 @@ public sealed partial class LevelMap
         SceneObject? pressedSign = touchedSign;
         ReleasePressedSign();
         if (phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
-        if (pressedSign is not { IsDestroyed: false } || FindPressableSignAt(position) != pressedSign) return;
-        if (ReadLevelNumberFromSign(pressedSign) is { } level) SelectLevelIfUnlocked(level, onLevelSelected);
+        if (FindUnlockedLevelAt(position) is { } level && FindVisibleSign(level) == pressedSign) SelectLevelIfUnlocked(level, onLevelSelected);
     }
 
     internal void SelectLevelIfUnlocked(int levelNumber, Action<int> onLevelSelected)
@@ -63,13 +60,12 @@ public sealed partial class LevelMap
 
     private void PressSignAt(Vector2 touchPosition)
     {
-        if (FindPressableSignAt(touchPosition) is not { } sign || ReadLevelNumberFromSign(sign) is not { } level) return;
+        if (FindUnlockedLevelAt(touchPosition) is not { } level) return;
         if (level == 1) Analytics.ReportTap("Level1", "mapBtn");
-        if (level > HighestUnlockedLevelWhenOpened) return;
 
         ReleasePressedSign();
         IsSignPressed = true;
-        touchedSign = sign;
+        SceneObject sign = touchedSign = FindVisibleSign(level)!;
         originalSignScale = sign.LocalScale;
         standMaterialBeforePress = FindPlateAndStand(sign).Stand.Material;
         SetSignMaterials(sign, null, glowingStandMaterial);
@@ -86,24 +82,15 @@ public sealed partial class LevelMap
         IsSignPressed = false;
     }
 
-    private static SceneObject? FindPressableSignAt(Vector2 touchPosition)
+    private int? FindUnlockedLevelAt(Vector2 touchPosition)
     {
         if (Camera.Main is not { } camera) return null;
-        SceneObject? hitObject = Physics.Raycast(camera.GetRayThrough(touchPosition), camera.FarPlaneDistance)?.Object;
-        bool isPressableSign = hitObject is not null && hitObject.Name.EndsWith(PressableSignSuffix, StringComparison.Ordinal);
-        return isPressableSign ? hitObject : null;
-    }
-
-    internal int? ReadLevelNumberFromSign(SceneObject sign)
-    {
-        if (int.TryParse(GetLevelNumberText(sign.Name), CultureInfo.InvariantCulture, out int level)) return level;
-        if (sign.Name != "map_level_btn") Log.Error($"FormatException : the sign '{sign.Name}' has no level in its name and can't be chosen");
+        SceneObject? touchedObject = Physics.Raycast(camera.GetRayThrough(touchPosition), camera.FarPlaneDistance)?.Object;
+        foreach (int level in visibleLevelNumbers)
+            if (level <= HighestUnlockedLevelWhenOpened && FindVisibleSign(level) == touchedObject) return level;
         return null;
     }
 
     private static bool IsInLowerCorner(Vector2 position, bool isLeftCorner) => position.Y <= LayoutUnits.ScaleX(55)
         && (isLeftCorner ? position.X : Screen.Width - position.X) + Screen.SideMargin <= LayoutUnits.ScaleX(isLeftCorner ? 50 : 60);
-
-    /// <summary>Returns the first part of a sign's name, which is its level.</summary>
-    private static string GetLevelNumberText(string signName) => signName.Split('_')[0];
 }

@@ -49,7 +49,7 @@ public sealed class MapScreen : PanelComponent
     {
         int markedLevel = selectedLevel;
         if (markedLevel == 0 && LevelMap.HighestUnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
-        SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? FindSignShowingLevel(markedLevel) : null;
+        SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? LevelMap.FindVisibleSign(markedLevel) : null;
         PointingHandPanel.IsActive = sign is not null;
         if (sign is null || Camera.Main is not { } camera) return;
 
@@ -77,7 +77,7 @@ public sealed class MapScreen : PanelComponent
         }
         if (isConfirmed)
         {
-            if (FindSignShowingLevel(selectedLevel) is not null) LevelMap.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartTappedMapLevel);
+            if (LevelMap.FindVisibleSign(selectedLevel) is not null) LevelMap.SelectLevelIfUnlocked(selectedLevel, RunStarter.StartTappedMapLevel);
             return;
         }
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, LevelMap.HighestUnlockedLevelWhenOpened);
@@ -92,10 +92,6 @@ public sealed class MapScreen : PanelComponent
         int lastChosenLevel = GetLastChosenLevel(), levelInView = Town.CameraControl.MapCamera!.LevelInView;
         return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, LevelMap.HighestUnlockedLevelWhenOpened);
     }
-
-    // Returns the visible sign that shows a level at the moment, or null. A sign shows a different level in each lap round the path.
-    private static SceneObject? FindSignShowingLevel(int levelNumber) =>
-        LevelMap.FindVisibleSign(levelNumber) is { } sign && LevelMap.ReadLevelNumberFromSign(sign) == levelNumber ? sign : null;
 
     // ---- Buttons
 
