@@ -31,7 +31,7 @@ public static class GivenDailyChallengesScreen
         public ref Font? DailyChallengeRewardFont => ref screen.PrizeFont;
         public ref Text NextDC_Time => ref Private.nextChallengeCountdownText(screen);
         public ref bool adjustScroll => ref Private.mustScrollToNewestChallenge(screen);
-        public void DailyChallengeTabBtnClick() => screen.SelectTappedChallenge();
+        public void DailyChallengeTabBtnClick() => TouchedRows.HandleTap(screen);
         public void HS_DailyChallengeBack(bool sound) => screen.GoBack(sound);
         public void DC_Life() => screen.OpenShopForLives();
         public void DC_Coin() => screen.OpenShopForCoins();

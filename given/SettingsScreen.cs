@@ -33,7 +33,7 @@ public static class GivenSettingsScreen
         public ref Action loadingCompleted => ref Private.languageLoadedHandler(screen);
         public void HS_Language() => screen.OpenLanguages();
         public void OnLanguageTabOpen() => Private.ShowLanguageList(screen);
-        public void OnLanguageSelected() => screen.SelectTappedLanguage();
+        public void OnLanguageSelected() => TouchedRows.HandleTap(screen);
         public void OnLanguageOkay() => screen.ConfirmLanguage();
         public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
         public void OnLanguageLoadSuccess() => Private.OnLanguageLoaded(screen);

@@ -72,12 +72,9 @@ public sealed class RatingDialog : PanelComponent
         if (view == RatingView.None) Object.IsActive = false;
     }
 
-    /// <summary>Handles a tap on a star. The name of its button is the number of stars.</summary>
-    public void GiveStar()
+    public void GiveStars(int starCount)
     {
         Sounds.PlayClick();
-        if (!int.TryParse(TapDispatcher.LastTouchedButton?.Name, CultureInfo.InvariantCulture, out int starCount) || starCount is < 1 or > MaxStars) return;
-
         CancelCalls(nameof(ShowCurrentView)); // otherwise an earlier choice of five stars would close the dialog
         // All selected stars show the face that belongs to the chosen rating.
         for (int i = 0; i < MaxStars; i++)

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -74,7 +73,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         scrollView.ScrollTo(lastTab.Get<Widget>()!);
     }
 
-    // ---- Tabs. Each challenge has a tab, whose name is the index of the challenge. An additional tab counts down to the next challenge.
+    // ---- Tabs. Each challenge has a tab. An additional tab counts down to the next challenge.
 
     private void CreateChallengeTabs()
     {
@@ -104,6 +103,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     private void ShowChallengeInTab(SceneObject tab, int challengeIndex)
     {
         DailyChallenge challenge = Challenges[challengeIndex];
+        tab.Get<Button>()!.OnTap = () => StartChallengeOrClaimPrize(tab, challengeIndex);
         SetCountdownVisible(tab, false);
         tab.GetWidget<Text>("Days").Value = $"{Texts.Day}\n{challenge.Day}";
         tab.GetWidget<Text>("ChallengeName").Value = Levels.DailyChallenges.GetGoalText(challengeIndex);
@@ -145,11 +145,9 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     // ---- Taps
 
-    public void SelectTappedChallenge()
+    private void StartChallengeOrClaimPrize(SceneObject tab, int challengeIndex)
     {
-        if (prizeAnimation.IsPlaying || TapDispatcher.LastTouchedButton is not { } tab) return;
-        if (!int.TryParse(tab.Name, CultureInfo.InvariantCulture, out int challengeIndex) || challengeIndex >= Challenges.Count) return;
-
+        if (prizeAnimation.IsPlaying) return;
         Sounds.PlayClick();
         lastTappedChallengeIndex = challengeIndex;
         if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);

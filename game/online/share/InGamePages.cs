@@ -78,7 +78,7 @@ public sealed class InGamePage : PanelComponent, IWebPage
         text.Value = block.Text;
         Widget lineWidget = line.Get<Widget>()!;
         lineWidget.Size = lineWidget.Size with { Y = text.TextSize.Y };
-        if (block.Address is { } address) line.Get<PageLink>()!.Address = address;
+        if (block.Address is { } address) line.Get<Button>()!.OnTap = () => ExternalLinks.TryOpen(address);
         line.IsActive = true;
     }
 
@@ -87,16 +87,4 @@ public sealed class InGamePage : PanelComponent, IWebPage
         foreach (SceneObject line in lineObjects) line.Destroy();
         lineObjects.Clear();
     }
-
-    /// <summary>Opens the link in the browser.</summary>
-    public void OpenTappedLink()
-    {
-        if (TapDispatcher.LastTouchedButton?.Get<PageLink>() is { Address: { Length: > 0 } address }) ExternalLinks.TryOpen(address);
-    }
-}
-
-/// <summary>The address of a link on a web page.</summary>
-public sealed class PageLink : PanelComponent
-{
-    public string Address = "";
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Engine;
 
 namespace Game;
@@ -9,7 +8,7 @@ public sealed partial class SettingsScreen
     private static readonly Color selectedLanguageColor = new(1, 0.92f, 0.016f);
 
     private SceneObject languageDialog = null!, loadingNotice = null!;
-    private Toggle[] languageToggles = [];
+    private Toggle[] languageToggles = []; // in the order of the languages
     private Action languageLoadedHandler = null!;
     private int previousLanguageIndex; // the selected language when the player opened the list
 
@@ -18,6 +17,7 @@ public sealed partial class SettingsScreen
         languageDialog = Object.GetWidget("LanguageTab");
         loadingNotice = languageDialog.GetWidget("LoadingBG");
         languageToggles = [.. languageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
+        foreach ((int languageIndex, Toggle toggle) in languageToggles.Index()) toggle.OnTap = () => SelectLanguage(languageIndex);
         languageLoadedHandler = OnLanguageLoaded;
     }
 
@@ -25,15 +25,12 @@ public sealed partial class SettingsScreen
 
     private void HighlightLanguage(int languageIndex)
     {
-        foreach (Toggle toggle in languageToggles)
+        foreach ((int toggleIndex, Toggle toggle) in languageToggles.Index())
         {
-            toggle.IsOn = GetLanguageIndex(toggle.Object) == languageIndex;
+            toggle.IsOn = toggleIndex == languageIndex;
             toggle.Object.GetWidget<Text>("Label").Color = toggle.IsOn ? selectedLanguageColor : Color.White;
         }
     }
-
-    private static int? GetLanguageIndex(SceneObject toggle) =>
-        int.TryParse(toggle.Name, CultureInfo.InvariantCulture, out int languageIndex) ? languageIndex : null;
 
     public void OpenLanguages()
     {
@@ -48,9 +45,8 @@ public sealed partial class SettingsScreen
         languageDialog.IsActive = true;
     }
 
-    public void SelectTappedLanguage()
+    private void SelectLanguage(int languageIndex)
     {
-        if (TapDispatcher.LastTouchedButton is not { } pressedButton || GetLanguageIndex(pressedButton) is not { } languageIndex) return;
         Sounds.PlayClick();
         HighlightLanguage(languageIndex);
     }
@@ -59,8 +55,7 @@ public sealed partial class SettingsScreen
     {
         if (loadingNotice.IsActive) return;
         Sounds.PlayClick();
-        Toggle? selectedToggle = languageToggles.LastOrDefault(static toggle => toggle.IsOn);
-        int chosenIndex = selectedToggle is null ? Run.Language.Index : GetLanguageIndex(selectedToggle.Object)!.Value;
+        int chosenIndex = Array.FindIndex(languageToggles, static toggle => toggle.IsOn);
         Run.Language.SaveSelection(chosenIndex);
         if (chosenIndex == previousLanguageIndex)
         {
