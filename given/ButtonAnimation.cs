@@ -25,14 +25,10 @@ public static class GivenButtonAnimation
         public ref string OnPressedAnim => ref animation.PressClip;
         public ref string OnEndAnim => ref animation.ReleaseClip;
         public ref string IdleAnim => ref animation.IdleClip;
-        public ref bool isPlayingNoTouchAnim => ref animation.IsPlayingIdleAnimation;
+        public bool isPlayingNoTouchAnim { get => animation is { HasIdleAnimation: true, CurrentState: ButtonAnimation.ButtonState.Untouched }; set { } }
         public ref int enabledCount => ref animation.ShownCount;
         public int currState { get => (int)animation.CurrentState; set => animation.CurrentState = (ButtonAnimation.ButtonState)value; }
-        public int prevState
-        {
-            get => (int?)animation.PreviousState ?? -1;
-            set => animation.PreviousState = value < 0 ? null : (ButtonAnimation.ButtonState)value;
-        }
+        public int prevState { get => animation.CurrentState == ButtonAnimation.ButtonState.Appearing ? -1 : (int)animation.CurrentState; set { } }
         public ref Animator anim => ref animation.Animator;
         public ref Widget transBeforeAnim => ref animation.Widget;
         public ref Vector3 scaleBeforeAnim => ref animation.OriginalScale;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Animates a large button when it appears, is pressed or is released. The button pulses while nobody touches the screen.</summary>
+/// <summary>Animates a large button when it appears, is pressed or is released. The button pulses while nobody touches it.</summary>
 public sealed class ButtonAnimation : PanelComponent
 {
     public enum ButtonState { Untouched, Pressed, Released, Appearing }
@@ -17,10 +17,8 @@ public sealed class ButtonAnimation : PanelComponent
     public string ControllerPath = "Controller/CanvasButton";
     public string AppearClip = "ButtonIn", PressClip = "ButtonPress", ReleaseClip = "ButtonRelease", IdleClip = "ButtonBreathes";
 
-    public bool IsPlayingIdleAnimation;
     public int ShownCount;
     public ButtonState CurrentState;
-    public ButtonState? PreviousState = ButtonState.Untouched;
 
     private bool isWide;
 
@@ -48,13 +46,8 @@ public sealed class ButtonAnimation : PanelComponent
 
         if (HasIdleAnimation && IdleDelaySeconds != 0) CallAfter(IdleDelaySeconds, StartIdleAnimation);
         else if (HasIdleAnimation) StartIdleAnimation();
-        if (HasAppearAnimation)
-        {
-            CurrentState = ButtonState.Appearing;
-            Animator.Play("OnEnabled");
-        }
-        IsPlayingIdleAnimation = false;
-        PreviousState = null;
+        CurrentState = HasAppearAnimation ? ButtonState.Appearing : ButtonState.Untouched;
+        if (HasAppearAnimation) Animator.Play("OnEnabled");
         if (AnimatesOnlyFirstAppearance) HasAppearAnimation = false;
     }
 
@@ -69,25 +62,9 @@ public sealed class ButtonAnimation : PanelComponent
             Animator.SetSlotClip("ButtonNoneAnimation", isWide ? "ButtonBreathesWide" : IdleClip);
         }
 
-        CurrentState = CurrentTouchState;
-        if (CurrentState == PreviousState) return;
-
-        bool isIdle = CurrentState == ButtonState.Untouched;
-        if (isIdle && IsPlayingIdleAnimation) return;
-
-        PreviousState = CurrentState;
-        if (!(isIdle && HasIdleAnimation) && TapDispatcher.LastTouchedButton != Object) return;
+        if (Object.Get<Button>()!.IsPressed) CurrentState = ButtonState.Pressed;
+        else CurrentState = CurrentState == ButtonState.Pressed ? ButtonState.Released : ButtonState.Untouched;
         Animator.SetParameter("ANIM_STATE", (int)CurrentState);
-        IsPlayingIdleAnimation = isIdle && HasIdleAnimation;
-    }
-
-    private static ButtonState CurrentTouchState
-    {
-        get
-        {
-            if (Input.Touches.Count == 0) return ButtonState.Untouched;
-            return Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ButtonState.Released : ButtonState.Pressed;
-        }
     }
 
     public override void OnHidden()
