@@ -20,8 +20,7 @@ public static class TapDispatcher
     private static Button? highlightedButton;
 
     /// <summary>
-    /// The button that was last touched or tapped, or null if the last touch hit none. Handlers that serve all rows of a list use it to find the
-    /// tapped row.
+    /// The button that was last touched or tapped, or null if the last touch hit none. Not read by the game itself, but by tests and other programs.
     /// </summary>
     public static SceneObject? LastTouchedButton { get; private set; }
 
