@@ -82,6 +82,26 @@ public sealed class RaceResultTests : RaceGame
     }
 
     [Fact]
+    public void Text_about_the_reward_appears_after_the_badge_although_the_race_ends_meanwhile()
+    {
+        StartRace(2, 9, raceSeconds: 15);
+        Opponents[0].PointsPerScoreIncrease = 100;
+        PlayRace(20, static () => RaceManager.RaceSecondsLeft < 1);
+        Opponents[1].Session.EndSession();
+        Opponents.RemoveAt(1);
+        RaceManager.FinishRace(50, RaceEndReason.MissionLost);
+        bool wasBadgeShownAtEnd = false;
+        PlayRace(20, () =>
+        {
+            bool isBadgeShown = Scene.Find("AddReward") is not null, isTextShown = Scene.Find("Rewarded") is not null;
+            Assert.False(isBadgeShown && isTextShown);
+            wasBadgeShownAtEnd |= isBadgeShown && RaceManager.HasRaceEnded;
+            return isTextShown;
+        });
+        Assert.True(wasBadgeShownAtEnd);
+    }
+
+    [Fact]
     public void Each_racer_pays_and_is_paid_by_his_own_league()
     {
         PrepareRace(1, 9, raceSeconds: 10);

@@ -50,7 +50,7 @@ public sealed partial class RaceConnection
     private void PayReward()
     {
         PayRewardAndScheduleBanner();
-        RaceManager.ResultScreen.ShowReward(wasJustPaid: true);
+        RaceManager.ResultScreen.ShowReward();
     }
 
     /// <summary>Pays the player's reward and ends the race, because all racers have finished.</summary>
@@ -64,7 +64,6 @@ public sealed partial class RaceConnection
     private static void EndRace()
     {
         RaceManager.Standings.UpdateScoresAndRewards();
-        RaceManager.ResultScreen.ShowReward(wasJustPaid: false);
         DisconnectAfterRace();
     }
 

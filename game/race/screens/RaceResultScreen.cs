@@ -154,20 +154,16 @@ public sealed class RaceResultScreen : PanelComponent
         Object.GetWidget<Text>("FreeTrialCount/Count").Value = $"{freeRaceCount}";
     }
 
-    /// <summary>Shows the coins that the player has won.</summary>
-    /// <param name="wasJustPaid">Whether the player has just received the coins. A badge then announces them.</param>
-    internal void ShowReward(bool wasJustPaid)
+    /// <summary>Shows the coins that the player has just won: first on a badge, and then in a text at the same place.</summary>
+    internal void ShowReward()
     {
         string coins = PlayerLeague.LastRaceRewardCoins.ToString(CultureInfo.InvariantCulture);
         bool hasCoins = PlayerLeague.LastRaceRewardCoins != 0;
-        bool showsBadge = hasCoins && wasJustPaid && !rankBanner.IsActive;
-        rewardText.Object.IsActive = hasCoins && !showsBadge; // if there is a badge, the text appears after it
-        raceStateText.Object.IsActive = !hasCoins;
         rewardText.Value = $"{coins} {Texts.CoinsWon}";
-        ShowPriceOfNextRace();
-        if (!showsBadge) return;
         addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";
-        addedRewardBadge.IsActive = true;
+        addedRewardBadge.IsActive = hasCoins;
+        raceStateText.Object.IsActive = !hasCoins;
+        ShowPriceOfNextRace();
     }
 
     /// <summary>Shows a banner with this text, and a crown for rank 1 or 2. Rank 0 means a draw.</summary>
