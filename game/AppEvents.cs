@@ -70,5 +70,6 @@ internal sealed class AppEvents(PelloranGame game)
         else if (game.RaceManager.CurrentRace.IsInRace) game.Run.Score.PayRaceCoins();
         game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
+        if (game.Screens.IsRaceResultShown) game.RaceManager.PayRewardIfRankIsFinal();
     }
 }

@@ -126,5 +126,6 @@ public sealed partial class PelloranGame : Component
     public override void LateFrameStep()
     {
         if (Screens.CurrentScreen == GameScreen.InRun) Run.Runner.KeepModelAboveStreet();
+        RaceManager.UpdateResult();
     }
 }

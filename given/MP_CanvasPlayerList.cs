@@ -9,7 +9,7 @@ public sealed class MP_CanvasPlayerList : Component
 
     public static SceneObject? playerNameEntryPrefab => RacerLists.playerNameEntryPrefab;
 
-    public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckCompletion();
+    public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckResult();
 
     /// <summary>Creates the list for all players at once.</summary>
     public static void CreateGamePlayerData(string name, bool isLocal) => RaceManager.RacerListDisplay.ShowRacerNames();

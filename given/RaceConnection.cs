@@ -14,18 +14,31 @@ public static class GivenRaceConnection
         // ---- race/rooms/RaceStandings.cs
 
         public static void UpdateLocalPlayerScore(int score) => RaceManager.Standings.UpdateAndSendPlayerScore(score);
-        public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckCompletion();
-        public static void checkPlayerStatus() => Private.ScheduleRewardIfRankIsFinal(RaceManager.Standings);
+        public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckResult();
+        public static void checkPlayerStatus() => Private.CheckResult(RaceManager.Standings);
         public static void finalUpdateGameOverData() => Private.ReadRacerStatesFromRoom(RaceManager.Standings);
         public static void UpdateGameLocalPlayerRank() => RaceManager.Standings.UpdateGlobalRanks();
 
-        // ---- race/rooms/RaceConnection.Result.cs
+        // ---- race/rooms/RaceManager.Result.cs, race/screens/RaceResultScreen.cs
 
-        public void setGameOverBeforTime() => Private.PayReward(connection);
-        public void setGameOverDelay() => Private.PayRewardAndEndRace(connection);
-        public static void updateGameOverStatus() => Private.EndRace(null);
-        public static void MP_Player_GameOverPoints() => Private.AddRewardToLeagueProgress(Latest);
-        public void WinnerTxtAnim() => Private.ShowRankBanner(connection);
+        public void setGameOverBeforTime() => MP_Player_GameOverPoints();
+
+        public void setGameOverDelay()
+        {
+            MP_Player_GameOverPoints();
+            updateGameOverStatus();
+        }
+
+        public static void updateGameOverStatus() => Private.OnResultEvent(RaceManager, RaceResultEvent.RaceEnded);
+
+        public static void MP_Player_GameOverPoints()
+        {
+            if (!PelloranGame.CurrentOrUnused.Screens.IsRaceResultShown) return;
+            Private.PayReward(RaceManager);
+            Private.OnResultEvent(RaceManager, RaceResultEvent.RewardPaid);
+        }
+
+        public void WinnerTxtAnim() => Private.ShowRankBanner(RaceManager.ResultScreen);
 
         public static void MP_disconnectAllPlayersLocally()
         {
@@ -71,7 +84,7 @@ public static class GivenRaceConnection
         public void AssignFilter() { }
 
         /// <summary>Whether the race is over for all players.</summary>
-        public static bool bIsAllPlayerComplete => RaceManager.Completion.HasRaceEnded;
+        public static bool bIsAllPlayerComplete => RaceManager.Result.HasRaceEnded;
 
         /// <summary>Returns 0, because there is only one platform.</summary>
         public int GetCurrentPlatform() => 0;
@@ -102,14 +115,12 @@ public static class GivenRaceConnection
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void AddRewardToLeagueProgress(RaceConnection owner);
-        [UnsafeAccessor(StaticMethod)] public static extern void EndRace(RaceConnection? type);
+        [UnsafeAccessor(Method)] public static extern void CheckResult(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRoomSearchRequested(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void PayReward(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void PayRewardAndEndRace(RaceConnection owner);
+        [UnsafeAccessor(Method)] public static extern void OnResultEvent(RaceManager owner, RaceResultEvent resultEvent);
+        [UnsafeAccessor(Method)] public static extern void PayReward(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);
         [UnsafeAccessor(Field, Name = "<RequestedSeatCount>k__BackingField")] public static extern ref int RequestedSeatCount(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void ScheduleRewardIfRankIsFinal(RaceStandings owner);
+        [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceResultScreen owner);
     }
 }

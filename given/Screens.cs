@@ -219,7 +219,14 @@ public static class GivenScreens
         public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitRaceDialog(RaceManager);
         public static int nMP_ModeGameType { get => RaceManager.ChosenKind; set => RaceManager.ChosenKind = value; }
         public static int MP_ModeProbData() => RaceManager.RaceChoice.ChooseLevelNumber();
-        public static void MP_updateGameOverLevelData() => RaceManager.SaveRewardAndShowProgress();
+        public static void MP_updateGameOverLevelData()
+        {
+            RaceManager.PlayerLeague.SaveReward();
+            GlobalRaceLeaderboard.ReportTotalPoints();
+            RaceManager.Lobby.OnRewardPaid();
+            RaceManager.ResultScreen.OnRewardPaid();
+        }
+
         public static void MultiplayerGameoverEvent(int nScore, int type) =>
             RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
         public static void resetHeroAndAIPlayer() => Screens.ResetTownSquare();
@@ -366,23 +373,41 @@ public static class GivenScreens
 
         // ---- race/screens/RacerListDisplay.cs
 
-        public static ref bool bUpdateInterval => ref Private.isRankRefreshDue(RaceManager.RacerListDisplay);
-        public static ref bool bGameOverPlayerListAnim => ref Private.areRowsDropping(RaceManager.RacerListDisplay);
+        public static ref bool bGameOverPlayerListAnim => ref Private.AreRowsDropping(RaceManager.RacerListDisplay);
         public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrops(RaceManager.RacerListDisplay);
-        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceRankRefresh(RaceManager.RacerListDisplay);
-        public static ref float fPlayerMoveAnimTotTime => ref Private.rankRefreshIntervalSeconds(RaceManager.RacerListDisplay);
         public static void MP_SplitRewardsLogic() => RaceManager.Standings.CalculateRewards();
-        public static void MP_Player_GameOverStartingAnim() => Private.UpdateRowDrops(RaceManager.RacerListDisplay);
+        public static void MP_Player_GameOverStartingAnim() => RaceManager.RacerListDisplay.DropRows();
         public static void MP_playerGroupSwapLogic() => RaceManager.Standings.UpdateRanks();
-        public static void MP_Player_MoveAnim() => RaceManager.RacerListDisplay.Update();
         public static void MP_playerGame_SwapAnim()
         {
-            Private.MoveRacerRows(RaceManager.RacerListDisplay);
+            RaceManager.RacerListDisplay.MoveRacerRows();
             if (Screens.IsRaceResultShown) RaceManager.Racers.ForEach(static racer => RaceManager.ResultScreen.ShowIfNotPlaying(racer, racer.SeatNumber));
         }
 
         public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(RaceManager.RacerListDisplay);
         public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
+
+        // ---- race/rooms/RaceStandings.cs
+
+        /// <summary>Whether the ranks have been updated in this frame.</summary>
+        public static ref bool bUpdateInterval
+        {
+            get
+            {
+                wereRanksUpdated = Private.secondsSinceUpdate(RaceManager.Standings) == 0;
+                return ref wereRanksUpdated;
+            }
+        }
+
+        public static ref float fPlayerMoveAnimTime => ref Private.secondsSinceUpdate(RaceManager.Standings);
+        public static ref float fPlayerMoveAnimTotTime => ref Private.updateIntervalSeconds(RaceManager.Standings);
+
+        public static void MP_Player_MoveAnim()
+        {
+            bool wereRanksUpdated = RaceManager.Standings.UpdateIfDue();
+            if (Screens.IsRaceResultShown) RaceManager.RacerListDisplay.MoveRacerRows();
+            else if (!wereRanksUpdated) RaceManager.RacerListDisplay.MoveNamesAndGroupScores();
+        }
 
         public static void MP_PlayerListSorting() => RaceManager.Standings.UpdateRanks();
         public static void MP_setPlayerAnimData() => RaceManager.Standings.UpdateRanks();
@@ -1408,7 +1433,7 @@ public static class GivenScreens
 
     private static EntryFeeAnimation EntryFeeAnimation => Private.entryFeeAnimation(RaceLobbyScreen.Lobby);
 
-    private static bool hasConfirmedLeavingResult;
+    private static bool hasConfirmedLeavingResult, wereRanksUpdated;
 
     private static SceneObject[] noLetters = [];
     private static bool bShowLanguageWindow, bCanLanguageWindowLoadingDraw;
@@ -1537,7 +1562,7 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern void ReadChaseFactors(RemoteDifficulty owner);
         [UnsafeAccessor(Method)] public static extern void ReadDifficultySteps(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref bool areRowsDropping(RacerListDisplay owner);
+        [UnsafeAccessor(Field, Name = "<AreRowsDropping>k__BackingField")] public static extern ref bool AreRowsDropping(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areFiguresCreated(ResultScreenCharacters owner);
         [UnsafeAccessor(Field, Name = "<BallKindIndex>k__BackingField")] public static extern ref int BallKindIndex(RequestedThrowables owner);
         [UnsafeAccessor(Field, Name = "<BottleKindIndex>k__BackingField")] public static extern ref int BottleKindIndex(RequestedThrowables owner);
@@ -1644,7 +1669,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool isFriendListOpen(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isRankRefreshDue(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areValuesRequested(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReviveVideoLoaded(RewardedVideos owner);
         [UnsafeAccessor(Field, Name = "<IsVisitRewardAvailable>k__BackingField")] public static extern ref bool IsVisitRewardAvailable(MoreGamesVisits owner);
@@ -1672,7 +1696,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersFollowedByRequest(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
-        [UnsafeAccessor(Method)] public static extern void MoveRacerRows(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustStartRowDrops(RacerListDisplay owner);
         [UnsafeAccessor(StaticField)] public static extern ref string nickNameKey(NickName? type = null);
         [UnsafeAccessor(Field)] public static extern ref string[] names(PlayableCharacters owner);
@@ -1699,7 +1722,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref string raceKindChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);
         [UnsafeAccessor(Method)] public static extern void RecreateSigns(LevelMap owner, Run lastRun);
-        [UnsafeAccessor(Field)] public static extern ref float rankRefreshIntervalSeconds(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern void RequestGlobalPlayers(Leaderboards owner, RunMode mode, int score, string requestOrigin);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref CharacterRingRotation ringRotation(CharacterCarousel owner);
@@ -1718,7 +1740,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float secondsBeforeMissionStart(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref float secondsSinceRankRefresh(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float secondsSinceUpdate(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref int lastOwnedFrontCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
@@ -1746,7 +1768,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float automaticTurnStartTime(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float automaticTurnTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMailSenders(Mail owner);
-        [UnsafeAccessor(Method)] public static extern void UpdateRowDrops(RacerListDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref float updateIntervalSeconds(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref int[] lastValidRaceKindChances(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAskedForName(NickName owner);
     }

@@ -136,7 +136,9 @@ public sealed class DeveloperToolsPanel : PanelComponent
             LeagueProgress progress = RaceManager.PlayerLeague.LeagueProgress;
             if (!progress.HasWonAllLeagues)
                 RaceManager.PlayerLeague.LeagueProgress = progress with { Points = League.GetPointsToCompleteLevel(progress.LeagueIndex, progress.Level) };
-            RaceManager.SaveRewardAndShowProgress();
+            RaceManager.PlayerLeague.SaveReward();
+            GlobalRaceLeaderboard.ReportTotalPoints();
+            RaceManager.Lobby.OnRewardPaid();
         }
         else if (Run.IsMission)
         {

@@ -10,7 +10,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     private readonly Random random;
     private readonly int raceDurationSeconds;
-    private readonly RaceCompletion raceCompletion = new();
+    private readonly RaceResult result;
 
     private double currentTime, nextScoringTime, nextResultRefreshTime, finishTime = double.PositiveInfinity;
     private bool hasFinished;
@@ -31,6 +31,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         RoomClient.LocalPlayer.SetPlaying(true);
         RoomClient.LocalPlayer.SetFinished(false);
         RoomClient.LocalPlayer.SetLeagueIndex(league);
+        result = new(payReward: () => ReceivedRewardCount++);
+        result.EventHappened += OnResultEvent;
         Session = new(RoomClient, this, league, racerCount, new());
         Session.BeginRoomSearch();
     }
@@ -79,11 +81,14 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {
             nextResultRefreshTime = currentTime + ResultRefreshIntervalSeconds;
-            raceCompletion.ScheduleRewardIfRankIsFinal(GetRaceState().RacerStates, currentTime);
+            result.OnStandingsUpdated(GetRaceState().RacerStates, currentTime);
         }
-        RaceCompletionStep nextAction = raceCompletion.TakeDueStep(currentTime);
-        if (nextAction is RaceCompletionStep.PayReward or RaceCompletionStep.PayRewardAndEndRace) ReceivedRewardCount++;
-        if (nextAction is not (RaceCompletionStep.PayRewardAndEndRace or RaceCompletionStep.EndRace)) return;
+        result.Update(currentTime);
+    }
+
+    private void OnResultEvent(RaceResultEvent resultEvent)
+    {
+        if (resultEvent != RaceResultEvent.RaceEnded) return;
         FinalStandings = GetRaceState().Standings;
         Session.EndSession();
     }

@@ -232,7 +232,8 @@ public sealed class RaceLobbyTests : RaceGame
     {
         OpenHomeScreen();
         RaceManager.PlayerLeague.AddRaceReward(League.GetPointsToCompleteLevel(0, 0), coins: 0);
-        RaceManager.SaveRewardAndShowProgress();
+        RaceManager.PlayerLeague.SaveReward();
+        RaceManager.Lobby.OnRewardPaid();
         RaceManager.Lobby.Open();
         List<string> shownLevels = [];
         for (double endTime = Clock.RealTime + 5; Clock.RealTime < endTime; StepFrames())

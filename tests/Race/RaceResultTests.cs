@@ -20,7 +20,7 @@ public sealed class RaceResultTests : RaceGame
         GamePlatform.PlayerNamesById["me"] = "Me";
         GamePlatform.PlayerNamesById["other"] = opponentName;
         GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
-        PlayRace(80, static () => RaceManager.HasRaceEnded);
+        PlayRace(80, static () => RaceManager.Result.HasRaceEnded);
         PlayRace(2);
         Assert.Equal(["#1", expectedRank], GetShownRanks());
 
@@ -41,7 +41,7 @@ public sealed class RaceResultTests : RaceGame
         SetLeagueProgress(new(0, 1, League.GetPointsToCompleteLevel(0, 1) - 5));
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
         Assert.Equal(2, RaceManager.PlayerLeague.CurrentLeagueLevel);
         Assert.True(RaceManager.ResultScreen.Object.GetWidget("Pay_Coin").IsActive);
     }
@@ -57,7 +57,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => IsOnScreen(RaceOver));
         Assert.Equal(2, resultRows.Children.Count);
         Assert.Null(Scene.Find("Crown"));
-        PlayRace(80, static () => RaceManager.HasRaceEnded);
+        PlayRace(80, static () => RaceManager.Result.HasRaceEnded);
         PlayRace(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
         Services.GamePlatform = new RecordedGamePlatform();
@@ -75,7 +75,7 @@ public sealed class RaceResultTests : RaceGame
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.CanLeaveResultScreen && statusText.Value.StartsWith(Texts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        Assert.True(RaceManager.Result.IsRewardPaid && statusText.Value.StartsWith(Texts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
         PlayRace(40, () => statusText.Value == Texts.FetchingResults);
         PlayRace(1.5);
         Assert.Equal(Texts.RaceFinished, statusText.Value);
@@ -95,7 +95,7 @@ public sealed class RaceResultTests : RaceGame
         {
             bool isBadgeShown = Scene.Find("AddReward") is not null, isTextShown = Scene.Find("Rewarded") is not null;
             Assert.False(isBadgeShown && isTextShown);
-            wasBadgeShownAtEnd |= isBadgeShown && RaceManager.HasRaceEnded;
+            wasBadgeShownAtEnd |= isBadgeShown && RaceManager.Result.HasRaceEnded;
             return isTextShown;
         });
         Assert.True(wasBadgeShownAtEnd);
@@ -111,7 +111,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => Game.Run.IsRace);
         Assert.Equal(4900, Wallet.GetAmount(Currency.Coin));
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
         Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeagueIndex()!.Value;
         int entryFee = RaceManager.PlayerLeague.GetEntryFee(opponentLeague);
@@ -129,7 +129,7 @@ public sealed class RaceResultTests : RaceGame
         Opponents[0].Session.EndSession();
         Opponents.RemoveAt(0);
         PlayRace(40, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
 
         SceneObject resultRow = Scene.Find("playerscorelist_Gameover")!.Children
             .Single(static line => line.IsActive && line.GetWidget<Text>("PlayerName").Value == "RIVAL0");
@@ -158,7 +158,7 @@ public sealed class RaceResultTests : RaceGame
         Connection.Disconnect();
         PlayRace(2, static () => IsOnScreen(RaceOver));
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
-        PlayRace(10, static () => RaceManager.HasRaceEnded);
+        PlayRace(10, static () => RaceManager.Result.HasRaceEnded);
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
@@ -190,9 +190,9 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(20, static () => RaceManager.Completion.HaveAllRacersFinished);
+        PlayRace(20, static () => RaceManager.Result.HaveAllRacersFinished);
         PlayRace(0.2); // the player sees the result
-        Assert.False(RaceManager.CanLeaveResultScreen);
+        Assert.False(RaceManager.Result.IsRewardPaid);
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
         PressKey(Key.Back);
         PlayRace(5);
@@ -209,7 +209,7 @@ public sealed class RaceResultTests : RaceGame
         TapWidget("AgainBtn");
         PlayRace(1);
         Assert.True(IsOnScreen(RaceOver) && IsLeavingQuestionOpen());
-        PlayRace(40, static () => RaceManager.CanLeaveResultScreen);
+        PlayRace(40, static () => RaceManager.Result.IsRewardPaid);
         Assert.False(IsLeavingQuestionOpen());
 
         static bool IsLeavingQuestionOpen() => Scene.Find("Multiplayer_ExitAlert") is not null;
@@ -223,10 +223,10 @@ public sealed class RaceResultTests : RaceGame
         RaceManager.Lobby.SaveFreeRaceCount(0);
         SetAmount(Currency.Coin, 0);
         RaceManager.FinishRace(null, RaceEndReason.MissionLost);
-        PlayRace(10, static () => RaceManager.IsRewardPending);
+        PlayRace(10, static () => RaceManager.Result.IsPlayerRankFinal);
         TapWidget("AgainBtn");
-        Assert.False(RaceManager.HasRaceEnded);
-        PlayRace(40, static () => RaceManager.HasRaceEnded);
+        Assert.False(RaceManager.Result.HasRaceEnded);
+        PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
         Assert.All(RaceManager.Racers, static player => Assert.True(player.HasFinished));
     }
 }

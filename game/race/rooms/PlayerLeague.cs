@@ -45,6 +45,8 @@ public sealed class PlayerLeague
 
     internal bool HasReachedNewLeague => PreviousLeagueIndex != CurrentLeagueIndex;
 
+    internal bool HasReachedNewLevel => HasReachedNewLeague || PreviousLeagueLevel != CurrentLeagueLevel;
+
     internal bool HasWonAllLeagues { get; private set; }
 
     /// <summary>How many races the player has finished.</summary>
@@ -66,15 +68,15 @@ public sealed class PlayerLeague
 
     internal void CountFinishedRace() => SaveData.Set(Constants.FinishedRaceCountKey, ++FinishedRaceCount);
 
-    /// <summary>Adds the points and coins for a race. <see cref="SaveRewardAndCheckNewLevel"/> saves them.</summary>
+    /// <summary>Adds the points and coins for a race. <see cref="SaveReward"/> saves them.</summary>
     internal void AddRaceReward(int points, float coins)
     {
         PointsTowardsNextLevel = SaveData.Get(Constants.PointsTowardsNextLeagueLevelKey, PointsTowardsNextLevel) + points;
         LastRaceRewardCoins = coins;
     }
 
-    /// <summary>Saves the reward for the race together with the player's progress. Returns whether the player has reached a new level.</summary>
-    internal bool SaveRewardAndCheckNewLevel()
+    /// <summary>Saves the reward for the race together with the player's progress, which may have reached a new level.</summary>
+    internal void SaveReward()
     {
         PreviousLeagueLevel = CurrentLeagueLevel;
         PreviousLeagueIndex = CurrentLeagueIndex;
@@ -90,7 +92,6 @@ public sealed class PlayerLeague
             // Pay the reward for a new league now, although the lobby animates it later.
             if (newProgress.LeagueIndex > oldProgress.LeagueIndex) Wallet.Add(Currency.Coin, GetLeagueRewardCoins(oldProgress.LeagueIndex));
         });
-        return newProgress != oldProgress;
     }
 
     internal void UpdatePointsRequiredForNextLevel() => PointsRequiredForNextLevel = League.GetPointsToCompleteLevel(CurrentLeagueIndex, CurrentLeagueLevel);

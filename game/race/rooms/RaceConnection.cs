@@ -1,4 +1,5 @@
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -6,7 +7,7 @@ namespace Game;
 public enum RaceConnectionEvent { Connected, JoinedLobby, NoRoomFound, ConnectionFailed, JoinedRoom, RacerJoined, Disconnected, ServerFull }
 
 /// <summary>Connects the player to the race rooms. Each race has its own instance.</summary>
-public sealed partial class RaceConnection : GameComponent, IRoomListener
+public sealed class RaceConnection : GameComponent, IRoomListener
 {
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";
@@ -45,6 +46,18 @@ public sealed partial class RaceConnection : GameComponent, IRoomListener
     {
         RequestedSeatCount = requestedSeatCount;
         isRoomSearchRequested = true;
+    }
+
+    // Updates the result screen at once when another racer has finished or left.
+
+    void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
+    {
+        if (Screens.IsRaceResultShown && changedProperties.ContainsKey(RoomPropertyKeys.HasPlayerFinished)) RaceManager.Standings.UpdateAndCheckResult();
+    }
+
+    void IRoomListener.OnPlayerLeft(RoomPlayer player)
+    {
+        if (Screens.IsRaceResultShown) RaceManager.Standings.UpdateAndCheckResult();
     }
 
     /// <summary>Begins the requested search for a room as soon as there is a network connection.</summary>

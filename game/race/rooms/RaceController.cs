@@ -132,9 +132,9 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     {
         RaceManager.OnConnectionStateChanged(RaceConnectionState.Disconnected);
         if (GetAnalyticsName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
-        if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.Completion.IsPlayerRankFinal)
+        if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.Result.IsPlayerRankFinal)
         {
-            RaceManager.Standings.UpdateAndCheckCompletion(); // the last known scores decide, and the player gets his reward
+            RaceManager.Standings.UpdateAndCheckResult(); // the last known scores decide, and the player gets his reward
             return;
         }
         if (HasRaceStarted && !Screens.IsRaceResultShown)

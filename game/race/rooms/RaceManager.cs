@@ -34,6 +34,7 @@ public sealed partial class RaceManager
         RacerListDisplay = new(this, screens);
         Standings = new(this, screens);
         RaceChoice = new(Settings);
+        Result = CreateResult();
     }
 
     /// <summary>The current run of the player.</summary>
@@ -60,18 +61,6 @@ public sealed partial class RaceManager
     internal int RaceLevelNumber { get; private set; } = -1;
 
     internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? localPlayerNameColor : opponentColor;
-
-    // ---- The result
-
-    /// <summary>Decides when the player's result in the current race is final.</summary>
-    internal RaceCompletion Completion { get; private set; } = new();
-
-    public bool IsRewardPending => Completion is { IsPlayerRankFinal: true, IsRewardPaid: false };
-
-    /// <summary>Whether the player has received the reward and may leave the result screen.</summary>
-    public bool CanLeaveResultScreen => Completion.IsRewardPaid;
-
-    public bool HasRaceEnded => Completion.HasRaceEnded;
 
     // ---- Panels
 
@@ -131,15 +120,20 @@ public sealed partial class RaceManager
         CurrentRace.EndRace();
     }
 
-    /// <summary>Updates the race screens in each frame.</summary>
+    /// <summary>Updates the standings and the race screens in each frame.</summary>
     internal void UpdateRaceScreens()
     {
         if (screens.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
         {
             display.Update();
-            RacerListDisplay.Update();
+            if (!Standings.UpdateIfDue()) RacerListDisplay.MoveNamesAndGroupScores(); // new ranks begin to move the names in the next frame
         }
-        else if (screens.IsRaceResultShown) RacerListDisplay.UpdateResultScreen();
+        else if (screens.IsRaceResultShown && RacerListDisplay.AreRowsDropping) RacerListDisplay.DropRows();
+        else if (screens.IsRaceResultShown && Controller is not null) // otherwise the race has ended for all racers
+        {
+            Standings.UpdateIfDue();
+            RacerListDisplay.MoveRacerRows();
+        }
         PlayerCharacter.PlaceCharacterBetweenMarkers();
     }
 
@@ -213,7 +207,7 @@ public sealed partial class RaceManager
         DestroyConnection();
         Racers.Clear();
         CreateConnection();
-        Completion = new();
+        Result = CreateResult();
     }
 
     // ---- Start of the race
@@ -266,7 +260,7 @@ public sealed partial class RaceManager
     internal void FinishRace(int? finalScore, RaceEndReason reason)
     {
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
-        RacerListDisplay.LimitRankRefreshRate();
+        Standings.LimitUpdateRate();
         Run.RaceRun.CancelScheduledResult();
         PlayerLeague.CountFinishedRace();
 
@@ -287,19 +281,10 @@ public sealed partial class RaceManager
         screens.ChangeScreen(GameScreen.RaceOver);
         me.SetPlaying(true);
         me.SetFinished(reason != RaceEndReason.PlayerLeft);
-        Standings.UpdateAndCheckCompletion();
+        Standings.UpdateAndCheckResult();
         RacerListDisplay.ShowResultRows();
         CurrentRace.EndRace();
         screens.ResetTownSquare();
         resultScreen.PlaceCharacterAndReward();
-    }
-
-    /// <summary>Adds the reward for the race to the player's progress and coins. The result screen and the lobby show what has changed.</summary>
-    internal void SaveRewardAndShowProgress()
-    {
-        bool hasNewLevel = PlayerLeague.SaveRewardAndCheckNewLevel();
-        lobby.OnRewardPaid(hasNewLevel);
-        GlobalRaceLeaderboard.ReportTotalPoints();
-        resultScreen.OnRewardPaid();
     }
 }

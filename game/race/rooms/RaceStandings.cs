@@ -11,6 +11,9 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
     /// <summary>In a chase, racers form a group if their scores are in the same range. The constant is the size of each range, in points.</summary>
     internal const int ChaseScoreRangeSize = 5000;
 
+    private const float UpdateIntervalSeconds = 4;
+
+    private float secondsSinceUpdate, updateIntervalSeconds;
     private List<RacerGroup> racerGroups = [];
 
     /// <summary>The racers, grouped by their scores. The first group has the lowest score.</summary>
@@ -36,11 +39,24 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         if (score != -1) UpdateRanks();
     }
 
-    /// <summary>Updates the scores, ranks and provisional rewards of all racers, and checks whether the player's result is final.</summary>
-    public void UpdateAndCheckCompletion()
+    /// <summary>Updates the standings only every few seconds from now on. Before the first race they are updated in each frame, for test races.</summary>
+    public void LimitUpdateRate() => updateIntervalSeconds = UpdateIntervalSeconds;
+
+    /// <summary>Updates the standings every few seconds. Has to be called in each frame. Returns whether it has updated them.</summary>
+    public bool UpdateIfDue()
+    {
+        secondsSinceUpdate += Clock.DeltaTime;
+        if (secondsSinceUpdate <= updateIntervalSeconds) return false;
+        secondsSinceUpdate = 0;
+        UpdateAndCheckResult();
+        return true;
+    }
+
+    /// <summary>Updates the scores, ranks and provisional rewards of all racers, and checks whether the player's rank is final.</summary>
+    public void UpdateAndCheckResult()
     {
         UpdateScoresAndRewards();
-        ScheduleRewardIfRankIsFinal();
+        CheckResult();
     }
 
     public void UpdateScoresAndRewards()
@@ -50,13 +66,13 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         CalculateRewards();
     }
 
-    private void ScheduleRewardIfRankIsFinal()
+    private void CheckResult()
     {
         if (!screens.IsRaceResultShown || raceManager.Controller is null) return;
 
         RacerState[] racerStates = [.. Racers.Select(static racer =>
             new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
-        raceManager.Completion.ScheduleRewardIfRankIsFinal(racerStates, Clock.SceneTime);
+        raceManager.Result.OnStandingsUpdated(racerStates, Clock.SceneTime);
     }
 
     // Reads the scores and states of all racers from the room. Racers who have left the room count as finished.

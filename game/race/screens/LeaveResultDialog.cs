@@ -10,7 +10,7 @@ public sealed class LeaveResultDialog : PanelComponent
     {
         Sounds.PlayClick();
         Object.IsActive = false;
-        RaceManager.Connection?.PayRewardIfRankIsCertain();
+        RaceManager.PayRewardIfRankIsFinal();
         RaceResultScreen.OpenLobby();
     }
 

@@ -115,7 +115,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Opens the lobby.</summary>
     internal void Open()
     {
-        RaceManager.RacerListDisplay.LimitRankRefreshRate();
+        RaceManager.Standings.LimitUpdateRate();
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();
         Screens.ChangeScreen(GameScreen.RaceLobby);
@@ -181,10 +181,10 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     internal void UpdateCoinCounter() => coinCounter.Value = $"{PlayerLeague.DisplayedCoinCount}";
 
     /// <summary>Called when the player has received the reward for a race.</summary>
-    internal void OnRewardPaid(bool hasNewLevel)
+    internal void OnRewardPaid()
     {
         LoadFreeRaceCount(); // the player may have stopped being a beginner
-        leagueProgress.OnLeagueProgressChanged(hasNewLevel);
+        leagueProgress.OnLeagueProgressChanged(PlayerLeague.HasReachedNewLevel);
     }
 
     // ---- The leaderboard

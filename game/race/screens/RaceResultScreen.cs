@@ -8,6 +8,7 @@ namespace Game;
 public sealed class RaceResultScreen : PanelComponent
 {
     private const float BadgeVisibleSeconds = 2, LeaderboardRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
+    private const float RankBannerDelaySeconds = 1, LongRankBannerDelaySeconds = 1.25f;
 
     // The reward coins that fly to the coin counter.
     private const int FlyingCoinCount = 6;
@@ -106,7 +107,7 @@ public sealed class RaceResultScreen : PanelComponent
         UpdateCharacterMood();
         ShowRaceState();
         scrollingLeaderboard.Update();
-        bool canLeave = RaceManager.CanLeaveResultScreen, isSignedIn = GamesService.IsSignedIn();
+        bool canLeave = RaceManager.Result.IsRewardPaid, isSignedIn = GamesService.IsSignedIn();
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
 
@@ -138,7 +139,7 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (RaceManager.Controller is not { } controller) return;
 
-        int secondsLeft = RaceManager.Completion.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
+        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
         raceStateTextBySecondsLeft.ShowIfChanged(raceStateText, secondsLeft);
     }
 
@@ -155,7 +156,7 @@ public sealed class RaceResultScreen : PanelComponent
     }
 
     /// <summary>Shows the coins that the player has just won: first on a badge, and then in a text at the same place.</summary>
-    internal void ShowReward()
+    private void ShowReward()
     {
         string coins = PlayerLeague.LastRaceRewardCoins.ToString(CultureInfo.InvariantCulture);
         bool hasCoins = PlayerLeague.LastRaceRewardCoins != 0;
@@ -164,6 +165,26 @@ public sealed class RaceResultScreen : PanelComponent
         addedRewardBadge.IsActive = hasCoins;
         raceStateText.Object.IsActive = !hasCoins;
         ShowPriceOfNextRace();
+    }
+
+    // Shows the banner "Winner", "Runner-up" or "Match draw", if the player has earned one.
+    private void ShowRankBanner()
+    {
+        if (RaceManager.LocalRacer is not { HasFinished: true } me) return;
+
+        List<Racer> racers = RaceManager.Racers;
+        int winnerCount = racers.Count(static racer => racer.RankWithTies == 1);
+        if (winnerCount > 1)
+        {
+            if (winnerCount == racers.Count) ShowRankBanner(Texts.MatchDraw, 0);
+        }
+        else if (me.UniqueRank == 1)
+        {
+            Sounds.Play(SoundEffect.LevelUp);
+            ShowRankBanner(Texts.Winner, 1);
+        }
+        else if (me.UniqueRank == 2 && racers.Count > 2 && racers.Count(static racer => racer.RankWithTies == 2) == 1)
+            ShowRankBanner(Texts.RunnerUp, 2);
     }
 
     /// <summary>Shows a banner with this text, and a crown for rank 1 or 2. Rank 0 means a draw.</summary>
@@ -189,8 +210,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     internal float RacerRowSpacing { get; private set; }
 
-    /// <summary>Whether the list of racers is still appearing.</summary>
-    internal bool IsRacerListAppearing => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
+    private bool IsRacerListAppearing => Object.GetWidget<ClipPlayer>("MasterObj").IsPlaying;
 
     internal void RemoveRacerRows()
     {
@@ -307,8 +327,8 @@ public sealed class RaceResultScreen : PanelComponent
         row.MoveTo(racer.RowAnimation.CurrentY);
     }
 
-    /// <summary>Updates the texts of all rows, and moves the rows to their final positions at once.</summary>
-    internal void MoveRowsToFinalPositions()
+    // Updates the texts of all rows, and moves the rows to their final positions at once.
+    private void MoveRowsToFinalPositions()
     {
         foreach (Racer player in RaceManager.Racers)
             if (resultRows.TryGetValue(player.SeatNumber, out RacerResultRow? row))
@@ -326,8 +346,12 @@ public sealed class RaceResultScreen : PanelComponent
 
     // ---- The leaderboard that scrolls across the screen
 
-    /// <summary>Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
-    internal void ScheduleLeaderboardRequest() => leaderboardRequestCall = CallAfter(LeaderboardRequestDelaySeconds, RequestLeaderboard);
+    /// <summary>Shows the final ranks. Requests the leaderboard after a delay, because the games of all racers first have to report their new points.</summary>
+    internal void OnRaceEnded()
+    {
+        MoveRowsToFinalPositions();
+        leaderboardRequestCall = CallAfter(LeaderboardRequestDelaySeconds, RequestLeaderboard);
+    }
 
     /// <summary>Whether the race has ended only a few seconds ago, so that the player hasn't seen the whole reward yet.</summary>
     internal bool HasRaceJustEnded => leaderboardRequestCall is { IsPending: true };
@@ -348,10 +372,12 @@ public sealed class RaceResultScreen : PanelComponent
     // For each rank, the position from which the reward coins fly to the coin counter.
     private List<Vector3> coinStartPositionsByRank = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
-    /// <summary>Lets the reward coins fly from the player's row to the coin counter, one after the other. An advert may follow.</summary>
+    /// <summary>Shows the reward, and lets its coins fly from the player's row to the coin counter. A banner and an advert may follow.</summary>
     internal void OnRewardPaid()
     {
+        ShowReward();
         if (PlayerLeague.LastRaceRewardCoins > 0) ShowRewardCoins();
+        CallAfter(IsRacerListAppearing ? LongRankBannerDelaySeconds : RankBannerDelaySeconds, ShowRankBanner);
         ScheduleAdvert();
     }
 
@@ -413,9 +439,9 @@ public sealed class RaceResultScreen : PanelComponent
     private static bool PayRewardAndCheckCanLeave()
     {
         if (!Screens.IsRaceResultShown) return true;
-        RaceManager.Connection?.PayRewardIfRankIsCertain();
-        RaceManager.SetLeaveResultDialogVisible(!RaceManager.CanLeaveResultScreen);
-        return RaceManager.CanLeaveResultScreen;
+        RaceManager.PayRewardIfRankIsFinal();
+        RaceManager.SetLeaveResultDialogVisible(!RaceManager.Result.IsRewardPaid);
+        return RaceManager.Result.IsRewardPaid;
     }
 
     /// <summary>Opens the free offers of the shop.</summary>
@@ -477,7 +503,7 @@ public sealed class RaceResultScreen : PanelComponent
     public void OpenLeaderboard()
     {
         Sounds.PlayClick();
-        if (!RaceManager.CanLeaveResultScreen) RaceManager.SetLeaveResultDialogVisible(true);
+        if (!RaceManager.Result.IsRewardPaid) RaceManager.SetLeaveResultDialogVisible(true);
         else GlobalRaceLeaderboard.Show();
     }
 }

@@ -12,13 +12,12 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     internal const float ResultListTopY = 40;
 
     internal const int MaxRacerCount = 8, TopRacerNameY = -30;
-    private const float RacerNameX = 70, RankRefreshSeconds = 4, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
+    private const float RacerNameX = 70, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
 
     /// <summary>The scores above the groups of racers. The first group has the lowest score.</summary>
     private List<GroupScoreDisplay> groupScoreDisplays = [];
 
-    private bool isRankRefreshDue, areRowsDropping, mustStartRowDrops;
-    private float secondsSinceRankRefresh, rankRefreshIntervalSeconds;
+    private bool mustStartRowDrops;
 
     private List<Racer> Racers => raceManager.Racers;
     private bool IsInRun => screens.CurrentScreen == GameScreen.InRun;
@@ -123,29 +122,15 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
 
     // ---- Each frame
 
-    /// <summary>Updates the ranks only every few seconds from now on. Before the first race they are updated in each frame, for test races.</summary>
-    public void LimitRankRefreshRate() => rankRefreshIntervalSeconds = RankRefreshSeconds;
-
-    /// <summary>Updates the standings every few seconds, and moves the racers' rows in the frames between.</summary>
-    public void Update()
+    /// <summary>Moves the racers' names during the race, and the scores above them.</summary>
+    public void MoveNamesAndGroupScores()
     {
-        secondsSinceRankRefresh += Clock.DeltaTime;
-        isRankRefreshDue = secondsSinceRankRefresh > rankRefreshIntervalSeconds;
-        if (isRankRefreshDue)
-        {
-            secondsSinceRankRefresh = 0;
-            raceManager.Standings.UpdateAndCheckCompletion();
-        }
-        else if (!IsResultShown)
-        {
-            MoveRacerRows();
-            AnimateGroupScores();
-        }
-        if (IsResultShown) MoveRacerRows();
+        MoveRacerRows();
+        AnimateGroupScores();
     }
 
     /// <summary>Moves the racers' rows by one frame.</summary>
-    private void MoveRacerRows()
+    public void MoveRacerRows()
     {
         foreach (Racer racer in Racers)
         {
@@ -176,24 +161,21 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
         raceManager.ResultScreen.RemoveRacerRows();
         foreach (RacerGroup group in raceManager.Standings.RacerGroups)
             foreach (int seat in group.RacerNamesBySeatNumber.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
-        areRowsDropping = mustStartRowDrops = true;
+        AreRowsDropping = mustStartRowDrops = true;
     }
 
-    /// <summary>Updates the rows of the result screen, until the race has ended for all racers.</summary>
-    public void UpdateResultScreen()
-    {
-        if (areRowsDropping) UpdateRowDrops();
-        else if (!raceManager.ResultScreen.IsRacerListAppearing && !raceManager.HasRaceEnded && raceManager.Controller is not null) Update();
-    }
+    /// <summary>Whether the rows of the result screen are still dropping to their places.</summary>
+    public bool AreRowsDropping { get; private set; }
 
-    private void UpdateRowDrops()
+    /// <summary>Drops the rows of the result screen by one frame.</summary>
+    public void DropRows()
     {
         if (mustStartRowDrops) StartRowDrops();
-        mustStartRowDrops = areRowsDropping = false;
+        mustStartRowDrops = AreRowsDropping = false;
         foreach (Racer racer in Racers)
         {
             if (racer.RowAnimation.IsMoving && racer.RowAnimation.UpdateDropAndCheckStart()) raceManager.Run.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
-            areRowsDropping |= racer.RowAnimation.IsMoving;
+            AreRowsDropping |= racer.RowAnimation.IsMoving;
             raceManager.ResultScreen.UpdateRacerRow(racer);
             raceManager.ResultScreen.FadeInRacerRow(racer);
         }
