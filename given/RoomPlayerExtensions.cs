@@ -8,7 +8,20 @@ public static class ScoreExtensions
     public static int Get_MP_PlayerCurrentStage(this RoomPlayer player) => player.GetLeagueIndex() ?? -1;
     public static bool Get_MP_PlayerIsPlaying(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.IsPlayerRacing);
     public static int Get_MP_PlayerLocalId(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerSeatNumber, -1);
-    public static int getMPGameTime(this RoomPlayer _) => RaceConnection.RoomClient.GetRaceDurationSeconds();
+
+    // ---- Properties of the room, which are the same for all players
+
+    private static RaceRoomClient Room => RaceConnection.RoomClient;
+    private static RaceChoice RaceChoice => PelloranGame.CurrentOrUnused.RaceManager.RaceChoice;
+
+    public static int getMPGameTime(this RoomPlayer _) => Room.GetRaceDurationSeconds();
+    public static int getMPLevelData(this RoomPlayer _) => Room.GetLevelNumber() ?? 0;
+    public static int getMPRoomCreationTime(this RoomPlayer _) => Room.GetStreetSeed() ?? (int)Room.SharedClockTime - 20;
+    public static void setMPLevelData(this RoomPlayer _) => Room.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, RaceChoice.ChooseLevelNumber()));
+    public static void setMPGameTime(this RoomPlayer _) => Room.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, RaceChoice.ChooseDurationSeconds()));
+    public static void setMPRoomCreationTime(this RoomPlayer _) => Room.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)Room.SharedClockTime));
+
+    // ---- race/rooms/RoomPlayerExtensions.cs
 
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => RoomPlayerExtensions.SetName(player, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => RoomPlayerExtensions.SetScore(player, score);
@@ -24,9 +37,4 @@ public static class ScoreExtensions
     public static int GetMP_PlayersRank(this RoomPlayer player) => RoomPlayerExtensions.GetGlobalRank(player);
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => RoomPlayerExtensions.HasFinished(player);
     public static bool Get_MP_PlayerMissionFailed(this RoomPlayer player) => RoomPlayerExtensions.HasFailed(player);
-    public static void setMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.ChooseLevelForRoom(_, PelloranGame.CurrentOrUnused.RaceManager.RaceChoice);
-    public static void setMPGameTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseDurationForRoom(_, PelloranGame.CurrentOrUnused.RaceManager.RaceChoice);
-    public static void setMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.ChooseStreetSeedForRoom(_);
-    public static int getMPLevelData(this RoomPlayer _) => RoomPlayerExtensions.GetRoomLevelNumber(_);
-    public static int getMPRoomCreationTime(this RoomPlayer _) => RoomPlayerExtensions.GetRoomStreetSeed(_);
 }

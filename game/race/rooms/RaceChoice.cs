@@ -1,3 +1,6 @@
+using Engine;
+using Wire;
+
 namespace Game;
 
 /// <summary>Chooses the race for a new room at random: the number of seats, the level and the duration.</summary>
@@ -16,6 +19,14 @@ internal sealed class RaceChoice(RaceSettings settings)
     {
         int[] seatCounts = [8, 4, 2];
         return seatCounts[WeightedChoice.FindIndex(roomSizeChances.AsSpan(0, seatCounts.Length), PelloranGame.RandomNumbers.Next(0, 100))];
+    }
+
+    /// <summary>Chooses a race, and writes it to the room. The level comes first, because the duration depends on its kind.</summary>
+    public void ChooseRaceForRoom(RaceRoomClient room)
+    {
+        room.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, ChooseLevelNumber()));
+        room.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, ChooseDurationSeconds()));
+        room.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)room.SharedClockTime));
     }
 
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>

@@ -96,12 +96,7 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
 
     // ---- Events of the race session
 
-    void IRaceSessionEvents.ChooseRace()
-    {
-        RoomClient.LocalPlayer.ChooseLevelForRoom(RaceManager.RaceChoice);
-        RoomClient.LocalPlayer.ChooseDurationForRoom(RaceManager.RaceChoice);
-        RoomClient.LocalPlayer.ChooseStreetSeedForRoom();
-    }
+    void IRaceSessionEvents.ChooseRace() => RaceManager.RaceChoice.ChooseRaceForRoom(RoomClient);
 
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered)
     {

@@ -215,11 +215,10 @@ public sealed partial class RaceManager
     /// <summary>Starts the race. Its level and random seed come from the room, so that all racers get the same streets.</summary>
     internal void StartRaceFromRoom()
     {
-        RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
-        RaceLevelNumber = me.GetRoomLevelNumber();
-        int seed = me.GetRoomStreetSeed();
+        RaceRoomClient room = RaceConnection.RoomClient;
+        RaceLevelNumber = room.GetLevelNumber() ?? 0;
         lobby.PayForRace();
-        PrepareRace(seed);
+        PrepareRace(room.GetStreetSeed() ?? 0);
         StartRaceLevel();
     }
 

@@ -3,7 +3,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>Reads and writes the properties of a race room and of its players.</summary>
+/// <summary>Reads and writes the properties of a player in a race room.</summary>
 public static class RoomPlayerExtensions
 {
     internal static void SetName(this RoomPlayer player, string name) => player.SetProperty(RoomPropertyKeys.PlayerName, name);
@@ -20,18 +20,4 @@ public static class RoomPlayerExtensions
     internal static int GetGlobalRank(this RoomPlayer player) => player.Properties.GetInt(RoomPropertyKeys.PlayerGlobalRank);
     internal static bool HasFinished(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
     internal static bool HasFailed(this RoomPlayer player) => player.Properties.GetBool(RoomPropertyKeys.HasPlayerFailed);
-
-    // ---- Properties of the room. The master has to set them in this order, because the length of a race depends on its kind.
-
-    private static RaceRoomClient RoomClient => RaceConnection.RoomClient;
-
-    internal static void ChooseLevelForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, raceChoice.ChooseLevelNumber()));
-    internal static void ChooseDurationForRoom(this RoomPlayer _, RaceChoice raceChoice) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, raceChoice.ChooseDurationSeconds()));
-    internal static void ChooseStreetSeedForRoom(this RoomPlayer _) =>
-        RoomClient.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)RoomClient.SharedClockTime));
-
-    internal static int GetRoomLevelNumber(this RoomPlayer _) => RoomClient.GetLevelNumber() ?? 0;
-    internal static int GetRoomStreetSeed(this RoomPlayer _) => RoomClient.GetStreetSeed() ?? (int)RoomClient.SharedClockTime - 20;
 }
