@@ -29,14 +29,14 @@ public static class GivenCurrentRace
             RaceManager.RaceChoice.LoadRoomSizeChances();
         }
 
-        // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
+        // ---- race/rooms/CurrentRace.cs, RaceRun.cs, PlayerLeague.cs, RaceChoice.cs
 
         public bool bMultiPlayerMode { get => race.IsInRace; set => PelloranGame.CurrentOrUnused.IsRaceState = value; }
         public bool bEndlessRunMode { get => race.IsInRace && PelloranGame.Current.Run.IsChase; set { } }
         public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
-        public ref int MP_PlayerScore => ref Private.Score(race);
-        public ref int nWordFindScore => ref Private.FoundLetterCount(race);
-        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(race);
+        public ref int MP_PlayerScore => ref Private.score(RaceManager.Run.RaceRun);
+        public ref int nWordFindScore => ref Private.foundLetterCount(RaceManager.Run.RaceRun);
+        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(RaceManager.Run.RaceRun);
         public ref double dRoomCreationTime => ref Private.streetSeed(race);
         public ref float nLocalPlayerCoincount => ref Private.LastRaceRewardCoins(RaceManager.PlayerLeague);
         public ref int nCurrLeague => ref Private.CurrentLeagueIndex(RaceManager.PlayerLeague);
@@ -80,10 +80,10 @@ public static class GivenCurrentRace
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositionsByRank(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref int[] entryFees(PlayerLeague owner);
-        [UnsafeAccessor(Field, Name = "<FoundLetterCount>k__BackingField")] public static extern ref int FoundLetterCount(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref int foundLetterCount(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
         public static extern ref bool IsCelebratingNewLeague(PlayerLeague owner);
@@ -100,7 +100,7 @@ public static class GivenCurrentRace
         [UnsafeAccessor(Field, Name = "<PointsRequiredForNextLevel>k__BackingField")] public static extern ref int PointsRequiredForNextLevel(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<LastRaceRewardCoins>k__BackingField")] public static extern ref float LastRaceRewardCoins(PlayerLeague owner);
         [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(RaceChoice owner);
-        [UnsafeAccessor(Field, Name = "<Score>k__BackingField")] public static extern ref int Score(CurrentRace owner);
+        [UnsafeAccessor(Field)] public static extern ref int score(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref double streetSeed(CurrentRace owner);
         [UnsafeAccessor(Field, Name = "<TotalLeaguePoints>k__BackingField")] public static extern ref int TotalLeaguePoints(PlayerLeague owner);
     }

@@ -264,11 +264,7 @@ public sealed partial class RaceManager
         PlayerLeague.CountFinishedRace();
 
         if (finalScore is { } score) Standings.UpdateAndSendPlayerScore(score);
-        else if (Run.IsCoinMission)
-        {
-            Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
-            me.SetScore(CurrentRace.Score);
-        }
+        else if (Run.IsCoinMission) Run.RaceRun.SendCoinScore();
         me.SetFailed(reason == RaceEndReason.MissionLost);
         Run.Score.PayRaceCoins();
         Run.StreetFiller.RemoveObjects();

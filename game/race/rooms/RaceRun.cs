@@ -9,13 +9,19 @@ namespace Game;
 /// </summary>
 internal sealed class RaceRun(Run run)
 {
+    /// <summary>The number of words in a word race.</summary>
+    public const int WordCount = 5;
+
     private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
+
+    // The player's points. Word races count the found letters instead, and the letters of completed words twice. Chases use the points of the run.
+    private int score, foundLetterCount;
+    private bool[] areWordsComplete = new bool[WordCount];
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
     private ScheduledCall? scheduledResultCall; // shows the result after the time is up
 
     private RaceManager RaceManager => run.RaceManager;
-    private CurrentRace CurrentRace => run.RaceManager.CurrentRace;
     private RaceDisplay Display => RaceManager.Display;
 
     // ---- The level
@@ -79,8 +85,7 @@ internal sealed class RaceRun(Run run)
     {
         run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget), 16, IconFlightSpeed);
         Display.AnimatePointCounter();
-        CurrentRace.AddPoint();
-        RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
+        RaceManager.Standings.UpdateAndSendPlayerScore(++score);
     }
 
     /// <summary>
@@ -119,10 +124,10 @@ internal sealed class RaceRun(Run run)
     {
         Vector3 letterSlot = IconFlights.GetDisplayPosition(Display.MarkLetterAsFound(wordIndex, letterIndex));
         run.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
-        CurrentRace.AddFoundLetter();
+        foundLetterCount++;
         AddPointsForCompletedWords();
-        Display.ShowFoundLetterCount(CurrentRace.FoundLetterCount);
-        RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.FoundLetterCount);
+        Display.ShowFoundLetterCount(foundLetterCount);
+        RaceManager.Standings.UpdateAndSendPlayerScore(foundLetterCount);
     }
 
     // Gives the player additional points for a completed word, one for each letter.
@@ -132,9 +137,11 @@ internal sealed class RaceRun(Run run)
         for (int wordIndex = 0; wordIndex < run.Mission.RaceWords.Length; wordIndex++)
         {
             int length = run.Mission.RaceWords[wordIndex].Length;
-            bool isComplete = run.WordMission.AreLettersFound(firstLetter, length);
+            bool isNewlyComplete = !areWordsComplete[wordIndex] && run.WordMission.AreLettersFound(firstLetter, length);
             firstLetter += length;
-            if (isComplete) CurrentRace.AddCompletedWord(wordIndex, length);
+            if (!isNewlyComplete) continue;
+            areWordsComplete[wordIndex] = true;
+            foundLetterCount += length;
         }
     }
 
@@ -144,8 +151,14 @@ internal sealed class RaceRun(Run run)
         secondsSinceCoinScoreSent += Clock.DeltaTime;
         if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceCoinScoreSent = 0;
-        RaceManager.Standings.UpdateAndSendPlayerScore(CurrentRace.Score);
-        RaceConnection.RoomClient.LocalPlayer.SetScore(CurrentRace.Score);
+        SendCoinScore();
+    }
+
+    /// <summary>Sends the score of a coin race to the room.</summary>
+    public void SendCoinScore()
+    {
+        RaceManager.Standings.UpdateAndSendPlayerScore(score);
+        RaceConnection.RoomClient.LocalPlayer.SetScore(score);
     }
 
     /// <summary>Sends the score of a chase to the room every few seconds, because the score changes too often to send each change.</summary>

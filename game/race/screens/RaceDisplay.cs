@@ -157,7 +157,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     /// </summary>
     internal void ShowWords()
     {
-        for (int wordIndex = 0; wordIndex < raceManager.CurrentRace.WordCount; wordIndex++)
+        for (int wordIndex = 0; wordIndex < RaceRun.WordCount; wordIndex++)
         {
             string letters = Run.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
