@@ -466,13 +466,7 @@ public static class GivenPelloranGame
 
         // ---- rules/HeroContacts.cs
 
-        public Vector3 lastCollidedCoinPosition
-        {
-            get => Private.lastPickup(game.Run.Contacts) is not { } record ? default
-                : game.Town.ShownPickups.All.FirstOrDefault(pickup => ShownStreetObject.GetRecord(pickup) == record)?.Position ?? record.Position;
-            set => Private.lastPickup(game.Run.Contacts) = game.Town.ShownPickups.All.FirstOrDefault(pickup => pickup.Position.NearlyEquals(value)) is { } found
-                ? ShownStreetObject.GetRecord(found) : new() { Position = value };
-        }
+        public ref Vector3 lastCollidedCoinPosition => ref GetState(game).lastCollidedCoinPosition;
         public ref Vector3 lastCollidedEnergyItemPos => ref GetState(game).lastCollidedEnergyItemPos;
         public float lastCollidedTime { get => ToSceneTime(Private.lastPassedPorterBoxTime(game.Run.Contacts)); set => Private.lastPassedPorterBoxTime(game.Run.Contacts) = ToRunTime(value); }
         public void _OnTriggerEnter(Collider collider) => game.Run.Contacts.OnContactBegan(collider);
@@ -612,8 +606,12 @@ public static class GivenPelloranGame
         public static bool bPickObjSelected { get => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp; set => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp = value; }
         public static bool bThrwObjPicked { get => PelloranGame.CurrentOrUnused.Run.Throws.IsHoldingObject; set => PelloranGame.CurrentOrUnused.Run.Throws.HoldsObject = value; }
         public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws));
-        public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws));
-        public double dPickobjSelectdTime { get => ToSceneTime(Private.pickUpStartTime(game.Run.Throws)); set => Private.pickUpStartTime(game.Run.Throws) = ToRunTime(value); }
+        public static bool bThrowObjMoving
+        {
+            get => PelloranGame.CurrentOrUnused.Town.ShownObstacles.SceneObjects.Any(static shown => shown.Get<ThrowableObject>() is { } throwable && throwable.IsKnockedAside);
+            set { }
+        }
+        public ref double dPickobjSelectdTime => ref GetState(game).dPickobjSelectdTime;
         public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
         public void Throw_pickedObjects() => game.Run.Throws.FinishThrow();
 
@@ -1465,7 +1463,7 @@ public static class GivenPelloranGame
         public bool isRestartRequested;
         public Run? runWithGivenKind; // the run whose kind another program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
-        public Vector3 lastCollidedEnergyItemPos;
+        public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
         public int nMinFrameCount = 100;
         public List<IconFlight> groupedIconFlights = [];
         public bool areHealthItemsFlying;
@@ -1482,7 +1480,7 @@ public static class GivenPelloranGame
         public int PrevScreenMode = -1;
         public float fMinFrameTime = 999;
         public bool OneTimeCallForLoadCloud;
-        public double otherRunStartTime;
+        public double otherRunStartTime, dPickobjSelectdTime;
         public QEL_AcceleroMeter AccObj = new();
         public GameTables? fileDatas;
         public string NewAddedFriends = "";
@@ -1677,13 +1675,11 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction Kind(RequestedAction owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
-        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float lastDisplayUpdateTime(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double lastObstacleIncreaseTime(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(HeroContacts owner);
-        [UnsafeAccessor(Field)] public static extern ref StreetObject? lastPickup(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastSpinTime(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.JsonFriendList> leaderboard(Friends owner);
@@ -1738,7 +1734,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
-        [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateAheadOfHero(EndGates owner);
         [UnsafeAccessor(Field, Name = "<LastPlayedChallengeIndex>k__BackingField")] public static extern ref int LastPlayedChallengeIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);

@@ -13,8 +13,6 @@ internal static class GivenShownPickups
         internal ref SceneObject Shield => ref Private.shieldTemplate(pickups);
         internal ref SceneObject Coin => ref Private.coinTemplate(pickups);
         internal ref List<SceneObject> MissionItems => ref Private.missionItems(pickups);
-        internal IEnumerable<SceneObject> All =>
-            Private.visibleCoins(pickups).Concat(pickups.MissionItems).Concat(pickups.PowerUps).Where(static pickup => !pickup.IsDestroyed);
     }
 
     private static class Private
@@ -23,6 +21,5 @@ internal static class GivenShownPickups
         [UnsafeAccessor(Field)] public static extern ref SceneObject magnetTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> missionItems(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> visibleCoins(ShownPickups owner);
     }
 }

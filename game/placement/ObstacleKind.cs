@@ -36,10 +36,10 @@ internal sealed record ObstacleKind(int Id, string PrefabPath, HeroFall Fall)
 
     public static readonly ObstacleKind[] Vehicles =
     [
-        new(402, "Objects/Car_Taxi", new(HeroFallKind.Bumping, SoundEffect.CarHit)) { EngineSound = "car", EngineVolume = 0.6f },
-        new(400, "Objects/Car_Cop", new(HeroFallKind.Bumping, SoundEffect.CarHit)) { EngineSound = "policevehicle", EngineVolume = 0.2f },
-        new(401, "Objects/Car_FoodVan", new(HeroFallKind.Bumping, SoundEffect.CarHit)) { EngineSound = "car", EngineVolume = 0.6f },
-        new(403, "Objects/Car_IceVan", new(HeroFallKind.Bumping, SoundEffect.CarHit)) { EngineSound = "icecreamtruck", EngineVolume = 0.6f },
+        new(402, "Objects/Car_Taxi", new(HeroFallKind.Bumping, SoundEffect.CarHit)),
+        new(400, "Objects/Car_Cop", new(HeroFallKind.Bumping, SoundEffect.CarHit)),
+        new(401, "Objects/Car_FoodVan", new(HeroFallKind.Bumping, SoundEffect.CarHit)),
+        new(403, "Objects/Car_IceVan", new(HeroFallKind.Bumping, SoundEffect.CarHit)),
     ];
 
     /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
@@ -49,8 +49,4 @@ internal sealed record ObstacleKind(int Id, string PrefabPath, HeroFall Fall)
     public static bool IsVehicle(int objectId) => Array.Exists(Vehicles, vehicle => vehicle.Id == objectId);
 
     public bool BlocksAllLanes { get; private init; }
-
-    /// <summary>The sound that a vehicle plays all the time.</summary>
-    public string EngineSound { get; private init; } = "";
-    public float EngineVolume { get; private init; }
 }

@@ -39,27 +39,16 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     public void CreateObstacles()
     {
         foreach (ObstacleKind kind in ObstacleKind.Obstacles)
-            obstaclePools[kind.Id] = CreateCopies(kind.Id, CreateObstacle(kind.PrefabPath), ObstaclePoolSize);
+            obstaclePools[kind.Id] = CreateCopies(kind.Id, CreateUnusedObject(kind.PrefabPath), ObstaclePoolSize);
     }
 
     private void CreateVehiclePool(ObstacleKind kind)
     {
-        SceneObject model = CreateObstacle(kind.PrefabPath);
-        AddLoopingSound(model, kind.EngineSound, kind.EngineVolume, fullVolumeDistance: 4, silentDistance: 6);
-        model.IsActive = false;
-        SceneObject[] vehicles = obstaclePools[kind.Id] = CreateCopies(kind.Id, model, VehiclePoolSize);
+        SceneObject[] vehicles = obstaclePools[kind.Id] = CreateCopies(kind.Id, CreateHiddenObject(kind.PrefabPath), VehiclePoolSize);
         // Every other engine sound has a lower pitch, because two equal sounds side by side would be heard as one louder engine.
         // The ID also counts, because taxi and food van use the same sound.
         for (int i = 0; i < vehicles.Length; i++)
             if ((kind.Id + i) % 2 != 0) vehicles[i].Get<SoundSource>()!.Pitch = 0.94f;
-    }
-
-    private static SceneObject CreateObstacle(string prefabPath)
-    {
-        SceneObject model = SetCollisionLayer(CreateUnusedObject(prefabPath));
-        model.Tag = Constants.ObstacleTag;
-        model.GetOrAdd<BoxCollider>();
-        return model;
     }
 
     // ---- Showing and hiding
@@ -99,8 +88,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         usedObstacleCounts.Clear();
         foreach (StreetObject streetObject in streetObjects)
         {
-            if (!streetObject.IsPlacedDuringRun || streetObject.IsPassed || run.Throws.IsHeld(streetObject)) continue;
-            if (streetObject.StreetIndex == StreetMap.HomeStreetIndex) streetObject.Angles = Vector3.Zero;
+            if (streetObject.IsPassed) continue;
             streetObject.Id = run.RequestedThrowables.GetReplacementObjectId(streetObject.Id);
             SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
                 ? ShowObstacle(streetObject, pool) : ShowThrowable(streetObject);
@@ -132,9 +120,6 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         Vector3 position = streetObject.Position + new Vector3(0, kind.HeightOnStreet, 0);
         SceneObject throwable = throwablePool.ShowCopy(streetObject, template, position, kind.GetAnglesOnStreet(streetObject.Angles.Z));
         throwable.Name = kind.ObjectName;
-        bool isBall = ThrowableKind.IsBall(kind.Id);
-        throwable.Tag = isBall ? Constants.BallTag : Constants.BottleTag;
-        if (!isBall) throwable.GetOrAdd<BoxCollider>();
         return throwable;
     }
 }

@@ -19,7 +19,7 @@ public sealed class ShownStreetObject : Component
     /// </summary>
     internal static StreetObject GetRecord(SceneObject sceneObject)
     {
-        if (sceneObject.Get<ShownStreetObject>() is null) Link(sceneObject, new() { Id = FindIdByName(sceneObject.Name), Position = sceneObject.Position });
+        if (sceneObject.Get<ShownStreetObject>() is null) Link(sceneObject, new() { Id = FindIdByName(sceneObject.Name) });
         return sceneObject.Get<ShownStreetObject>()!.Record;
     }
 

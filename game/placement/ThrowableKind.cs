@@ -52,7 +52,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/Throw_Bottle", BrokenPrefabPath = "Objects/Throw_BottleCrackAnim", ExtraBottlePercent = 30,
             GetGoalText = static () => Texts.HitRobberWithBottles,
-            HeightOnStreet = 0.06f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 40,
+            HeightOnStreet = 0.06f, TiltDegreesOnStreet = (-50, 30),
             HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
             HitSound = SoundEffect.BottleHit, RobberShout = SoundEffect.GlassShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
@@ -60,7 +60,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/Sec_Throw_Bottle", BrokenPrefabPath = "Objects/YellowBottleCrackAnim", ExtraBottlePercent = 5,
             GetGoalText = static () => Texts.HitRobberWithBottles,
-            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30),
             Damage = 30.71f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Cyan,
             HitSound = SoundEffect.BottleHit, RobberShout = SoundEffect.GlassShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
@@ -68,7 +68,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/thirdBot", BrokenPrefabPath = "Objects/VioletBottleCrackAnim", ExtraBottlePercent = 7,
             GetGoalText = static () => Texts.HitRobberWithBottles,
-            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30),
             Damage = 18.26f, HitAnimation = RobberHitAnimation.Head, EnergyLossColor = EnergyLossColor.Red,
             HitSound = SoundEffect.BottleHit, RobberShout = SoundEffect.GlassShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
@@ -76,7 +76,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/fourthBot", BrokenPrefabPath = "Objects/BowlingPinCrackAnim", ExtraBottlePercent = 20,
             GetGoalText = static () => Texts.HitRobberWithBowlingPins,
-            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30), ScaleInHand = 22,
+            HeightOnStreet = 0.07f, TiltDegreesOnStreet = (-50, 30),
             Damage = 12.45f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Cyan,
             HitSound = SoundEffect.BowlingPinHit, HitSoundVolume = 0.9f, RobberShout = SoundEffect.BowlingPinShout,
             KnockedAsideSound = SoundEffect.BowlingPinMiss,
@@ -85,7 +85,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/fifthBot", BrokenPrefabPath = "Objects/flowervaseCrackAnim", ExtraBottlePercent = 10,
             GetGoalText = static () => Texts.HitRobberWithFlowerPots,
-            HeightOnStreet = 0.08f, TiltDegreesOnStreet = (-50, 30), HeadingDegreesOnStreet = 90, ScaleInHand = 30,
+            HeightOnStreet = 0.08f, TiltDegreesOnStreet = (-50, 30), HeadingDegreesOnStreet = 90,
             Damage = 8.3f, HitAnimation = RobberHitAnimation.Back, EnergyLossColor = EnergyLossColor.Red,
             HitSound = SoundEffect.VaseHit, RobberShout = SoundEffect.VaseShout, KnockedAsideSound = SoundEffect.GlassFall,
         },
@@ -93,7 +93,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/sixthBot", BrokenPrefabPath = "Objects/PlungerCrackAnim", ExtraBottlePercent = 20,
             GetGoalText = static () => Texts.HitRobberWithPlungers,
-            HeightOnStreet = 0.25f, TiltDegreesOnStreet = (130, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.25f, TiltDegreesOnStreet = (130, 30),
             Damage = 39.84f, HitAnimation = RobberHitAnimation.Seat,
             HitSound = SoundEffect.PlungerHit, HitSoundVolume = 0.9f, RobberShout = SoundEffect.PlungerShout,
         },
@@ -101,7 +101,7 @@ internal sealed record ThrowableKind(int Id)
         {
             PrefabPath = "Objects/seventhBot", BrokenPrefabPath = "Objects/MalletCrackAnim", ExtraBottlePercent = 8,
             GetGoalText = static () => Texts.HitRobberWithHammers,
-            HeightOnStreet = 0.25f, TiltDegreesOnStreet = (130, 30), ScaleInHand = 30,
+            HeightOnStreet = 0.25f, TiltDegreesOnStreet = (130, 30),
             Damage = 49.8f, HitAnimation = RobberHitAnimation.Seat,
             HitSound = SoundEffect.HammerHit, RobberShout = SoundEffect.HammerShout,
         },
@@ -113,13 +113,7 @@ internal sealed record ThrowableKind(int Id)
     public static readonly ThrowableKind Unknown = new(0);
 
     /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>
-    public static ThrowableKind? FindById(int objectId)
-    {
-        // No lambda, because this is called in each frame while the hero holds an object, and mustn't allocate memory.
-        foreach (ThrowableKind kind in All)
-            if (kind.Id == objectId) return kind;
-        return null;
-    }
+    public static ThrowableKind? FindById(int objectId) => Array.Find(All, kind => kind.Id == objectId);
 
     /// <summary>Returns the kind of a ball or bottle.</summary>
     public static ThrowableKind Of(SceneObject throwable) => FindById(ShownStreetObject.GetRecord(throwable).Id) ?? Unknown;
@@ -160,11 +154,6 @@ internal sealed record ThrowableKind(int Id)
 
     /// <summary>The sound when the hero runs into the object and knocks it aside.</summary>
     public SoundEffect KnockedAsideSound { get; private init; } = SoundEffect.HammerMiss;
-
-    // ---- In the hero's hand
-
-    /// <summary>The scale of the object in the hero's hand, or null if he can't hold it.</summary>
-    public float? ScaleInHand { get; private init; }
 
     // ---- When it hits the robber
 

@@ -8,14 +8,13 @@ internal sealed class HeroContacts(Run run)
 {
     private const float BottlePiecesLifetimeSeconds = 4, MinSecondsBetweenCountedBoxes = 1;
 
-    private StreetObject? lastPickup;
     private float lastPassedPorterBoxTime;
 
     public void OnContactBegan(Collider touchedCollider)
     {
         SceneObject sceneObject = touchedCollider.Object;
         HeroProtection protection = run.Protection;
-        switch (GetContactKind(sceneObject, isRunLost: run.IsOver && !run.IsMissionWon))
+        switch (GetContactKind(sceneObject, run.IsOver))
         {
             case ContactKind.Coin: run.PickUps.TakeCoin(sceneObject); break;
             case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
@@ -55,15 +54,14 @@ internal sealed class HeroContacts(Run run)
     }
 
     /// <summary>Returns what a contact with an object means.</summary>
-    /// <param name="isRunLost">Whether the run is lost. Then only coins, health items and the people in the alleys count.</param>
-    private static ContactKind GetContactKind(SceneObject sceneObject, bool isRunLost) => sceneObject.Tag switch
+    /// <param name="isRunOver">Whether the run is over. Then only coins, health items and the people in the alleys count.</param>
+    private static ContactKind GetContactKind(SceneObject sceneObject, bool isRunOver) => sceneObject.Tag switch
     {
         CarriedBoxTriggerTag => ContactKind.Nothing, // a jump or slide past this object counts when the hero leaves it
         CoinTag => ContactKind.Coin,
         PorterTag => AlleyObjects.GetKind(sceneObject) == AlleyObjectKind.PorterTrigger ? ContactKind.PorterTrigger : ContactKind.Porter,
-        PowerUpTag when isRunLost => ContactKind.HealthItem,
-        _ when isRunLost => ContactKind.Nothing,
-        _ when ShownStreetObject.GetRecord(sceneObject).Id == ThrowableKind.AttackerBottleId => ContactKind.AttackerBottle,
+        PowerUpTag when isRunOver => ContactKind.HealthItem,
+        _ when isRunOver => ContactKind.Nothing,
         ObstacleTag or AttackerTag or AlleyObstacleTag => ContactKind.Obstacle,
         EndGateTag => ContactKind.Gate,
         BringBackItemTag => ContactKind.BringBackItem,
@@ -71,17 +69,9 @@ internal sealed class HeroContacts(Run run)
         LetterTag => ContactKind.Letter,
         PowerUpTag => ContactKind.PowerUp,
         PickupGlowTag => ContactKind.Glow,
+        _ when ShownStreetObject.GetRecord(sceneObject).Id == ThrowableKind.AttackerBottleId => ContactKind.AttackerBottle,
         _ => ContactKind.Nothing,
     };
-
-    /// <summary>Whether the hero touches a new pick-up. Repeated contacts with the same one are ignored, because a trap stays where it is.</summary>
-    public bool TryRegisterPickup(SceneObject pickup)
-    {
-        StreetObject record = ShownStreetObject.GetRecord(pickup);
-        if (record == lastPickup) return false;
-        lastPickup = record;
-        return true;
-    }
 
     // ---- Bottles that a passer-by throws at the hero
 

@@ -19,7 +19,6 @@ internal sealed class PickUps(Run run)
 
     public void TakeCoin(SceneObject coin)
     {
-        if (!run.Contacts.TryRegisterPickup(coin)) return;
         ShowSparks(coin);
         coin.IsActive = false;
         if (run.IsCoinMission) CollectMissionCoin(coin);
@@ -56,7 +55,6 @@ internal sealed class PickUps(Run run)
 
     public void CollectMissionItem(SceneObject item)
     {
-        if (!run.Contacts.TryRegisterPickup(item)) return;
         ShowSparks(item);
         if (run.IsMissionOfType(MissionType.Collection))
         {
@@ -94,7 +92,6 @@ internal sealed class PickUps(Run run)
 
     public void CollectLetter(SceneObject letterObject)
     {
-        if (!run.Contacts.TryRegisterPickup(letterObject)) return;
         run.Sounds.Play(SoundEffect.PowerUp);
         ShowSparks(letterObject);
         if (run.IsMissionOfType(MissionType.Word))

@@ -10,7 +10,6 @@ internal sealed class PowerUpEffects(Run run)
 {
     public void TakePowerUp(SceneObject powerUp)
     {
-        if (!run.Contacts.TryRegisterPickup(powerUp)) return;
         var kind = (PowerUpKind)ShownStreetObject.GetRecord(powerUp).Id;
         HeroProtection protection = run.Protection;
         switch (kind)
@@ -51,7 +50,7 @@ internal sealed class PowerUpEffects(Run run)
     /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>
     public void TakeHealthItemAfterRun(SceneObject healthItem)
     {
-        if (run.Contacts.TryRegisterPickup(healthItem) && HealthItemChoice.IsHealthItem(ShownStreetObject.GetRecord(healthItem).Id))
+        if (HealthItemChoice.IsHealthItem(ShownStreetObject.GetRecord(healthItem).Id))
             TakeHealthItem(healthItem);
     }
 

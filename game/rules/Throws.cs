@@ -12,11 +12,10 @@ internal enum HandState { Free, PickingUp, Holding, Throwing }
 /// </summary>
 internal sealed class Throws(Run run)
 {
-    private const float MaxObjectDistanceToPickUp = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
+    private const float MaxObjectDistanceToPickUp = 0.05f, ThrowAngleDegrees = 10;
 
-    private readonly ObjectMovement thrownObjectMovement = new(run.RunClock), knockedAsideObjectMovement = new(run.RunClock);
+    private readonly ObjectMovement thrownObjectMovement = new(run.RunClock);
     private HandState handState;
-    private double pickUpStartTime;
 
     /// <summary>The scene object in the hero's hand.</summary>
     public SceneObject? HeldObject { get; private set; }
@@ -34,8 +33,6 @@ internal sealed class Throws(Run run)
     public void PickUpObjectAhead()
     {
         StreetObject throwable = run.ObjectsAhead.ReachableBottle!;
-        if (IsHeld(throwable)) return;
-
         float distanceAhead = run.ObjectsAhead.DistanceToReachableBottle, distanceInThisFrame = run.Hero.Path.Speed * Clock.DeltaTime;
         if (handState == HandState.Free) StartPickUp(distanceAhead);
 
@@ -48,22 +45,13 @@ internal sealed class Throws(Run run)
 
     private void StartPickUp(float objectDistanceAhead)
     {
+        const float minDistanceToStart = 0.2f, startProgress = 0.35f; // there is no time for the first part of the animation
+        if (objectDistanceAhead <= minDistanceToStart) return;
         if (run.Hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
 
-        // The nearer the object, the more of the pick-up animation is skipped.
-        float? startProgress = objectDistanceAhead switch
-        {
-            > 2 or <= 0.2f => null,
-            > 1.95f => 0,
-            > 1 => 0.25f,
-            _ => 0.35f,
-        };
-        if (startProgress is null) return;
-
         run.Hero.Animate(CharacterAnimation.PickingUp);
-        if (startProgress > 0) run.Hero.Animator.Play("Pick", 0, startProgress.Value);
+        run.Hero.Animator.Play("Pick", 0, startProgress);
         handState = HandState.PickingUp;
-        pickUpStartTime = run.Time;
     }
 
     private void PickUpObject(StreetObject throwable)
@@ -72,14 +60,20 @@ internal sealed class Throws(Run run)
 
         handState = HandState.Holding;
         HeldObject = sceneObject;
-        thrownObjectMovement.Stop();
+        TakeFromStreet(throwable);
         run.Sounds.Play("taken_up");
     }
 
-    /// <summary>Cancels a pick-up whose animation should have ended long ago.</summary>
-    public void CancelOverduePickUp()
+    private void TakeFromStreet(StreetObject throwable)
     {
-        if (handState == HandState.PickingUp && run.Time - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimationPlaying) CancelPickUp();
+        throwable.IsPassed = true;
+        run.PlacedObjects.RemoveTakenObject(throwable.Original, run.IsRace);
+    }
+
+    /// <summary>Cancels a pick-up whose animation has ended, because the hero has left the lane of the object.</summary>
+    public void CancelMissedPickUp()
+    {
+        if (handState == HandState.PickingUp && !IsPickUpAnimationPlaying) CancelPickUp();
     }
 
     // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
@@ -100,18 +94,16 @@ internal sealed class Throws(Run run)
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
-        else if (!knockedAsideObjectMovement.IsMoving && run.Hero.AnimationState != CharacterAnimation.Jumping)
-        {
-            if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is { } sceneObject) KnockObjectAside(sceneObject);
-            knockedAsideObjectMovement.Start();
-        }
+        else if (run.Hero.AnimationState != CharacterAnimation.Jumping) KnockObjectAside(throwable);
     }
 
-    private void KnockObjectAside(SceneObject sceneObject)
+    private void KnockObjectAside(StreetObject throwable)
     {
+        if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
+
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
-        run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(sceneObject), run.IsRace);
+        TakeFromStreet(throwable);
         run.Sounds.Play(ThrowableKind.Of(sceneObject).KnockedAsideSound);
     }
 
@@ -120,19 +112,9 @@ internal sealed class Throws(Run run)
     /// <summary>Moves the held object with the hero's hand.</summary>
     public void MoveHeldObjectWithHand()
     {
-        if (HeldObject is not { } heldObject) return;
-        if (ThrowableKind.Of(heldObject).ScaleInHand is not { } scale)
-        {
-            MarkHandAsEmpty();
-            return;
-        }
-        heldObject.Position = run.Hero.Body.RightHand!.Position;
-        heldObject.Rotation = run.Hero.Model.Rotation;
-        heldObject.LocalScale = new(scale);
+        HeldObject?.Position = run.Hero.Body.RightHand!.Position;
+        HeldObject?.Rotation = run.Hero.Model.Rotation;
     }
-
-    /// <summary>Whether the hero holds this object of the streets.</summary>
-    public bool IsHeld(StreetObject streetObject) => HeldObject is not null && ShownStreetObject.GetRecord(HeldObject) == streetObject.Original;
 
     /// <summary>Removes the object in the hero's hand, for example at the end of a run.</summary>
     public void RemoveHeldObject()
@@ -183,16 +165,11 @@ internal sealed class Throws(Run run)
         heldObject.Add<ThrowableObject>().PrepareThrow(Ballistics.CalculateStartVelocity(
             run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees));
         thrownObjectMovement.Start();
-        run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(heldObject), run.IsRace);
         if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
     }
 
     // ---- Time
 
-    /// <summary>Ends the movement of thrown and knocked objects when its time is over.</summary>
-    public void EndFinishedObjectMovements()
-    {
-        thrownObjectMovement.EndIfTimeIsUp();
-        knockedAsideObjectMovement.EndIfTimeIsUp();
-    }
+    /// <summary>Ends the movement of a thrown object when its time is over.</summary>
+    public void EndFinishedThrow() => thrownObjectMovement.EndIfTimeIsUp();
 }

@@ -83,7 +83,7 @@ public sealed class ThrowTests : ChaseGame
     {
         PickUpBottle();
         StepSeconds(0.5);
-        float expectedSize = ThrowableKind.FindById(BottleId)!.ScaleInHand!.Value;
+        float expectedSize = Town.ObjectTemplates.Bottle.LocalScale.X;
         for (int frame = 0, streetCount = 0, lastStreet = Hero.Path.CurrentStreetIndex; streetCount < 3; frame++)
         {
             FollowRobber(FrameSeconds);

@@ -19,7 +19,7 @@ internal enum RaceResultEvent
 
 /// <summary>
 /// How far the result of a race has come for the player. The player's rank is final as soon as no other racer can change it any more. A short delay gives
-/// the last scores time to arrive. Then the player gets the reward. Each race has its own instance.
+/// the last scores time to arrive, unless all racers finish during it. Then the player gets the reward. Each race has its own instance.
 /// </summary>
 /// <param name="payReward">Pays the player's reward. Called only once.</param>
 internal sealed class RaceResult(Action payReward)
@@ -76,7 +76,10 @@ internal sealed class RaceResult(Action payReward)
         }
     }
 
-    /// <summary>Pays the reward at once if the player's rank is final, although the last scores of other racers may still be missing.</summary>
+    /// <summary>
+    /// Pays the reward at once if the player's rank is final, although the last scores of other racers may still be missing. Also ends the race if all
+    /// racers have finished.
+    /// </summary>
     public void SkipRewardDelay()
     {
         if (!IsRewardPaid) Update(double.MaxValue);
