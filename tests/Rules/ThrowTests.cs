@@ -79,6 +79,31 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
+    public void Hero_knocks_aside_each_of_two_bottles_that_follow_each_other()
+    {
+        ApproachBottle();
+        for (int i = 0; i < 2; i++)
+        {
+            PlaceObject(BottleId, 0, distanceAhead: 0.15f); // too near to be picked up
+            SceneObject bottle = Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!;
+            StepSeconds(0.3);
+            Assert.True(bottle.Get<Body>() is { IsKinematic: false }, $"bottle {i}");
+        }
+    }
+
+    [Fact]
+    public void Hero_picks_up_a_bottle_shortly_after_he_has_left_the_lane_of_another()
+    {
+        ApproachBottle();
+        while (Hero.AnimationState != PickingUp) StepFrames();
+        PressKey(Key.Left);
+        StepSeconds(0.8);
+        PlaceObject(BottleId, Lane.Left, distanceAhead: 1.5f);
+        StepSeconds(0.6);
+        Assert.True(Run.Throws.IsHoldingObject);
+    }
+
+    [Fact]
     public void Held_bottle_keeps_its_size_and_stays_in_the_hand_on_new_streets()
     {
         PickUpBottle();
