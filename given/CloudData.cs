@@ -37,7 +37,7 @@ public static class CloudData
         Constants.PointsTowardsNextLeagueLevelKey,
         Constants.OwnedCharactersKey,
         Constants.LessonsCompletedKey,
-        .. Constants.UpgradeLevelKeys[..9],
+        .. Upgrade.All.Take(9).Select(static upgrade => upgrade.LevelKey),
         QEL_Constants.playerPref_MissionStarCountString,
         QEL_Constants.PlayerPref_MissionLevelHighScore,
         Constants.RemainingFreeRaceCountKey,
@@ -160,7 +160,7 @@ public static class CloudData
         {
             MapProgress.HighestUnlockedLevelKey => LevelsInTheGame,
             Constants.CoinBalanceKey or Constants.KeyBalanceKey or Constants.LifeCountKey => Wallet.MaxAmount,
-            var name => Array.IndexOf(Constants.UpgradeLevelKeys, name) is >= 0 and var upgrade ? Upgrade.All[upgrade].LevelCount : int.MaxValue,
+            var name => Array.Find(Upgrade.All, upgrade => upgrade.LevelKey == name)?.LevelCount ?? int.MaxValue,
         };
         return Number(text) is >= 0 and var number && number <= highest;
     }

@@ -11,7 +11,7 @@ public static partial class QEL_Constants
 {
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
 
-    public static string[] playerPref_Upgrade_CurStateKey = [.. Constants.UpgradeLevelKeys];
+    public static string[] playerPref_Upgrade_CurStateKey = Array.ConvertAll(Upgrade.All, static upgrade => upgrade.LevelKey);
     public const string PlayerPref_PlayerID = Constants.FriendCodeKey;
     public const string playerPref_Identifier = Constants.PlayerIdentifierKey;
     public const string PlayerPref_DefaultName = Constants.DefaultPlayerNameKey;

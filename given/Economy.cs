@@ -24,12 +24,21 @@ internal static class GivenUpgrades
     extension(Upgrades upgrades)
     {
         internal ref int[] Levels => ref Private.levelsByKind(upgrades);
-        internal bool canUpgrade(int index) => index >= 0 && index < Upgrade.All.Length && Private.TryPayForNextLevel(upgrades, (UpgradeKind)index);
+
+        /// <summary>Pays for the next level of an upgrade. The caller then raises the level, and saves it together with the payment.</summary>
+        internal bool canUpgrade(int index)
+        {
+            if (Upgrade.All.ElementAtOrDefault(index) is not { } upgrade || upgrades.Levels[index] >= upgrade.LevelCount) return false;
+            int price = upgrade.GetNextLevelPrice(upgrades.Levels[index]);
+            if (Wallet.GetMissingAmount(upgrade.Currency, price) > 0) return false;
+            Wallet.Remove(upgrade.Currency, price);
+            if (upgrade.Currency == Currency.Life && !Wallet.Lives.IsFull) Wallet.Lives.RestartLifeCountdown();
+            return true;
+        }
     }
 
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
-        [UnsafeAccessor(Method)] public static extern bool TryPayForNextLevel(Upgrades owner, UpgradeKind kind);
     }
 }

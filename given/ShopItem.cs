@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
+using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
@@ -14,7 +15,24 @@ public static class GivenShopItem
 
         public ref string priceNotationImg => ref item.CurrencyImageName;
         public ref List<UpgradeLevel> pQEL_UpgradeData => ref item.Levels;
-        public ref int nCurUpgradeState => ref item.BoughtLevelCount;
+
+        // ---- profile/Upgrades.cs
+
+        public ref int nCurUpgradeState
+        {
+            get
+            {
+                Profile profile = PelloranGame.CurrentOrUnused.Profile;
+                int upgradeIndex = Private.upgradeItems(profile.ShopItems).IndexOf(item);
+                return ref upgradeIndex < 0 ? ref item.OwnLevel : ref Private.levelsByKind(profile.Upgrades)[upgradeIndex];
+            }
+        }
+    }
+
+    private static class Private
+    {
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);
     }
 
     private sealed class State

@@ -29,22 +29,6 @@ public static partial class Constants
     internal const string LifeCountKey = "aw0eiufcv32bn6";
     internal const string LastLifeAddedTimeKey = "kl1nvia9erh4fh"; // float
 
-    // ---- Upgrades
-
-    /// <summary>The key under which the level of each upgrade is stored.</summary>
-    public static readonly string[] UpgradeLevelKeys =
-    [
-        "sdfewerfwh4ghnvfkhty23r2eghradh", // bottles
-        "h25ythahewerfwh4ghnawedhgegartgj5dh", // balls
-        "l67aerhgmgsaertheat76kjfugtjn", // small health
-        "ihgphtm8836543lknu4t498t2bua", // health kit
-        "gkjiwuhg3562350mfbzhgwueytgsmiuhgn", // score
-        "kmiie9tu4t32nnwdsufuwtbgf4t354tsf", // double coins
-        "nvnt90eig9q65nbnvmngknknhc6745rh5rh", // triple coins
-        "cvasngarthgo88t2467mnmnxclrklajukg", // magnet
-        "qwe1sdfewerfwh4ghnvfkhty23r2eghradh", // shield
-    ];
-
     // ---- Characters
 
     internal const string OwnedCharactersKey = "nchf3outvea7wfu"; // string

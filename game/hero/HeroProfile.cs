@@ -20,5 +20,9 @@ public sealed class HeroProfile(
     public float BaseSpeed = baseSpeed, MinSpeed = minSpeed, MaxSpeed = maxSpeed, AccelerationFactor = accelerationFactor;
     public float EnergyLossPerSecond = energyLossPerSecond;
     public float MinEnergyLossPerBottle = minEnergyLossPerBottle, MaxEnergyLossPerBottle = maxEnergyLossPerBottle;
+
+    /// <summary>The energy that a small health item gives to this character without upgrades. The table has the same value for both.</summary>
+    internal float HealthItemEnergy => MaxEnergyLossPerBottle;
+
     public float PreviousSpeedProportion = previousSpeedProportion, DamagePower = damagePower, Stamina = stamina;
 }

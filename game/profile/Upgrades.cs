@@ -39,58 +39,28 @@ internal sealed class Upgrades
         MagnetSeconds = GetCurrentEffect(UpgradeKind.Magnet);
         ShieldSeconds = GetCurrentEffect(UpgradeKind.Shield);
 
-        foreach ((UpgradeKind kind, int level) in achievementLevels)
-            if (GetLevel(kind) == level) AchievementReporter.ReportProgress(AchievementType.Upgrades, level);
+        foreach ((Upgrade upgrade, int level) in Upgrade.All.Zip(levelsByKind))
+            if (level > 0 && level == upgrade.AchievementLevel) AchievementReporter.ReportProgress(AchievementType.Upgrades, level);
 
-        float GetCurrentEffect(UpgradeKind kind) => GetEffect(kind, GetLevel(kind), character);
-    }
-
-    /// <summary>The upgrade levels that count as achievements.</summary>
-    private static readonly (UpgradeKind Kind, int Level)[] achievementLevels =
-        [(UpgradeKind.Bottles, 3), (UpgradeKind.SmallHealth, 5), (UpgradeKind.Score, 2), (UpgradeKind.Magnet, 1)];
-
-    /// <summary>
-    /// Returns the effect of an upgrade at a level. For health items, adds the energy that the hero's character gets without the upgrade.
-    /// </summary>
-    public static float GetEffect(UpgradeKind kind, int level, HeroProfile character)
-    {
-        float characterEnergy = character.MaxEnergyLossPerBottle * 100;
-        return Upgrade.All[(int)kind].GetEffect(level)
-            + kind switch { UpgradeKind.SmallHealth => characterEnergy, UpgradeKind.HealthKit => characterEnergy * 2, _ => 0 };
+        float GetCurrentEffect(UpgradeKind kind) => Upgrade.All[(int)kind].GetEffect(GetLevel(kind), character);
     }
 
     // ---- The bought levels
 
     public int GetLevel(UpgradeKind kind) => levelsByKind[(int)kind];
 
-    public void LoadLevels() => levelsByKind = [.. Upgrade.All.Zip(Constants.UpgradeLevelKeys,
-        static (upgrade, key) => upgrade.GetValidLevel(SaveData.GetOrAdd(key, 0)))];
+    public void LoadLevels() =>
+        levelsByKind = Array.ConvertAll(Upgrade.All, static upgrade => upgrade.GetValidLevel(SaveData.GetOrAdd(upgrade.LevelKey, 0)));
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
     public bool TryBuyNextLevel(UpgradeKind kind, HeroProfile character)
     {
-        bool isPaid = false;
-        SaveData.SaveTogether(() =>
-        {
-            isPaid = TryPayForNextLevel(kind);
-            if (isPaid) SaveData.Set(Constants.UpgradeLevelKeys[(int)kind], ++levelsByKind[(int)kind]);
-        });
-        if (isPaid) ApplyEffects(character);
-        return isPaid;
-    }
-
-    private bool TryPayForNextLevel(UpgradeKind kind)
-    {
         Upgrade upgrade = Upgrade.All[(int)kind];
         int level = GetLevel(kind);
-        if (level >= upgrade.LevelCount) return false;
-
-        Currency currency = upgrade.Currency;
-        int price = upgrade.GetNextLevelPrice(level);
-        if (Wallet.GetAmount(currency) < price) return false;
-
-        Wallet.Remove(currency, price);
-        if (currency == Currency.Life && !Wallet.Lives.IsFull) Wallet.Lives.RestartLifeCountdown();
+        if (level >= upgrade.LevelCount || !Wallet.TryPay(upgrade.Currency, upgrade.GetNextLevelPrice(level), AddLevel)) return false;
+        ApplyEffects(character);
         return true;
+
+        void AddLevel() => SaveData.Set(upgrade.LevelKey, ++levelsByKind[(int)kind]);
     }
 }

@@ -40,13 +40,17 @@ internal static class Wallet
     /// <summary>Returns how much the player still needs to pay a price.</summary>
     public static int GetMissingAmount(Currency currency, int price) => Math.Max(0, price - GetAmount(currency));
 
-    /// <summary>Takes the price, completes the purchase, and saves both together. Returns false and does nothing if the player can't pay.</summary>
+    /// <summary>
+    /// Takes the price, completes the purchase, and saves both together. Returns false and does nothing if the player can't pay. After a payment with
+    /// lives, the countdown to the next life starts again.
+    /// </summary>
     public static bool TryPay(Currency currency, int price, Action completePurchase)
     {
         if (GetAmount(currency) < price) return false;
         SaveData.SaveTogether(() =>
         {
             Remove(currency, price);
+            if (currency == Currency.Life && !Lives.IsFull) Lives.RestartLifeCountdown();
             completePurchase();
         });
         return true;

@@ -14,6 +14,7 @@ internal sealed class UpgradeRow
 
     private readonly ShopScreen shop;
     private readonly ShopItems items;
+    private readonly Upgrades upgrades;
     private readonly PlayableCharacters characters;
     private readonly Sounds sounds;
 
@@ -25,9 +26,10 @@ internal sealed class UpgradeRow
     private readonly Widget glow;
     private readonly Button priceButton;
 
-    public UpgradeRow(SceneObject row, UpgradeKind kind, ShopScreen shop, ShopItems items, PlayableCharacters characters, Sounds sounds)
+    public UpgradeRow(
+        SceneObject row, UpgradeKind kind, ShopScreen shop, ShopItems items, Upgrades upgrades, PlayableCharacters characters, Sounds sounds)
     {
-        (this.shop, this.items, this.characters, this.sounds) = (shop, items, characters, sounds);
+        (this.shop, this.items, this.upgrades, this.characters, this.sounds) = (shop, items, upgrades, characters, sounds);
         (this.kind, upgrade) = (kind, Upgrade.All[(int)kind]);
         this.row = row;
         levelBar = row.GetWidget<Image>("HeadingFilledImg");
@@ -39,10 +41,12 @@ internal sealed class UpgradeRow
         AddLevelNotches();
     }
 
-    // The texts, prices and bought levels of the upgrade. This object is replaced when the language changes.
+    // The texts of the upgrade. This object is replaced when the language changes.
     private ShopItem Item => items.UpgradeItems[(int)kind];
 
-    private float BoughtLevelFraction => (float)Item.BoughtLevelCount / upgrade.LevelCount;
+    private int BoughtLevel => upgrades.GetLevel(kind);
+
+    private float BoughtLevelFraction => (float)BoughtLevel / upgrade.LevelCount;
 
     // Adds the notches that separate the levels in the bar. The panel contains only the first notch.
     private void AddLevelNotches()
@@ -65,12 +69,12 @@ internal sealed class UpgradeRow
 
     private void ShowNextLevel()
     {
-        bool isComplete = Item.BoughtLevelCount >= upgrade.LevelCount;
+        bool isComplete = BoughtLevel >= upgrade.LevelCount;
         row.GetWidget<Text>("Heading1").Value = Item.ProductTitle;
         row.GetWidget("Heading2").IsActive = priceButton.Object.IsActive = !isComplete;
         row.GetWidget("Complete").IsActive = isComplete;
         if (isComplete) return;
-        UpgradeLevel nextLevel = Item.Levels[Item.BoughtLevelCount];
+        UpgradeLevel nextLevel = Item.Levels[BoughtLevel];
         row.GetWidget<Text>("Heading2").Value = nextLevel.Description;
         row.GetWidget<Text>("PriceButton/Price").Value = nextLevel.Price;
     }
@@ -79,7 +83,7 @@ internal sealed class UpgradeRow
     public void Update()
     {
         levelBar.FillAmount = Math.Min(BoughtLevelFraction, levelBar.FillAmount + Clock.DeltaTime / BarFillSecondsPerLevel / upgrade.LevelCount);
-        bool isAffordable = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Item.BoughtLevelCount)) == 0;
+        bool isAffordable = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(BoughtLevel)) == 0;
         priceButton.Picture = isAffordable ? shop.AffordablePriceButton : shop.TooExpensivePriceButton;
         if (glow.Alpha <= 0) return;
         glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
@@ -90,16 +94,16 @@ internal sealed class UpgradeRow
     {
         shop.StopPaymentAnimation();
         sounds.PlayClick();
-        if (!items.TryBuyNextLevel(kind, characters.CurrentProfile))
+        if (!upgrades.TryBuyNextLevel(kind, characters.CurrentProfile))
         {
-            shop.ShowMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Item.BoughtLevelCount));
+            shop.ShowMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(BoughtLevel));
             return;
         }
 
         ShowNextLevel();
         glow.Alpha = 1;
         row.GetWidget("Picture").Get<ClipPlayer>()!.Play("Pulse");
-        if (Item.BoughtLevelCount < upgrade.LevelCount)
+        if (BoughtLevel < upgrade.LevelCount)
         {
             sounds.Play(SoundEffect.PowerUp);
             shop.AnimatePayment(upgrade.Currency, row.GetWidget<Widget>("PriceButton/Image"));

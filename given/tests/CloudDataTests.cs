@@ -26,7 +26,7 @@ public sealed class CloudDataTests : ScreenGame
         CloudData.nUnlockedLevel = "12";
         Assert.Equal(ProgressText, CreateSnapshot());
         Assert.Equal(5000, SaveData.Get(Constants.CoinBalanceKey, 0));
-        Assert.Equal(2, SaveData.Get(Constants.UpgradeLevelKeys[4], 0));
+        Assert.Equal(2, SaveData.Get(Upgrade.All[(int)UpgradeKind.Score].LevelKey, 0));
     }
 
     [Fact]

@@ -151,6 +151,17 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal("Images/Other", GamePictures.GetPicturePath(CollectionItemType.Ring));
     }
 
+    [Fact]
+    public void Level_of_an_upgrade_is_the_same_in_all_given_members()
+    {
+        OpenHomeScreen();
+        SetAmount(Currency.Key, 75);
+        Game.pPurchaseItemsData_Boost[0].nCurUpgradeState = 1;
+        Assert.True(Screens.canUpgrade(0));
+        Assert.Equal((0, 1), (QEL_Constants.nTotKeysCount, QEL_Constants.nUpgrade_CurState[0]));
+        Assert.Equal(3, new QEL_PurchaseItemsData("An item outside the shop", "", "", 3, []).nCurUpgradeState);
+    }
+
     // Includes the components of hidden screens.
     private static IEnumerable<Component> AllComponents =>
         Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));

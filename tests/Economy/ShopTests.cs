@@ -57,7 +57,7 @@ public sealed class ShopTests : TownGame
 
         // If the game is killed now, the upgrade and the remaining key are there at the next start.
         Start.ResetGame();
-        Assert.Equal(1, SaveData.Get(Constants.UpgradeLevelKeys[0], 0));
+        Assert.Equal(1, SaveData.Get(Upgrade.All[0].LevelKey, 0));
         Assert.Equal(1, SaveData.Get(Constants.KeyBalanceKey, 0));
     }
 

@@ -13,7 +13,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(7, 7, 10)]     // there is no level 7, the highest one counts
     public void Bought_upgrade_takes_effect_from_the_next_start_on(int upgradeIndex, int level, double expectedEffect)
     {
-        SaveData.Set(Constants.UpgradeLevelKeys[upgradeIndex], level);
+        SaveData.Set(Upgrade.All[upgradeIndex].LevelKey, level);
         OpenHomeScreen();
 
         Assert.Equal(expectedEffect, GetCurrentEffect(upgradeIndex), 1e-5);
@@ -101,7 +101,7 @@ public sealed class UpgradeTests : ScreenGame
     [Fact]
     public void Changing_the_language_keeps_bought_upgrades()
     {
-        SaveData.Set(Constants.UpgradeLevelKeys[2], 3);
+        SaveData.Set(Upgrade.All[2].LevelKey, 3);
         OpenHomeScreen();
         Run.Language.Load();
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
@@ -109,8 +109,8 @@ public sealed class UpgradeTests : ScreenGame
         ShopItem healthUpgrade = Profile.ShopItems.UpgradeItems[2];
         Assert.Equal(Upgrade.All.Length, Profile.ShopItems.UpgradeItems.Count);
         Assert.Equal(Enum.GetValues<FreeReward>().Length, Profile.ShopItems.FreeRewards.Count);
-        Assert.Equal(3, healthUpgrade.BoughtLevelCount);
-        Assert.Equal("500", healthUpgrade.Levels[healthUpgrade.BoughtLevelCount].Price);
+        Assert.Equal(3, Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth));
+        Assert.Equal("500", healthUpgrade.Levels[3].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
     }
 
@@ -122,7 +122,7 @@ public sealed class UpgradeTests : ScreenGame
     [InlineData(3, 5, 9999, false)]  // all its levels are bought
     public void Upgrade_is_paid_completely_or_not_at_all(int upgradeIndex, int level, int balance, bool isPaid)
     {
-        SaveData.Set(Constants.UpgradeLevelKeys[upgradeIndex], level);
+        SaveData.Set(Upgrade.All[upgradeIndex].LevelKey, level);
         OpenHomeScreen();
         Upgrade upgrade = Upgrade.All[upgradeIndex];
         SetAmount(upgrade.Currency, balance);

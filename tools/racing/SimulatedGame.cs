@@ -52,7 +52,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         Start.ResetGame();
         Server.SetCurrent(ServerAddress.Parse(address)!);
         Services.GamePlatform = new ServerGamePlatform(static _ => { }, static () => { });
-        foreach (string upgrade in Constants.UpgradeLevelKeys) SaveData.Set(upgrade, gameIndex % 6);
+        foreach (Upgrade upgrade in Upgrade.All) SaveData.Set(upgrade.LevelKey, gameIndex % 6);
         Scene.LoadWithoutModels("Game");
     }
 
