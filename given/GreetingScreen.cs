@@ -72,14 +72,14 @@ public static class GivenGreetingScreen
         /// <summary>The normal prices of the characters on offer.</summary>
         public static List<int> offersIDPrice
         {
-            get => offersIDPrice ?? [.. Private.characterModelNumbers(Screens.SpecialOffers).Select(static model => CharacterPrices.CoinsByModelNumber[model])];
+            get => offersIDPrice ?? [.. Private.characterModelNumbers(Screens.SpecialOffers).Select(static model => PlayableCharacter.PricesByModelNumber[model])];
             set => offersIDPrice = value;
         }
 
         /// <summary>Returns the digits of a text, for example of a price with its currency.</summary>
         public static string GetNumberFromString(string text) => string.Concat(text.Where(char.IsDigit));
 
-        public long percentageCalculation(double oldVal, double newVal) => CharacterPrices.GetDiscountPercent(oldVal, newVal);
+        public long percentageCalculation(double oldVal, double newVal) => CharacterOffers.GetDiscountPercent(oldVal, newVal);
 
         /// <summary>Returns a remaining time, such as "49:30:00", as a text for the player.</summary>
         public static string OfferInAppTimeValue(string text)
@@ -121,7 +121,7 @@ public static class GivenGreetingScreen
 
     private sealed class State
     {
-        public int[] StartUpCharacter_Buy_Coins = [.. CharacterPrices.CoinsByModelNumber];
+        public int[] StartUpCharacter_Buy_Coins = [.. PlayableCharacter.PricesByModelNumber];
     }
 
     private static readonly ConditionalWeakTable<GreetingScreen, State> states = [];

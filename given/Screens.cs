@@ -535,11 +535,11 @@ public static class GivenScreens
         }
         public static ref string[] Character_DisplayString => ref Private.names(PelloranGame.CurrentOrUnused.Hero.Characters);
         public static ref bool canUpgradeCharPref => ref Private.isStoredListInOldFormat(PelloranGame.CurrentOrUnused.Profile.OwnedCharacters);
-        public static int charDisplayMapping(int position) => OwnedCharacters.ModelNumbersByCharacterIndex[position];
+        public static int charDisplayMapping(int position) => PlayableCharacter.All[position].ModelNumber;
         public static void CloudCharacter_Update() => PelloranGame.CurrentOrUnused.Profile.OwnedCharacters.Load();
         public static ref float ang_btwn_Characters => ref ang_btwn_Characters;
         public static ref float HScam_start_angle => ref HScam_start_angle;
-        public static int[] Character_DisplayOrder => [.. OwnedCharacters.ModelNumbersByCharacterIndex];
+        public static int[] Character_DisplayOrder => Array.ConvertAll(PlayableCharacter.All, static character => character.ModelNumber);
         public static ref bool coins_fission => ref coins_fission;
         public static ref float menu_btn_rotAng => ref menu_btn_rotAng;
         public static ref float coin_move_tym => ref coin_move_tym;

@@ -32,7 +32,7 @@ internal sealed class Attackers(Hero hero)
     /// <summary>The attacker whom the hero meets next, or null if there is none.</summary>
     internal Attacker? Current => hasAttacker ? latestAttacker : null;
 
-    internal bool IsCurrentFemale => currentModelIndex is 1 or 4;
+    internal bool IsCurrentFemale => RobberKind.All[currentModelIndex].IsFemale;
 
     internal void CreateModels() => models = [.. Enumerable.Range(0, GameTables.RobberCount).Select(CreateModel)];
 

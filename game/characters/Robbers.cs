@@ -11,10 +11,6 @@ internal sealed class Robbers(Hero hero)
 
     private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
-    // How many hits make each robber fall: with thrown objects, and with balls. In a chase, a remote setting adds more hits.
-    private static readonly int[] thrownObjectHitsUntilFall = [2, 3, 4, 5, 6, 7, 9, 10, 12, 15];
-    private static readonly int[] ballHitsUntilFall = [3, 4, 5, 7, 9, 10, 12, 14, 16, 20];
-
     private List<RobberProfile> profiles = [];
     private List<CatchStatistics> statistics = [];
     private Picture?[] faces = [];
@@ -29,6 +25,8 @@ internal sealed class Robbers(Hero hero)
 
     /// <summary>The index of the robber whom the hero chases. It is −1 if there is no robber.</summary>
     internal int CurrentIndex { get; private set; }
+
+    internal bool IsCurrentFemale => RobberKind.All.ElementAtOrDefault(CurrentIndex) is { IsFemale: true };
 
     /// <summary>
     /// The robber whom the hero chases. After a run, this is still the last chased robber. Before the first run, this robber has no model.
@@ -54,8 +52,8 @@ internal sealed class Robbers(Hero hero)
     /// <summary>Calculates how many hits make each robber fall in a chase. Must be called again when the number of extra hits changes.</summary>
     internal void CalculateRequiredHits(int extraHits)
     {
-        requiredThrownObjectHits = Array.ConvertAll(thrownObjectHitsUntilFall, hits => hits + extraHits);
-        requiredBallHits = Array.ConvertAll(ballHitsUntilFall, hits => hits + extraHits);
+        requiredThrownObjectHits = Array.ConvertAll(RobberKind.All, robber => robber.ThrownObjectHitsUntilFall + extraHits);
+        requiredBallHits = Array.ConvertAll(RobberKind.All, robber => robber.BallHitsUntilFall + extraHits);
     }
 
     /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>

@@ -19,7 +19,7 @@ internal readonly record struct CharacterForSale(int ModelNumber, int Price, boo
     {
         bool[] isOwned = OwnedCharacters.ParseStoredList(ownedCharacters);
         int[] characterIndexes = [.. Enumerable.Range(slotIndex * CandidateCharactersPerSlot + 1, CandidateCharactersPerSlot)];
-        int[] allModels = Array.ConvertAll(characterIndexes, static characterIndex => OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex]);
+        int[] allModels = Array.ConvertAll(characterIndexes, static characterIndex => PlayableCharacter.All[characterIndex].ModelNumber);
         int[] notOwnedModels = [.. allModels.Where((_, i) => !isOwned[characterIndexes[i]])];
         int[] notOwnedOfferedModels = [.. offeredModels.Where(notOwnedModels.Contains)];
 
@@ -30,6 +30,6 @@ internal readonly record struct CharacterForSale(int ModelNumber, int Price, boo
         }
         int[] candidateModels = notOwnedModels.Length > 0 ? notOwnedModels : allModels;
         int modelNumber = candidateModels[randomInRange(0, candidateModels.Length)];
-        return new(modelNumber, CharacterPrices.CoinsByModelNumber[modelNumber], notOwnedModels.Length == 0);
+        return new(modelNumber, PlayableCharacter.PricesByModelNumber[modelNumber], notOwnedModels.Length == 0);
     }
 }

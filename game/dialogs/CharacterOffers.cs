@@ -16,11 +16,9 @@ internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<Char
     /// no offers if their time has ended.
     /// </summary>
     /// <param name="offersText">The text from the server.</param>
-    /// <param name="modelNumbersByCharacterIndex">The model number of each character in the character menu.</param>
     /// <param name="ownedCharacters">The characters that the player owns, by model number: "1~0~0~…" means only the first.</param>
     /// <param name="currentUnixSeconds">The current time in seconds since 1970.</param>
-    internal static CharacterOffers Parse(
-        string offersText, IReadOnlyList<int> modelNumbersByCharacterIndex, string ownedCharacters, double currentUnixSeconds)
+    internal static CharacterOffers Parse(string offersText, string ownedCharacters, double currentUnixSeconds)
     {
         string[] fields = offersText.Split('~'), ownedFlags = ownedCharacters.Split('~');
         var offers = new List<CharacterOffer>();
@@ -32,12 +30,13 @@ internal sealed record CharacterOffers(double EndUnixSeconds, IReadOnlyList<Char
         {
             if (field.Split(',') is not [var characterIndexText, var priceText, ..]) break;
             if (!TableCell.TryParseInt(characterIndexText, out int characterIndex) || !TableCell.TryParseInt(priceText, out int price)) break;
-            if (characterIndex < 0 || characterIndex >= modelNumbersByCharacterIndex.Count) break;
+            if (PlayableCharacter.All.ElementAtOrDefault(characterIndex) is not { } character) break;
 
-            int modelNumber = modelNumbersByCharacterIndex[characterIndex];
-            bool isForSale = ownedFlags.ElementAtOrDefault(modelNumber)?.Trim() == "0";
-            if (isForSale && price > 0 && price < CharacterPrices.CoinsByModelNumber[modelNumber]) offers.Add(new(modelNumber, characterIndex, price));
+            bool isForSale = ownedFlags.ElementAtOrDefault(character.ModelNumber)?.Trim() == "0";
+            if (isForSale && price > 0 && price < character.Price) offers.Add(new(character.ModelNumber, characterIndex, price));
         }
         return new(endUnixSeconds, offers);
     }
+
+    internal static int GetDiscountPercent(double normalPrice, double offerPrice) => 100 - (int)(offerPrice * 100 / normalPrice);
 }

@@ -97,14 +97,13 @@ public sealed partial class GreetingScreen
         CharacterForSale character = CharacterForSale.ChooseRandom(
             slotIndex, OwnedCharacters.GetStoredList(), SpecialOffers.CharacterModelNumbers, SpecialOffers.ReducedPrices, RandomStreams.MainStream);
         SceneObject slotWidget = characterSlotWidgets[slotIndex];
-        int normalPrice = CharacterPrices.CoinsByModelNumber[character.ModelNumber];
+        int characterIndex = PlayableCharacter.GetIndex(character.ModelNumber), normalPrice = PlayableCharacter.All[characterIndex].Price;
 
-        int characterIndex = Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, character.ModelNumber);
         slotWidget.GetWidget<Text>("CharacterName").Value = Hero.Characters.Names[characterIndex].ToUpperInvariant();
         slotWidget.GetWidget("Image/Coin").IsActive = slotWidget.GetWidget("Image/CoinValue").IsActive = !character.IsOwned;
         slotWidget.GetWidget("Image/Ready").IsActive = character.IsOwned;
         slotWidget.GetWidget<Text>("Image/CoinValue").Value = $"{character.Price}";
-        slotWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, character.Price)}%";
+        slotWidget.GetWidget<Text>("OfferBG/OfferTxt").Value = $"{CharacterOffers.GetDiscountPercent(normalPrice, character.Price)}%";
         slotWidget.GetWidget<Text>("OldPrice").Value = $"{normalPrice}";
         return character.ModelNumber;
     }
@@ -112,7 +111,7 @@ public sealed partial class GreetingScreen
     private static SceneObject CreateCharacterFigure(int modelNumber)
     {
         SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuCharacterAnimationControllerPath);
-        figure.Get<Animator>()!.SetParameter("animate", Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, modelNumber));
+        figure.Get<Animator>()!.SetParameter("animate", PlayableCharacter.GetIndex(modelNumber));
         return figure;
     }
 
@@ -159,7 +158,7 @@ public sealed partial class GreetingScreen
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
     public void BuyCharacter(int slotIndex)
     {
-        OpenCharacterMenu(Array.IndexOf(OwnedCharacters.ModelNumbersByCharacterIndex, SlotCharacterModelNumbers[slotIndex]));
+        OpenCharacterMenu(PlayableCharacter.GetIndex(SlotCharacterModelNumbers[slotIndex]));
         CharacterMenu.BuyFrontCharacter();
     }
 

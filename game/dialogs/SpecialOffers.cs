@@ -34,8 +34,7 @@ internal sealed class SpecialOffers(RemoteSettings remoteSettings)
         string offersText = remoteSettings.GetText("offer_avatars");
         if (!offersText.Contains(',')) return;
 
-        CharacterOffers offers = CharacterOffers.Parse(
-            offersText, OwnedCharacters.ModelNumbersByCharacterIndex, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
+        CharacterOffers offers = CharacterOffers.Parse(offersText, OwnedCharacters.GetStoredList(), CurrentTime.GetUnixSeconds());
         OfferEndUnixSeconds = offers.EndUnixSeconds;
         characterModelNumbers = [.. offers.Offers.Select(static offer => offer.ModelNumber)];
         reducedPrices = [.. offers.Offers.Select(static offer => offer.OfferPrice)];

@@ -138,18 +138,6 @@ public static class Texts
     // ---- Characters and offers
 
     public static string CharacterReady => GetUpperCase("Ready");
-    public static string SwiftSuzyCharacter => Get("SwiftSuzy");
-    public static string BigBobCharacter => Get("bigBob");
-    public static string SuperAgileCharacter => Get("SuperAgile");
-    public static string MercurialCharacter => Get("Mercurial");
-    public static string MoreStaminaCharacter => Get("MoreStamina");
-    public static string GiftedCharacter => Get("Gifted");
-    public static string ThiefBusterCharacter => Get("ThiefBuster");
-    public static string ClassicCharacter => Get("Classic");
-    public static string AthleticCharacter => Get("Athletic");
-    public static string RoboChaserCharacter => Get("RoboChaser");
-    public static string ChampionCharacter => Get("Champion");
-    public static string SpecialOneCharacter => Get("SpecialOne");
     public static string CollectCharacters => Get("CollectAvatars");
     public static string GrabOffer => GetUpperCase("GrabOffer");
     public static string SuperValueOffers => GetUpperCase("SuperValueOffers");

@@ -8,6 +8,9 @@ internal sealed class PlayableCharacters(Hero hero)
 {
     private static readonly Vector3 hiddenModelPosition = new(-1000);
 
+    // The characters with the faces of the hero's companion. The male companion also has the clothes of this character.
+    private const int MaleCompanionIndex = 0, FemaleCompanionIndex = 3;
+
     private List<HeroProfile> profiles = [];
     private string[] names = [];
     private int[] modelNumbers = [];
@@ -22,20 +25,19 @@ internal sealed class PlayableCharacters(Hero hero)
     internal int CurrentIndex { get; private set; }
 
     internal HeroProfile CurrentProfile => profiles[CurrentIndex];
-    internal bool IsCurrentFemale => CurrentIndex is 1 or 3 or 4 or 6;
+    internal bool IsCurrentFemale => PlayableCharacter.All[CurrentIndex].IsFemale;
 
     internal Material? CurrentMaterial => materials.ElementAtOrDefault(CurrentIndex);
 
-    /// <summary>The material of the first character, who is the companion of female heroes.</summary>
-    internal Material? MaleCompanionMaterial => materials[0];
+    internal Material? MaleCompanionMaterial => materials[MaleCompanionIndex];
 
     internal Picture? CurrentFace => faces.ElementAtOrDefault(CurrentIndex);
-    internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? 0 : 3);
+    internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? MaleCompanionIndex : FemaleCompanionIndex);
 
     /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
     internal static string[] PreloadedPrefabPaths =>
     [
-        .. OwnedCharacters.ModelNumbersByCharacterIndex.Order().Select(static model => Constants.LowDetailHeroPrefabPathPrefix + model),
+        .. PlayableCharacter.All.Select(static character => Constants.LowDetailHeroPrefabPathPrefix + character.ModelNumber),
         Companion.WomanPrefabPath,
     ];
 
@@ -46,18 +48,14 @@ internal sealed class PlayableCharacters(Hero hero)
 
     internal void LoadProfiles()
     {
-        modelNumbers = [.. OwnedCharacters.ModelNumbersByCharacterIndex];
+        modelNumbers = Array.ConvertAll(PlayableCharacter.All, static character => character.ModelNumber);
         CurrentIndex = 0;
         profiles = [.. GameTables.HeroRows.Take(GameTables.HeroCount).Select(HeroProfile.Parse)];
     }
 
     /// <summary>Loads the names in the selected language. The first character has the name of the player.</summary>
-    internal void LoadNames() => names =
-    [
-        "", Texts.SwiftSuzyCharacter, Texts.BigBobCharacter, Texts.SuperAgileCharacter, Texts.MercurialCharacter, Texts.MoreStaminaCharacter,
-        Texts.GiftedCharacter, Texts.ThiefBusterCharacter, Texts.ClassicCharacter, Texts.AthleticCharacter, Texts.RoboChaserCharacter,
-        Texts.ChampionCharacter, Texts.SpecialOneCharacter,
-    ];
+    internal void LoadNames() =>
+        names = Array.ConvertAll(PlayableCharacter.All, static character => character.NameKey is { } key ? Texts.Get(key) : "");
 
     internal void LoadMaterials() =>
         materials = [.. profiles.Select((_, index) => Content.LoadMaterial(Constants.HeroMaterialPathPrefix + GetModelNumber(index)))];

@@ -8,9 +8,6 @@ namespace Game;
 /// </summary>
 internal sealed class OwnedCharacters
 {
-    /// <summary>The model number of each character in the character menu. The characters are sorted by their prices, the cheapest first.</summary>
-    public static readonly int[] ModelNumbersByCharacterIndex = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
-
     private const string DefaultStoredList = "1~0~0~0~0~0~0~0~0~0~0~0~0";
 
     /// <summary>Returns the stored list of owned characters, by model number: "1~0~0~…" means only the first.</summary>
@@ -59,8 +56,8 @@ internal sealed class OwnedCharacters
     public static bool[] ParseStoredList(string storedList)
     {
         string[] flags = storedList.Split('~');
-        bool[] isOwned = Array.ConvertAll(ModelNumbersByCharacterIndex, modelNumber =>
-            int.TryParse(flags.ElementAtOrDefault(modelNumber), CultureInfo.InvariantCulture, out int flag) && flag == 1);
+        bool[] isOwned = Array.ConvertAll(PlayableCharacter.All, character =>
+            int.TryParse(flags.ElementAtOrDefault(character.ModelNumber), CultureInfo.InvariantCulture, out int flag) && flag == 1);
         isOwned[0] = true;
         return isOwned;
     }
@@ -68,7 +65,7 @@ internal sealed class OwnedCharacters
     /// <summary>Returns the list to store: for each model number 1 if the player owns the character, otherwise 0.</summary>
     public static string FormatStoredList(bool[] isOwnedByCharacterIndex) =>
         string.Join('~', Enumerable.Range(0, isOwnedByCharacterIndex.Length).Select(model =>
-            isOwnedByCharacterIndex[Array.IndexOf(ModelNumbersByCharacterIndex, model)] ? '1' : '0'));
+            isOwnedByCharacterIndex[PlayableCharacter.GetIndex(model)] ? '1' : '0'));
 
     /// <summary>Returns the character index of the selected character, or 0 if the player doesn't own it.</summary>
     /// <param name="storedSelection">The stored selection: a character index, or a model number in the old format.</param>
@@ -76,7 +73,7 @@ internal sealed class OwnedCharacters
     /// <param name="isOwnedByCharacterIndex">For each character in the character menu, whether the player owns it.</param>
     public static int GetSelectedCharacterIndex(int storedSelection, bool isOldFormat, bool[] isOwnedByCharacterIndex)
     {
-        int characterIndex = isOldFormat ? Array.IndexOf(ModelNumbersByCharacterIndex, storedSelection) : storedSelection;
+        int characterIndex = isOldFormat ? PlayableCharacter.GetIndex(storedSelection) : storedSelection;
         return isOwnedByCharacterIndex.ElementAtOrDefault(characterIndex) ? characterIndex : 0;
     }
 }

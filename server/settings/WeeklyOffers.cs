@@ -13,7 +13,7 @@ internal static class WeeklyOffers
 
     /// <summary>
     /// The reduced prices of the characters for sale, in the order of the menu. Each is a tenth of the usual price plus 1000. The usual prices are in
-    /// `game/economy/CharacterPrices.cs`.
+    /// `game/hero/PlayableCharacter.cs`.
     /// </summary>
     internal static readonly int[] CharacterOfferPrices = [3000, 4000, 6000, 8500, 11000, 11000, 16000, 21000, 26000, 51000, 101000, 201000];
 

@@ -41,11 +41,11 @@ public sealed class SettingsTests
         {
             double unixSeconds = (day - DateTime.UnixEpoch).TotalSeconds;
             IReadOnlyList<CharacterOffer> offers = CharacterOffers.Parse(
-                WeeklyOffers.FormatOffers(day), OwnedCharacters.ModelNumbersByCharacterIndex, ownedCharacters, unixSeconds).Offers;
+                WeeklyOffers.FormatOffers(day), ownedCharacters, unixSeconds).Offers;
             Assert.Equal(3, offers.Count);
             foreach (CharacterOffer offer in offers)
             {
-                Assert.Equal($"model {offer.ModelNumber}: {CharacterPrices.CoinsByModelNumber[offer.ModelNumber] / 10 + 1000}", $"model {offer.ModelNumber}: {offer.OfferPrice}");
+                Assert.Equal($"model {offer.ModelNumber}: {PlayableCharacter.PricesByModelNumber[offer.ModelNumber] / 10 + 1000}", $"model {offer.ModelNumber}: {offer.OfferPrice}");
                 Assert.True(offeredPositions.Add(offer.CharacterIndex));
             }
         }

@@ -5,7 +5,6 @@ namespace Tests.Alerts;
 public sealed class OfferTests
 {
     private const string FirstCharacterOwned = "1~0~0~0~0~0~0~0~0~0~0~0~0";
-    private static readonly int[] modelByPosition = [0, 6, 11, 1, 5, 2, 7, 10, 12, 8, 9, 3, 4];
 
     [Theory]
     [InlineData("2000~3,30000~9,150000~1,25000", FirstCharacterOwned, "1:30000 8:150000")] // the last one isn't cheaper than usual
@@ -18,7 +17,7 @@ public sealed class OfferTests
     [InlineData("soon~3,30000", FirstCharacterOwned, "")]
     public void Offers_contain_only_cheaper_characters_that_the_player_does_not_own(string offersText, string ownedCharacters, string expectedOffers) =>
         Assert.Equal(expectedOffers, string.Join(' ',
-            CharacterOffers.Parse(offersText, modelByPosition, ownedCharacters, 1000).Offers.Select(offer => $"{offer.ModelNumber}:{offer.OfferPrice}")));
+            CharacterOffers.Parse(offersText, ownedCharacters, 1000).Offers.Select(offer => $"{offer.ModelNumber}:{offer.OfferPrice}")));
 
     [Theory]
     [InlineData(604800, "168:00:00")]

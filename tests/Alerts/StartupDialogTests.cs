@@ -138,7 +138,7 @@ public sealed class StartupDialogTests : ScreenGame
                 Assert.Equal(models.Length, exclusiveMaximum);
                 return i;
             });
-            int price = offers.Count > 0 ? models[i] * 10 : CharacterPrices.CoinsByModelNumber[models[i]];
+            int price = offers.Count > 0 ? models[i] * 10 : PlayableCharacter.PricesByModelNumber[models[i]];
             Assert.Equal(new(models[i], price, ownedCharacters.Split('~')[models[i]] == "1"), choice);
         }
     }
@@ -155,7 +155,7 @@ public sealed class StartupDialogTests : ScreenGame
         StepFrames();
         Assert.False(StartupDialog.IsVisible);
         Assert.True(Screens.CharacterMenuScreen.IsVisible);
-        Assert.Equal(3_000_000 - CharacterPrices.CoinsByModelNumber[model], Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(3_000_000 - PlayableCharacter.PricesByModelNumber[model], Wallet.GetAmount(Currency.Coin));
         Assert.Equal("1", OwnedCharacters.GetStoredList().Split('~')[model]);
     }
 

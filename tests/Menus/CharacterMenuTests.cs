@@ -25,7 +25,7 @@ public sealed class CharacterMenuTests : ScreenGame
         TapAndWait("4");
         TapAndWait("OkButton");
         StepSeconds(2);
-        Assert.Equal((Texts.SwiftSuzyCharacter, false), (name.Value, name.Value == nameBefore));
+        Assert.Equal((Texts.Get("SwiftSuzy"), false), (name.Value, name.Value == nameBefore));
     }
 
     [Fact]

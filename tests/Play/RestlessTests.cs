@@ -34,7 +34,7 @@ public sealed class RestlessTests : ScreenGame
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), Profile.MapProgress.HighestUnlockedLevel,
         .. Enum.GetValues<UpgradeKind>().Select(Profile.Upgrades.GetLevel),
-        .. OwnedCharacters.ModelNumbersByCharacterIndex.Select(static (_, characterIndex) => Profile.OwnedCharacters.Contains(characterIndex) ? 1 : 0),
+        .. PlayableCharacter.All.Select(static (_, characterIndex) => Profile.OwnedCharacters.Contains(characterIndex) ? 1 : 0),
         Profile.WheelSpins.Count,
         .. Town.Robbers.Statistics.Select(static robber => robber.CatchCount),
     ];

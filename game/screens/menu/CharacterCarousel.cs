@@ -23,7 +23,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     private readonly CharacterRingRotation ringRotation = new();
     private float ringRadius = 1, cameraDistance = 3;
-    private int characterCount = 13;
+    private int characterCount = PlayableCharacter.All.Length;
     private SceneObject[] characters = [];
     private Animator[] animators = [];
     private SceneObject? cameraObject;
@@ -72,7 +72,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private SceneObject CreateCharacter(int characterIndex)
     {
         SceneObject character = CharacterFigure.Create(
-            OwnedCharacters.ModelNumbersByCharacterIndex[characterIndex], Constants.MenuCharacterAnimationControllerPath);
+            PlayableCharacter.All[characterIndex].ModelNumber, Constants.MenuCharacterAnimationControllerPath);
         character.Name = $"option_{characterIndex}";
         CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayerName);
         character.Position = GetPointOnCircle(CharacterRingRotation.GetCharacterAngleDegrees(characterIndex), ringRadius, RingFloorHeight);

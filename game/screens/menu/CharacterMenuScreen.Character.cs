@@ -16,7 +16,7 @@ public sealed partial class CharacterMenuScreen
     private int[] currentPricesByModelNumber = [];
 
     private static int FrontCharacterIndex => Carousel.FrontCharacterIndex;
-    private static int FrontModelNumber => OwnedCharacters.ModelNumbersByCharacterIndex[FrontCharacterIndex];
+    private static int FrontModelNumber => PlayableCharacter.All[FrontCharacterIndex].ModelNumber;
     private static bool IsFrontCharacterOwned => Profile.OwnedCharacters.Contains(FrontCharacterIndex);
 
     private void ResetDescribedCharacterIndex() => describedCharacterIndex = -1;
@@ -36,7 +36,7 @@ public sealed partial class CharacterMenuScreen
             if (priceText.Value == Texts.CharacterReady) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
         }
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
-        UpdateDiscountLabels(!isReady && price < CharacterPrices.CoinsByModelNumber[FrontModelNumber]);
+        UpdateDiscountLabels(!isReady && price < PlayableCharacter.PricesByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
         // The first character has the name of the player. The text is updated in every frame, because name and language can change while the menu is
         // open.
@@ -58,7 +58,7 @@ public sealed partial class CharacterMenuScreen
     // Sets the current prices of all characters: the reduced price if there is a special offer for the character, otherwise the normal price.
     private void UpdateCurrentPrices()
     {
-        CharacterPrices.CoinsByModelNumber.CopyTo(currentPricesByModelNumber, 0);
+        PlayableCharacter.PricesByModelNumber.CopyTo(currentPricesByModelNumber, 0);
         if (!Screens.SpecialOffers.HasActiveOffers) return;
         for (int i = 0; i < Screens.SpecialOffers.CharacterModelNumbers.Count; i++)
             currentPricesByModelNumber[Screens.SpecialOffers.CharacterModelNumbers[i]] = Screens.SpecialOffers.ReducedPrices[i];
@@ -72,8 +72,8 @@ public sealed partial class CharacterMenuScreen
 
         if (isNewOffer || describedCharacterIndex != FrontCharacterIndex)
         {
-            int normalPrice = CharacterPrices.CoinsByModelNumber[FrontModelNumber], offerPrice = currentPricesByModelNumber[FrontModelNumber];
-            discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterPrices.GetDiscountPercent(normalPrice, offerPrice)}%";
+            int normalPrice = PlayableCharacter.PricesByModelNumber[FrontModelNumber], offerPrice = currentPricesByModelNumber[FrontModelNumber];
+            discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterOffers.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
         offerTimeLabel.Get<Text>()!.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysLeftTemplate);

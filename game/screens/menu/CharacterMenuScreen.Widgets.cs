@@ -32,7 +32,7 @@ public sealed partial class CharacterMenuScreen
         // Ignore taps until the player has had time to read the price, and while coins are flying, because a second tap would close the menu.
         buyButton.Get<Button>().IsBusy = () => Carousel.HasFrontCharacterJustChanged || coinAnimation.IsPlaying;
 
-        currentPricesByModelNumber = [.. CharacterPrices.CoinsByModelNumber];
+        currentPricesByModelNumber = [.. PlayableCharacter.PricesByModelNumber];
         leaderboardDialog = Object.GetWidget("LeaderBoardBG/LeaderboardAnimObj");
         backdrop = Object.GetWidget("LeaderBoardBG/LeaderBoardTint");
         privacyPage = Object.GetWidget("PrivacyWebView");
