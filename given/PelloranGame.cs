@@ -1209,7 +1209,7 @@ public static class GivenPelloranGame
 
         public void playSound(int idx, float _volumeScale, bool bIsCoinSound, bool bRobberAttackOnHero)
         {
-            if (!bIsCoinSound) game.Sounds.Play((SoundEffect)idx, _volumeScale, bRobberAttackOnHero);
+            if (!bIsCoinSound) game.Sounds.Play(SoundEffect.All.ElementAtOrDefault(idx) ?? SoundEffect.None, _volumeScale, bRobberAttackOnHero);
             else if (game.Profile.Settings.IsSoundOn) game._AudioSource4.PlayOnce(game._AudioClips_Coin.ElementAtOrDefault(idx), _volumeScale);
         }
 
@@ -1218,7 +1218,7 @@ public static class GivenPelloranGame
         {
             if (action == 1) game.Sounds.StopEnvironmentSound();
             if (action != 0) return;
-            game.Sounds.PlayEnvironmentSound((SoundEffect)SoundID, volume, pos, mindistanceVal, maxdistanceVal);
+            game.Sounds.PlayEnvironmentSound(SoundEffect.All.ElementAtOrDefault(SoundID) ?? SoundEffect.None, volume, pos, mindistanceVal, maxdistanceVal);
             game._AudioSource2.IsPositional = is3dSound;
             game._AudioSource2.Loops = isloop;
         }

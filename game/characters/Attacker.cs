@@ -173,7 +173,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
         hasStartedAttack = true;
         AnimationState = Running;
         Voice.Volume = 0.6f;
-        Voice.Pitch = Town.Attackers.IsCurrentFemale ? Sounds.FemaleVoicePitch : 1;
+        Voice.Pitch = Sounds.GetVoicePitch(Town.Attackers.IsCurrentFemale);
         PlaySound(SoundEffect.AttackerShout);
     }
 

@@ -116,7 +116,7 @@ internal sealed class Robbery(Town town, Hero hero)
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!run.Profile.Settings.IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
-        voice.Pitch = hero.Characters.IsCurrentFemale ? 1 : Sounds.FemaleVoicePitch;
+        voice.Pitch = Sounds.GetVoicePitch(isFemale: !hero.Characters.IsCurrentFemale);
         voice.PlayOnce(run.Sounds.GetClip(SoundEffect.ShortScream));
     }
 

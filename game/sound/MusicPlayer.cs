@@ -2,12 +2,15 @@ using Engine;
 
 namespace Game;
 
+public enum MusicTrack { Matrix, ChaseAction, HybridTension, Chase, Menu }
+
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
 internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func<Run> getCurrentRun)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
     private const float TrackChangeSecondsBeforeEnd = 4;
 
+    // In the order of MusicTrack.
     private static readonly string[] trackNames = ["bg_matrix", "bg_chaseaction", "bg_hybridtension", "bg_chase", "bg_menu"];
 
     // A separate generator, because the shared random numbers have to be the same for all players of a race.

@@ -6,27 +6,10 @@ namespace Game;
 /// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
 internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Screens screens, Func<Run> getCurrentRun)
 {
-    /// <summary>The pitch that makes the recorded voices of a man sound like a woman.</summary>
-    internal const float FemaleVoicePitch = 1.35f;
-
-    private static readonly string[] effectClipNames =
-    [
-        "", "shortscream_and_smokebomb", "coin", "levelup", "glassbreaking", "slap", "buttonclick", "powerpick", "slide", "jump",
-        "glassfalling", "kick", "throwing", "water", "forest", "wind", "scoreup", "car", "market", "icecreamtruck", "policevehicle",
-        "shortscream_and_barrelhit", "aihit", "shortscream_and_woodhit1", "shortscream_and_woodhit3", "swipe", "humanroll",
-        "footstep", "pitfalling", "manscreaming", "countdown", "ballbounce", "construction", "ballmiss", "gateclose",
-        "invinsiblestate", "shortscream_and_carhit", "lowenergy", "spin_single", "MP_Sound_UP", "MP_Sound_DOWN", "cratepush",
-        "barrelpush", "bamboofallingslow", "woodfalling", "shortscream", "hammerhuman_sud", "bowlinghuman-sud", "bowlinghuman-sud",
-        "flowerpot_sud", "missedhammer_sud", "missedbowling_sud", "plasticballhit_Sud", "ballhit_sud", "metalladder_sud", "tyre_sud",
-        "divider_sud", "obj_glassbreaking_sud", "obj_hammerhuman_sud", "obj_bowlinghuman-sud", "obj_rubberstick_sud",
-        "obj_flowerpot_sud", "obj_ballhit_sud", "obj_plasticballhit_Sud",
-    ];
-
     // The clips of effects that aren't in SoundEffect. "beep" is played in each of the last seconds of a race, because the countdown effect of
     // SoundEffect contains three beeps.
     private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
 
-    private readonly Dictionary<string, SoundClip?> extraEffectClips = [];
     private SoundClip?[] effectClips = [], coinClips = [];
 
     // The voice source plays the voice and the movements of the hero.
@@ -46,9 +29,9 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     /// <summary>Loads all effects. Called once, when the town is loaded.</summary>
     public void Load()
     {
-        effectClips = Array.ConvertAll(effectClipNames, name => name.Length == 0 ? null : LoadClip(name));
+        effectClips = [.. SoundEffect.All.Select(static effect => effect == SoundEffect.None ? null : LoadClip(effect.ClipName))];
         coinClips = [.. Enumerable.Range(0, 6).Select(i => Content.LoadSound(Constants.CoinSoundPathPrefix + i))];
-        foreach (string name in extraEffectClipNames) extraEffectClips[name] = LoadClip(name);
+        foreach (string name in extraEffectClipNames) LoadClip(name);
 
         environmentSource = CreateSource("AudioSource_2");
         environmentSource.Volume = 0.6f;
@@ -56,14 +39,14 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
         heartbeatSource.Loops = true;
         heartbeatSource.Clip = GetClip(SoundEffect.Heartbeat);
         effectSource = CreateSource("SoundEffects Source");
-
-        static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);
     }
+
+    private static SoundClip? LoadClip(string name) => Content.LoadSound(Constants.SoundFolder + name);
 
     private static SoundSource CreateSource(string name) => new SceneObject(name).Add<SoundSource>();
 
     /// <summary>Returns the clip of an effect, for characters with a sound source of their own.</summary>
-    public SoundClip? GetClip(SoundEffect sound) => effectClips.ElementAtOrDefault((int)sound);
+    public SoundClip? GetClip(SoundEffect sound) => effectClips.ElementAtOrDefault(sound.Index);
 
     // ---- Effects
 
@@ -80,7 +63,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     /// <summary>Plays an effect that isn't in <see cref="SoundEffect"/>, by the name of its clip.</summary>
     public void Play(string clipName, float volume = 1)
     {
-        if (settings.IsSoundOn) effectSource.PlayOnce(extraEffectClips[clipName], volume);
+        if (settings.IsSoundOn) effectSource.PlayOnce(LoadClip(clipName), volume);
     }
 
     /// <summary>Plays the sound of a pressed button.</summary>
@@ -108,30 +91,27 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     /// </summary>
     public void PlayRobberSound(string clipName)
     {
-        robberSource.Pitch = town.Robbers.CurrentIndex is 1 or 4 ? FemaleVoicePitch : 1;
-        if (settings.IsSoundOn) robberSource.PlayOnce(extraEffectClips[clipName]);
+        robberSource.Pitch = GetVoicePitch(town.Robbers.IsCurrentFemale);
+        if (settings.IsSoundOn) robberSource.PlayOnce(LoadClip(clipName));
     }
 
     /// <summary>Adapts the pitch of the hero's voice to the chosen character.</summary>
-    public void UpdateHeroVoicePitch() => voiceSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
+    public void UpdateHeroVoicePitch() => voiceSource.Pitch = GetVoicePitch(hero.Characters.IsCurrentFemale);
+
+    /// <summary>Returns the pitch for a recorded voice. All recordings are of men, so a woman's voice is raised.</summary>
+    internal static float GetVoicePitch(bool isFemale) => isFemale ? 1.35f : 1;
 
     private SoundSource GetSource(SoundEffect sound, bool isHeroShouting)
     {
-        switch (sound)
+        switch (sound.Origin)
         {
-            case SoundEffect.GlassShout or SoundEffect.HammerShout or SoundEffect.BowlingPinShout or SoundEffect.PlungerShout
-                or SoundEffect.VaseShout or SoundEffect.PlasticBallShout or SoundEffect.BallShout:
-                if (isHeroShouting) effectSource.Pitch = hero.Characters.IsCurrentFemale ? FemaleVoicePitch : 1;
-                else if (town.Robbers.CurrentIndex is 1 or 4)
-                {
-                    robberSource.Pitch = FemaleVoicePitch;
-                    return robberSource;
-                }
+            case SoundOrigin.Shout when isHeroShouting:
+                effectSource.Pitch = GetVoicePitch(hero.Characters.IsCurrentFemale);
                 return effectSource;
-            case SoundEffect.Bomb or SoundEffect.Slide or SoundEffect.Jump or SoundEffect.Throw
-                or SoundEffect.BarrelHit or SoundEffect.AttackerHit or SoundEffect.WoodHit1 or SoundEffect.WoodHit3
-                or SoundEffect.Tumble or SoundEffect.Footstep or SoundEffect.PitFall or SoundEffect.CarHit
-                or SoundEffect.ShortScream or SoundEffect.TyreHit or SoundEffect.DividerHit when hero.Characters.IsCurrentFemale:
+            case SoundOrigin.Shout when town.Robbers.IsCurrentFemale:
+                robberSource.Pitch = GetVoicePitch(isFemale: true);
+                return robberSource;
+            case SoundOrigin.HeroMovement when hero.Characters.IsCurrentFemale:
                 return voiceSource;
             default:
                 return effectSource;

@@ -11,7 +11,7 @@ public sealed class SoundTests : SoundGame
     [Fact]
     public void Every_sound_effect_has_its_clip()
     {
-        Assert.Equal([SoundEffect.None], Enum.GetValues<SoundEffect>().Where(effect => Game.Sounds.GetClip(effect) is null));
+        Assert.Equal([SoundEffect.None], SoundEffect.All.Where(effect => Game.Sounds.GetClip(effect) is null));
         Assert.Equal("obj_plasticballhit_Sud", Game.Sounds.GetClip(SoundEffect.PlasticBallHit)!.Name);
     }
 

@@ -105,23 +105,23 @@ public sealed class TownSoundTests : TownGame
 
     // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
     [Theory]
-    [InlineData(SoundEffect.ButtonClick, false, 3, 1, 1)]
-    [InlineData(SoundEffect.Jump, false, 0, 1, 1)]
-    [InlineData(SoundEffect.Jump, false, 3, 0, 1.35f)]
-    [InlineData(SoundEffect.DividerHit, false, 6, 0, 1.35f)]
-    [InlineData(SoundEffect.GlassShout, true, 3, 1, 1.35f)]
-    [InlineData(SoundEffect.GlassShout, true, 0, 1, 1)]
-    [InlineData(SoundEffect.GlassShout, false, 3, 0, 1)]
-    [InlineData(SoundEffect.BallShout, false, 0, 4, 1.35f)]
-    public void Women_have_higher_voices_than_men(SoundEffect sound, bool isHeroShouting, int heroIndex, int robberIndex, float expectedPitch)
+    [InlineData("buttonclick", false, 3, 1, 1)]
+    [InlineData("jump", false, 0, 1, 1)]
+    [InlineData("jump", false, 3, 0, 1.35f)]
+    [InlineData("divider_sud", false, 6, 0, 1.35f)]
+    [InlineData("glassbreaking", true, 3, 1, 1.35f)]
+    [InlineData("glassbreaking", true, 0, 1, 1)]
+    [InlineData("glassbreaking", false, 3, 0, 1)]
+    [InlineData("ballhit_sud", false, 0, 4, 1.35f)]
+    public void Women_have_higher_voices_than_men(string clipName, bool isHeroShouting, int heroIndex, int robberIndex, float expectedPitch)
     {
         OpenHomeScreen();
         Hero.Characters.ChooseCharacter(heroIndex);
         StartRun(new() { Type = MissionType.Catch, CatchingMode = CatchingMode.EnergyLeft, HasRobber = true, RobberIndex = robberIndex, SpeedFactor = 1 });
         Assert.Equal(robberIndex, Run.RobberIndex);
-        Sounds.Play(sound, 1, isHeroShouting);
+        Sounds.Play(SoundEffect.All.Single(effect => effect.ClipName == clipName), 1, isHeroShouting);
         SoundInstance playedSound = SoundInstance.StartedSounds[^1];
-        Assert.Equal((Sounds.GetClip(sound), expectedPitch), (playedSound.Clip, playedSound.Pitch));
+        Assert.Equal((clipName, expectedPitch), (playedSound.Clip.Name, playedSound.Pitch));
     }
 
     [Fact]
