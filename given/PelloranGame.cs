@@ -287,7 +287,7 @@ public static class GivenPelloranGame
         public void loadPredefinedMultiplayerLevelInfo() => Private.LoadRaceLevelKinds(game.Levels.LevelSequence);
         public void Load_ZoneDatas() => game.Levels.StartStreets.Load();
         public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStartStreet(game.Levels.StartStreets, index_zone);
-        public int getMissionModeInfo(int index) => game.Levels.LevelSequence.GetMapPictureNumber(index, game.Levels.PlayedLevels);
+        public int getMissionModeInfo(int index) => (int)game.Levels.LevelSequence.GetMapPicture(index, game.Levels.PlayedLevels);
         public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(game.Levels.StartStreets);
 
         // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs

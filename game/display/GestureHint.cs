@@ -16,10 +16,9 @@ public sealed class GestureHint : PanelComponent
 
     public override void OnCreated()
     {
-        string[] names = ["Jump", "Slide", "Left", "Right", "Tap"];
         for (int i = 0; i < gestureHands.Length; i++)
         {
-            gestureHands[i] = Object.GetWidget(names[i]);
+            gestureHands[i] = Object.GetWidget($"{(LessonGesture)i}");
             gestureHands[i].Get<ClipPlayer>()!.UsesRealTime = true;
         }
         caption = Object.GetWidget<Text>("AnimText");

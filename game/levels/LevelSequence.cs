@@ -2,10 +2,13 @@ using Engine;
 
 namespace Game;
 
+/// <summary>The pictures that represent the levels on the map. Other programs use the numbers.</summary>
+internal enum MapPicture { None = -1, Items = 0, LostItem = 2, Word = 3, Catch = 4, Ball = 5, Bottle = 6, JumpOrSlide = 7 }
+
 /// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>
 internal sealed class LevelSequence
 {
-    private static readonly int[] lessonMapPictureNumbers = [4, 6, 5, 4, 0];
+    private static readonly MapPicture[] lessonMapPictures = [MapPicture.Catch, MapPicture.Bottle, MapPicture.Ball, MapPicture.Catch, MapPicture.Items];
 
     // One row per level: its MissionType and variant.
     private int[,] predefinedLevelKinds = new int[0, 2], predefinedRaceLevelKinds = new int[0, 2], predefinedDailyChallengeKinds = new int[0, 2];
@@ -76,25 +79,22 @@ internal sealed class LevelSequence
         int NextNumber() => random.Next(0, int.MaxValue);
     }
 
-    /// <summary>
-    /// Returns the number of the picture that represents a level on the map, or −1 for none. 0: items, 2: lost item, 3: word, 4: catch, 5: ball, 6:
-    /// bottle, 7: jumps and slides.
-    /// </summary>
-    public int GetMapPictureNumber(int levelIndex, PlayedLevels playedLevels)
+    /// <summary>Returns the picture that represents a level on the map.</summary>
+    public MapPicture GetMapPicture(int levelIndex, PlayedLevels playedLevels)
     {
-        if (levelIndex < 0) return -1;
-        if (levelIndex < Lesson.LessonCount) return lessonMapPictureNumbers[levelIndex];
+        if (levelIndex < 0) return MapPicture.None;
+        if (levelIndex < Lesson.LessonCount) return lessonMapPictures[levelIndex];
         // A level after the last code gets its picture when the player has played it.
-        if (levelIndex >= PredefinedLevelCount + levelKindCodes.Length && playedLevels.Find(levelIndex) is null) return -1;
+        if (levelIndex >= PredefinedLevelCount + levelKindCodes.Length && playedLevels.Find(levelIndex) is null) return MapPicture.None;
 
         LevelKind kind = GetLevelKind(levelIndex);
         return kind.Type switch
         {
-            MissionType.BringBack => 2,
-            MissionType.Word => 3,
-            MissionType.Catch => 4,
-            MissionType.Challenge => kind.Variant switch { 0 or 1 => 6, 2 or 3 => 5, _ => 7 },
-            _ => 0,
+            MissionType.BringBack => MapPicture.LostItem,
+            MissionType.Word => MapPicture.Word,
+            MissionType.Catch => MapPicture.Catch,
+            MissionType.Challenge => kind.Variant switch { 0 or 1 => MapPicture.Bottle, 2 or 3 => MapPicture.Ball, _ => MapPicture.JumpOrSlide },
+            _ => MapPicture.Items,
         };
     }
 }

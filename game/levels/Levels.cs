@@ -22,7 +22,7 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
         StoredDailyLevels = new();
         LevelSequence.LoadLevelKinds();
         StartStreets.Load();
-        LevelIndexToMapPictureNumber = levelIndex => LevelSequence.GetMapPictureNumber(levelIndex, PlayedLevels);
+        LevelIndexToMapPictureNumber = levelIndex => (int)LevelSequence.GetMapPicture(levelIndex, PlayedLevels);
     }
 
     /// <summary>Loads the daily challenges, and repairs what was only partly saved because the game was killed.</summary>

@@ -22,8 +22,15 @@ public enum ItemDetail { Kind, Share, Target, MinSpacing, PlacementPercent }
 internal static class MissionTypeNames
 {
     // Analytics and level lists contain these names, so they must not change.
-    private static readonly string[] analyticsNames =
-        ["MT_Collection", "MT_Challenges", "MT_Catching", "MT_WordFinding", "MT_BringBackHere", "MT_MultipleCollection", "MP_MT_EndlessRun"];
-
-    internal static string GetAnalyticsName(this MissionType type) => analyticsNames.ElementAtOrDefault((int)type) ?? $"{(int)type}";
+    internal static string GetAnalyticsName(this MissionType type) => type switch
+    {
+        MissionType.Collection => "MT_Collection",
+        MissionType.Challenge => "MT_Challenges",
+        MissionType.Catch => "MT_Catching",
+        MissionType.Word => "MT_WordFinding",
+        MissionType.BringBack => "MT_BringBackHere",
+        MissionType.MultipleCollection => "MT_MultipleCollection",
+        MissionType.ChaseRace => "MP_MT_EndlessRun",
+        _ => $"{(int)type}",
+    };
 }

@@ -170,15 +170,15 @@ public sealed partial class LevelMap
         sign.IsActive = true;
     }
 
-    private Material? GetMissionPlateMaterial(int levelNumber) => levels.LevelIndexToMapPictureNumber?.Invoke(levelNumber - 1) switch
+    private Material? GetMissionPlateMaterial(int levelNumber) => (MapPicture?)levels.LevelIndexToMapPictureNumber?.Invoke(levelNumber - 1) switch
     {
-        0 => collectionPlateMaterial,
-        2 => bringBackPlateMaterial,
-        3 => wordPlateMaterial,
-        4 => chasePlateMaterial,
-        5 => ballPlateMaterial,
-        6 => bottlePlateMaterial,
-        7 => jumpAndSlidePlateMaterial,
+        MapPicture.Items => collectionPlateMaterial,
+        MapPicture.LostItem => bringBackPlateMaterial,
+        MapPicture.Word => wordPlateMaterial,
+        MapPicture.Catch => chasePlateMaterial,
+        MapPicture.Ball => ballPlateMaterial,
+        MapPicture.Bottle => bottlePlateMaterial,
+        MapPicture.JumpOrSlide => jumpAndSlidePlateMaterial,
         _ => defaultPlateMaterial,
     };
 
