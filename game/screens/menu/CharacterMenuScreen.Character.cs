@@ -9,7 +9,6 @@ public sealed partial class CharacterMenuScreen
 {
     private static readonly Vector2 pricePosition = new(30.30303f, -5.3f), readyTextPosition = new(30.30303f, 0.7f);
 
-    private readonly CachedText<int> cachedPriceText = new();
     private int describedCharacterIndex = -1; // the character whose abilities are displayed
 
     /// <summary>The current price of each character. The index is the model number.</summary>
@@ -29,12 +28,7 @@ public sealed partial class CharacterMenuScreen
         int price = currentPricesByModelNumber[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
         Object.GetWidget("BuyBut/Tick").IsActive = isReady;
-        if (isReady) priceText.Value = Texts.CharacterReady;
-        else
-        {
-            cachedPriceText.ShowIfChanged(priceText, price);
-            if (priceText.Value == Texts.CharacterReady) priceText.Value = $"{price}"; // cachedPriceText doesn't write an unchanged price again
-        }
+        priceText.Value = isReady ? Texts.CharacterReady : $"{price}";
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
         UpdateDiscountLabels(!isReady && price < PlayableCharacter.PricesByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
