@@ -1,0 +1,21 @@
+using Game;
+using Tests.Race;
+
+namespace Tests.Given;
+
+public sealed class RaceConnectionTests : RaceGame
+{
+    [Fact]
+    public void Program_learns_when_players_enter_the_room()
+    {
+        PrepareRace(opponentCount: 0, raceLevel: 1, raceSeconds: 60);
+        OpenLobby();
+        List<MP_NetworkManager> events = [];
+        RaceConnection.inst!.setDelegate(code => events.Add((MP_NetworkManager)code));
+        TapWidget("PLAY_Btn");
+        PlayRace(10, () => events.Count == 2);
+        Opponents.Add(new(RoomService, new Random(0), 8, 60, "Rival") { Level = 1 });
+        PlayRace(10, () => events.Count == 3);
+        Assert.Equal([MP_NetworkManager.ConnectedToMaster, MP_NetworkManager.JoinedRoom, MP_NetworkManager.PlayerConnected], events);
+    }
+}
