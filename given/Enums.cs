@@ -154,7 +154,7 @@ public enum MP_Modes
     Kick_Mode, Throw_Mode, Jump_Mode, Slide_Mode, Coin_Mode, CollectionObj_Mode, Chase_Mode, Word_Mode,
 }
 
-// RaceConnectionEvent
+/// <summary>The events that networkManagerDelegate receives.</summary>
 public enum MP_NetworkManager
 {
     ConnectedToMaster, JoinedLobby, RandomJoinFailed, FailedToConnect, JoinedRoom, PlayerConnected, Disconnected, MaxCcuReached,

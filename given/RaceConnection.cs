@@ -58,11 +58,13 @@ public static class GivenRaceConnection
 
         public Action<int>? networkManagerDelegate
         {
-            get => GetState(connection).networkManagerDelegate;
+            get => GetState(connection).eventReporter?.Callback;
             set
             {
-                GetState(connection).networkManagerDelegate = value;
-                connection.OnConnectionEvent = value is null ? null : state => value((int)state);
+                ref RoomEventReporter? reporter = ref GetState(connection).eventReporter;
+                if (reporter is not null) RaceConnection.RoomClient.RemoveListener(reporter);
+                reporter = value is null ? null : new(value);
+                if (reporter is not null) RaceConnection.RoomClient.AddListener(reporter);
             }
         }
 
@@ -106,8 +108,18 @@ public static class GivenRaceConnection
         public bool AutoConnect = true;
         public int nCurrentLeague = RaceManager.PlayerLeague.CurrentLeagueIndex, nCurrentLevel = RaceManager.PlayerLeague.CurrentLeagueLevel;
         public string sLeagueDetails = $"{RaceManager.PlayerLeague.CurrentLeagueIndex}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
-        public Action<int>? networkManagerDelegate;
+        public RoomEventReporter? eventReporter;
         public string filter = "C1=1";
+    }
+
+    /// <summary>Calls a method of another program when something happens in the room.</summary>
+    private sealed class RoomEventReporter(Action<int> callback) : IRoomListener
+    {
+        public Action<int> Callback => callback;
+
+        public void OnConnected() => callback((int)MP_NetworkManager.ConnectedToMaster);
+        public void OnRoomJoined() => callback((int)MP_NetworkManager.JoinedRoom);
+        public void OnPlayerEntered(RoomPlayer player) => callback((int)MP_NetworkManager.PlayerConnected);
     }
 
     private static readonly ConditionalWeakTable<RaceConnection, State> states = [];

@@ -3,9 +3,6 @@ using Wire;
 
 namespace Game;
 
-/// <summary>The events of the connection to the race rooms.</summary>
-public enum RaceConnectionEvent { Connected, JoinedLobby, NoRoomFound, ConnectionFailed, JoinedRoom, RacerJoined, Disconnected, ServerFull }
-
 /// <summary>Connects the player to the race rooms. Each race has its own instance.</summary>
 public sealed class RaceConnection : GameComponent, IRoomListener
 {
@@ -14,21 +11,13 @@ public sealed class RaceConnection : GameComponent, IRoomListener
 
     private static RaceRoomClient? roomClient;
 
-    /// <summary>Receives the events of the connection. The game itself doesn't use it.</summary>
-    internal Action<RaceConnectionEvent>? OnConnectionEvent { get; set; }
-
     private bool isRoomSearchRequested; // the search has to begin in the next frame
 
     internal static RaceRoomClient RoomClient => roomClient ??= Server.CreateRaceRoomClient();
 
-
     public override void OnCreated() => RoomClient.AddListener(this);
 
-    void IRoomListener.OnConnected()
-    {
-        RaceManager.OnConnectionStateChanged(RaceConnectionState.SearchingRoom);
-        ReportConnectionEvent(RaceConnectionEvent.Connected);
-    }
+    void IRoomListener.OnConnected() => RaceManager.OnConnectionStateChanged(RaceConnectionState.SearchingRoom);
 
     public override void OnRemoved()
     {
@@ -38,8 +27,6 @@ public sealed class RaceConnection : GameComponent, IRoomListener
 
     /// <summary>The number of seats (2, 4 or 8) of the room for which the game searches.</summary>
     internal int RequestedSeatCount { get; private set; }
-
-    internal void ReportConnectionEvent(RaceConnectionEvent connectionEvent) => OnConnectionEvent?.Invoke(connectionEvent);
 
     /// <summary>Requests the search for a room with this number of seats. It begins in the next frame in which there is a network connection.</summary>
     internal void RequestRoomSearch(int requestedSeatCount)

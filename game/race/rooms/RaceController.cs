@@ -101,14 +101,12 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        else if (hasEntered) RaceManager.Connection?.ReportConnectionEvent(RaceConnectionEvent.RacerJoined);
         if (IsInLobby) Lobby.OnPlayerEnteredOrLeft(player.IsLocal ? DisplayText.You : player.GetName(), hasEntered);
     }
 
     private static void ReportJoinedRoom()
     {
         RaceManager.OnConnectionStateChanged(RaceConnectionState.InRoom);
-        RaceManager.Connection?.ReportConnectionEvent(RaceConnectionEvent.JoinedRoom);
         string leagueAndLevel = $"{RaceManager.PlayerLeague.CurrentLeagueIndex}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         string roomRole = RoomClient.IsLocalPlayerMaster ? "master" : "client";
         if (RoomClient.IsLocalPlayerMaster) Analytics.ReportRoomCreated(leagueAndLevel, RoomClient.ServerRegion, RoomClient.MaxPlayerCount);
