@@ -78,7 +78,7 @@ public sealed partial class PelloranGame
         Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Profile.NickName.LoadChosenName();
         if (Object.Get<Screens>() is null) Object.Add(Screens);
-        Online.CreateAdverts(Screens.InterstitialAdUnitId, Screens.RewardedVideoAdUnitId);
+        Online.CreateAdverts();
         Online.Adverts.RewardedVideoClosed += isCompleted => Online.RewardedVideos.OnVideoClosed(isCompleted, Run);
         Town.Robbers.LoadFaces();
         Hero.Characters.LoadFaces();

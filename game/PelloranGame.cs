@@ -71,7 +71,7 @@ public sealed partial class PelloranGame : Component
 
     private void AnnounceFreeSpin()
     {
-        if (Screens.IsPurchaseDialogOpen) return;
+        if (ExternalControl.IsOfferOpen) return;
         Screens.HomeScreen.AnnounceNewSpin();
         Profile.WheelSpins.IsFreeSpinAnnounced = true;
     }
@@ -119,8 +119,8 @@ public sealed partial class PelloranGame : Component
 
     private void AddDueFreeSpinOnHomeScreen()
     {
-        bool canAnnounceSpin = Screens is { CurrentScreen: GameScreen.Home, IsPurchaseDialogOpen: false, IsNewVersionDialogOpen: false };
-        if (canAnnounceSpin && Profile.WheelSpins.Count < 1) Profile.WheelSpins.AddFreeSpinIfDue();
+        if (ExternalControl.IsOfferOpen || ExternalControl.IsUpdateDialogOpen) return;
+        if (Screens.CurrentScreen == GameScreen.Home && Profile.WheelSpins.Count < 1) Profile.WheelSpins.AddFreeSpinIfDue();
     }
 
     public override void LateFrameStep()

@@ -105,12 +105,12 @@ public static partial class QEL_Constants
     public const string smsLastShare = Constants.LastTextMessageShareTimeKey;
     public const string mailLastShare = Constants.LastMailShareTimeKey;
     public const string twitterLastShare = Constants.LastTwitterShareTimeKey;
-    public const string pendingFBShare = Constants.FacebookSharePendingKey;
+    public const string pendingFBShare = "pendingFBShare";
     public const string pendingwhatsAppShare = Constants.WhatsAppSharePendingKey;
     public const string pendingSMSShare = Constants.TextMessageSharePendingKey;
     public const string pendingMailShare = Constants.MailSharePendingKey;
     public const string pendingTwitterShare = Constants.TwitterSharePendingKey;
-    public const string pendingInstaShare = Constants.InstagramSharePendingKey;
+    public const string pendingInstaShare = "pendingInstaShare";
 
     public const string playerPref_MissionStarCountString = "starcountkeycloud123"; // text, stored without encoding
     public const string PlayerPref_MissionLevelHighScore = "HighScrSavePerMission123"; // text, stored without encoding
@@ -310,9 +310,9 @@ public static partial class QEL_Constants
     public const int RemoteConfig_shop_moregames_coins_max = RemoteSettings.MaxRewardCoins;
     public const int RemoteConfig_shop_moregames_interval_min = RemoteSettings.MinRewardIntervalSeconds;
     public const int RemoteConfig_shop_moregames_interval_max = RemoteSettings.MaxRewardIntervalSeconds;
-    public const int nFBShareLife = ShareRewards.FacebookRewardLives;
+    public const int nFBShareLife = 2;
     public const int nWhatsappShareLife = 1;
-    public const int nInstaShareLife = ShareRewards.InstagramRewardLives;
+    public const int nInstaShareLife = 1;
     public const int nSMSShareLife = 1;
     public const int nMailShareLife = 1;
     public const int nTwitterShareLife = 1;

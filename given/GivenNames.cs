@@ -33,21 +33,33 @@ internal static class GivenNames
     private static void Connect()
     {
         if (!GameComponentFactory.AssembliesWithComponents.Contains(assembly)) GameComponentFactory.AssembliesWithComponents.Add(assembly);
-        RunScore.GetImportedScoreByLevelIndex = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
-        MusicPlayer.MusicStartingOrStopping = static () =>
+        ExternalControl.ImportedScoreReader = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
+        ExternalControl.MusicRequestHandler = static () =>
         {
             foreach (string name in musicRequests) PelloranGame.Current.CancelCalls(name);
         };
     }
 }
 
-/// <summary>Refreshes the friends when the player returns to the game. The game itself requests friends when it shows them.</summary>
-internal sealed class FriendsRefresher : Component
+/// <summary>
+/// Does what only other programs need in each frame, and when the player returns to the game. The names for which this is necessary call
+/// <see cref="Start"/>.
+/// </summary>
+internal sealed class FrameSteps : Component
 {
     public static void Start()
     {
-        if (PelloranGame.Current?.Object is { } hero && hero.Get<FriendsRefresher>() is null) hero.Add<FriendsRefresher>();
+        if (PelloranGame.Current?.Object is { } hero && hero.Get<FrameSteps>() is null) hero.Add<FrameSteps>();
     }
+
+    public override void LateFrameStep()
+    {
+        GivenScreens.TakeRequestedTap();
+        GivenScreens.KeepCharactersBehindDialogs();
+        GivenScreens.PayLivesForSharing();
+    }
+
+    // The game itself requests friends when it shows them.
 
     public override void OnAppInForeground()
     {

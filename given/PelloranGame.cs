@@ -395,7 +395,7 @@ public static class GivenPelloranGame
         public ref bool bCanShowDcUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.DailyChallenges);
         public void setAlertEnable()
         {
-            if (!game.Screens.IsNewVersionDialogOpen) game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run);
+            if (!ExternalControl.IsUpdateDialogOpen) game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run);
         }
 
         // ---- placement/LaneChooser.cs
@@ -991,7 +991,14 @@ public static class GivenPelloranGame
         public static ref float fdist_robbingscene => ref Private.robberApproachDistance(PelloranGame.CurrentOrUnused.Town.Robbery);
         public static ref float fTime_robbScene => ref Private.heroWayToStreetProgress(PelloranGame.CurrentOrUnused.Town.Robbery);
         public static ref float fTime_CamJoint => ref Private.elapsedCameraMoveSeconds(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref Func<int, int>? pGetMissionInfo => ref Private.LevelPictureSelector(PelloranGame.CurrentOrUnused.Levels);
+        public static ref Func<int, int>? pGetMissionInfo
+        {
+            get
+            {
+                ExternalControl.MapPictureSelector = static levelIndex => (MapPicture)(mapPictureSelector?.Invoke(levelIndex) ?? -1);
+                return ref mapPictureSelector;
+            }
+        }
         public static double startFrame { get => Clock.SceneTime; set { } }
         public static ref double fLastFPSTick => ref Private.frameRateMeasurementStartTime(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static double fTimeFrObjDiffculty { get => ToSceneTime(Private.lastObstacleIncreaseTime(PelloranGame.CurrentOrUnused.Run.SpawnChances)); set => Private.lastObstacleIncreaseTime(PelloranGame.CurrentOrUnused.Run.SpawnChances) = ToRunTime(value); }
@@ -1414,6 +1421,8 @@ public static class GivenPelloranGame
     }
 
     private static PelloranGame? unusedHero;
+    private static Func<int, int>? mapPictureSelector = static levelIndex =>
+        (int)PelloranGame.Current.Levels.LevelSequence.GetMapPicture(levelIndex, PelloranGame.Current.Levels.PlayedLevels);
 
     // Before the town is loaded, these values are 0 or null.
     private static PelloranGame CreateUnusedHero()
@@ -1696,8 +1705,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsRace>k__BackingField")] public static extern ref bool IsRace(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<Mode>k__BackingField")] public static extern ref RunMode Mode(ref RunKind kind);
-        [UnsafeAccessor(Field, Name = "<LevelIndexToMapPictureNumber>k__BackingField")]
-        public static extern ref Func<int, int>? LevelPictureSelector(Levels levels);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
         [UnsafeAccessor(StaticField, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);

@@ -52,15 +52,23 @@ public static class GivenScreens
         public static ref RatingRequest pRateit => ref Screens.RatingRequest;
         public static ref Tween pAnim_MissionCompleted_star1 => ref Private.startAcceleration(PelloranGame.CurrentOrUnused.Run.Speed);
         public static ref Tween pAnim_MissionCompleted_star3 => ref pAnim_MissionCompleted_star3;
-        public static ref bool bShowMissionTapToContinue => ref Screens.IsMissionDialogWaitingForTap;
+        public static ref bool bShowMissionTapToContinue
+        {
+            get
+            {
+                FrameSteps.Start();
+                if (runOfRequestedTap != PelloranGame.Current?.Run) (runOfRequestedTap, isTapRequested) = (PelloranGame.Current?.Run, false);
+                return ref isTapRequested;
+            }
+        }
         public static float tapToContinueTime { get => ToSceneTime(Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn)); set => Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn) = ToRunTime(value); }
         public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
         public static ref bool bUpdateAlertOnce =>
             ref Private.canRecommendGameUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
-        public static ref bool bGameUpdateAlert => ref Screens.IsNewVersionDialogOpen;
-        public static ref bool bInappAlert => ref Screens.IsPurchaseDialogOpen;
+        public static ref bool bGameUpdateAlert => ref ExternalControl.IsUpdateDialogOpen;
+        public static ref bool bInappAlert => ref ExternalControl.IsOfferOpen;
         public static string sAlertText
         {
             get => PelloranGame.Current is null ? null! : PelloranGame.Current.Run.RunEnd.LossReason?.Text ?? " Time's Up ";
@@ -478,12 +486,12 @@ public static class GivenScreens
         /// <summary>Receives the index of the level or robber, the stars, the score, and the mode of each run that ends.</summary>
         public static Action<int, int, int, int>? pMissionLevelComplitedInfo
         {
-            get => PelloranGame.CurrentOrUnused.Levels.StarCountAndScoreHandler is null ? null : replacedResultHandler ?? Screens.gameMissionsLeveUpItems;
+            get => ExternalControl.ResultHandler is null ? Screens.gameMissionsLeveUpItems : resultHandler;
             set
             {
-                replacedResultHandler = value;
-                PelloranGame.CurrentOrUnused.Levels.StarCountAndScoreHandler = value is null
-                    ? null : (run, starCount, score) => value(run.IsMission ? run.LevelIndex : run.RobberIndex, starCount, score, (int)run.Mode);
+                resultHandler = value;
+                ExternalControl.ResultHandler = static (run, starCount, score) =>
+                    resultHandler?.Invoke(run.IsMission ? run.LevelIndex : run.RobberIndex, starCount, score, (int)run.Mode);
             }
         }
 
@@ -515,8 +523,22 @@ public static class GivenScreens
         public static ref int selected_character => ref Private.lastOwnedFrontCharacterIndex(Carousel);
         public static ref int playing_character => ref Private.PlayersCharacterIndex(Carousel);
         public static ref bool canScrollInMenuScreen => ref Private.CanPlayerTurnRing(Carousel);
-        public static ref bool bFBbtnClick => ref Private.isFriendListOpen(Carousel);
-        public static ref bool bHS_about => ref Private.isCreditsDialogOpen(Carousel);
+        public static ref bool bFBbtnClick
+        {
+            get
+            {
+                FrameSteps.Start();
+                return ref bFBbtnClick;
+            }
+        }
+        public static ref bool bHS_about
+        {
+            get
+            {
+                FrameSteps.Start();
+                return ref bHS_about;
+            }
+        }
         public ref Vector2 CS_touchPosition => ref Private.CharacterCarousel_touchPosition(Carousel);
         public ref TouchPhase CS_touchPhase => ref Private.CharacterCarousel_touchPhase(Carousel);
         public static void InstantiateCharacter_select() => Carousel.CreateCharactersAndCamera();
@@ -712,8 +734,8 @@ public static class GivenScreens
         public ref string andAppID => ref GetState(view).andAppID;
         public ref string sIOSInterID => ref GetState(view).sIOSInterID;
         public ref string sIOSRewardID => ref GetState(view).sIOSRewardID;
-        public ref string sAndInterID => ref view.InterstitialAdUnitId;
-        public ref string sAndRewardID => ref view.RewardedVideoAdUnitId;
+        public ref string sAndInterID => ref ExternalControl.InterstitialAdUnitId;
+        public ref string sAndRewardID => ref ExternalControl.RewardedVideoAdUnitId;
         public static ref double dRewardedVideoLastShowTimeIntervelMin => ref Private.currentCooldownMinutes(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
         public static ref double dRewardedVideoLastShowTimeIntervelSec => ref dRewardedVideoLastShowTimeIntervelSec;
         public static ref double dRewardedVideoLastShowIntervelSec => ref Private.lastVideoTime(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
@@ -765,7 +787,11 @@ public static class GivenScreens
 
         public static void Chase_ButtonEvents() => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Chase, -1));
         public static void mission_ButtonEvents(int buttonID) => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID), PelloranGame.Current.TakeRestart());
-        public static void set_MissionInfoScreenData() => RunStarter.OpenMissionDialog();
+        public static void set_MissionInfoScreenData()
+        {
+            Screens.ChangeScreen(GameScreen.MissionInfo);
+            isTapRequested = false;
+        }
         public void buttonClickPoint(int clickedLevelPoint) => RunStarter.StartTappedMapLevel(clickedLevelPoint);
         public static void mapBackButtonEvents()
         {
@@ -1308,7 +1334,7 @@ public static class GivenScreens
         {
             get
             {
-                FriendsRefresher.Start();
+                FrameSteps.Start();
                 return ref PelloranGame.CurrentOrUnused.Online.Friends.RefreshHandler!;
             }
         }
@@ -1364,8 +1390,9 @@ public static class GivenScreens
         public static ref string shareMsg => ref Private.Invitations_InvitationText(PelloranGame.CurrentOrUnused.Online.Invitations);
         public static ref string mailShareUrl => ref Private.InvitationLink(PelloranGame.CurrentOrUnused.Online.Invitations);
 
-        public static int isPendingfbShare { get => facebookShare.IsRewardPending ? 1 : 0; set => facebookShare.IsRewardPending = value != 0; }
-        public static int isPendinginstaShare { get => instagramShare.IsRewardPending ? 1 : 0; set => instagramShare.IsRewardPending = value != 0; }
+        // The game has no buttons for these two channels. They bring lives instead of coins.
+        public static int isPendingfbShare { get => facebookShare.IsRewardPending ? 1 : 0; set => SetRewardPending(ref facebookShare, value); }
+        public static int isPendinginstaShare { get => instagramShare.IsRewardPending ? 1 : 0; set => SetRewardPending(ref instagramShare, value); }
         public static ref float fbShareTime => ref facebookShare.Time;
         public static ref float instaShareTime => ref instagramShare.Time;
         public ref TextSharing pSocialShare => ref GetState(view).sharing;
@@ -1443,7 +1470,7 @@ public static class GivenScreens
     private static bool bHS_allshare;
     private static bool bleaderboardHSbtnClick, bFBLBglobal, bHS_FBbtnClick, bHS_mailbox, bHS_sendlife, bHS_asklife, bHS_like, bHS_settings;
 
-    private static Action<int, int, int, int>? replacedResultHandler;
+    private static Action<int, int, int, int>? resultHandler;
 
     private static NextLevelAnimation? unusedNextLevelAnimation;
     private static NextLevelAnimation NextLevelAnimation => Screens.LevelMap?.NextLevelAnimation ?? (unusedNextLevelAnimation ??= new(null!, null!, null!, null!, null!));
@@ -1463,6 +1490,8 @@ public static class GivenScreens
     private static List<int> ratingLevelsBeforeStart = null!;
     private static double dRewardedVideoLastShowTimeIntervelSec = 60;
     private static float fCoinWatchVideo_HandTap_StrtTime;
+    private static bool isTapRequested, bFBbtnClick, bHS_about;
+    private static Run? runOfRequestedTap; // each run begins without a request
     private static bool bNoInternetAlert;
 
     private const string Strike = "Srike"; // spelled like this, because other code may search for it
@@ -1527,14 +1556,57 @@ public static class GivenScreens
     private static ShareRewards.ShareState smsState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
     private static ShareRewards.ShareState mailState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
     private static ShareRewards.ShareState twitterState => Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Twitter);
-    private static ref (bool IsRewardPending, float Time) facebookShare => ref Private.facebookShare(PelloranGame.CurrentOrUnused.Online.ShareRewards);
-    private static ref (bool IsRewardPending, float Time) instagramShare => ref Private.instagramShare(PelloranGame.CurrentOrUnused.Online.ShareRewards);
+    private static (bool IsRewardPending, float Time) facebookShare, instagramShare;
     private static bool canfbShare, caninstaShare, bLikeReGamePage;
     private static string? whatappShareUrl;
     private static string? twitterShareUrl;
     private static string? smsShareUrl;
     private static string installLink =>
         PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
+
+    // ---- In each frame: see FrameSteps
+
+    /// <summary>Ends the request for a tap on the dialog before a mission.</summary>
+    internal static void TakeRequestedTap()
+    {
+        if (!Screens.bShowMissionTapToContinue || Screens.CurrentScreen != GameScreen.MissionInfo || !runOfRequestedTap!.PlayerInput.TryTakeTap()) return;
+
+        isTapRequested = false;
+        bool hasTapClosedDialog = Screens.MissionGoalDialog.IsScheduled("StartRun"); // this has played the sound already
+        if (!hasTapClosedDialog) PelloranGame.Current.Sounds.PlayClick();
+    }
+
+    /// <summary>Prevents the player from turning the ring of characters behind a program's dialog. The game's own dialogs cover the whole menu.</summary>
+    internal static void KeepCharactersBehindDialogs()
+    {
+        if (Screens.CurrentScreen != GameScreen.CharacterMenu) bFBbtnClick = bHS_about = false;
+        else if (bFBbtnClick || bHS_about) Screens.canScrollInMenuScreen = false;
+    }
+
+    internal static void PayLivesForSharing()
+    {
+        if (IsRewardDue(facebookShare)) PayLives(ref facebookShare, QEL_Constants.nFBShareLife, QEL_Constants.pendingFBShare);
+        else if (IsRewardDue(instagramShare)) PayLives(ref instagramShare, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare);
+    }
+
+    private static void SetRewardPending(ref (bool IsRewardPending, float Time) share, int value)
+    {
+        FrameSteps.Start();
+        share.IsRewardPending = value != 0;
+    }
+
+    private static bool IsRewardDue((bool IsRewardPending, float Time) share) =>
+        share.IsRewardPending && CurrentTime.GetSecondsSince2017() - share.Time >= ShareRewards.RewardDelaySeconds;
+
+    private static void PayLives(ref (bool IsRewardPending, float Time) share, int lives, string pendingKey)
+    {
+        share.IsRewardPending = false;
+        SaveData.SaveTogether(() =>
+        {
+            Wallet.Add(Currency.Life, lives);
+            SaveData.Set(pendingKey, 0);
+        });
+    }
 
     private sealed class State
     {
@@ -1618,7 +1690,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref EntryFeeAnimation entryFeeAnimation(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string entryFeesSetting(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ExtraHitsPerRobberInChase>k__BackingField")] public static extern ref int ExtraHitsPerRobberInChase(RemoteDifficulty owner);
-        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) facebookShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[]? figures(ResultScreenCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] flyingLetters(RaceDisplay owner);
         [UnsafeAccessor(Method)] public static extern int FollowTouchAndGetOwnedCharacter(CharacterCarousel owner, float touchX, float touchY, TouchPhase phase);
@@ -1654,7 +1725,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> displayedPowerUps(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<InitialFreeRaceCount>k__BackingField")]
         public static extern ref int InitialFreeRaceCount(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref (bool IsRewardPending, float Time) instagramShare(ShareRewards owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")]
@@ -1663,10 +1733,8 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(BlinkingWarning owner);
         [UnsafeAccessor(Field, Name = "<IsAnyPending>k__BackingField")] public static extern ref bool IsAnyPending(AchievementAnnouncements owner);
         [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGamesVisits owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isCreditsDialogOpen(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameLanguage owner);
         [UnsafeAccessor(Field, Name = "<IsFreeSpinAnnounced>k__BackingField")] public static extern ref bool IsFreeSpinAnnounced(WheelSpins owner);
-        [UnsafeAccessor(Field)] public static extern ref bool isFriendListOpen(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<IsOffered>k__BackingField")] public static extern ref bool IsOffered(CoinDoubling owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool IsOpen(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref bool areValuesRequested(RemoteSettings owner);

@@ -155,7 +155,6 @@ public sealed partial class MissionGoalDialog : PanelComponent
         tapHint.IsActive = tappingHand.IsActive = false;
         CallAfter(1, StartRun);
         Close(true);
-        Screens.IsMissionDialogWaitingForTap = false;
         if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
     }
 

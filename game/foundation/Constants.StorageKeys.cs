@@ -135,10 +135,8 @@ public static partial class Constants
     internal const string LastTextMessageShareTimeKey = "smsLastShare"; // double
     internal const string LastMailShareTimeKey = "mailLastShare"; // double
     internal const string LastTwitterShareTimeKey = "twitterLastShare"; // double
-    internal const string FacebookSharePendingKey = "pendingFBShare";
     internal const string WhatsAppSharePendingKey = "pendingwhatsAppShare";
     internal const string TextMessageSharePendingKey = "pendingSMSShare";
     internal const string MailSharePendingKey = "pendingMailShare";
     internal const string TwitterSharePendingKey = "pendingTwitterShare";
-    internal const string InstagramSharePendingKey = "pendingInstaShare";
 }

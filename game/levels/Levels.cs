@@ -11,9 +11,6 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
     internal MapLevelStore StoredMapLevels { get; private set; } = null!;
     internal DailyLevelStore StoredDailyLevels { get; private set; } = null!;
 
-    /// <summary>Returns the number of the picture of a level on the map. Other programs can replace it.</summary>
-    internal Func<int, int>? LevelIndexToMapPictureNumber { get; private set; }
-
     /// <summary>Loads the tables from which levels are created, and opens the databases of the levels that the player has played.</summary>
     internal void Load()
     {
@@ -22,7 +19,6 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
         StoredDailyLevels = new();
         LevelSequence.LoadLevelKinds();
         StartStreets.Load();
-        LevelIndexToMapPictureNumber = levelIndex => (int)LevelSequence.GetMapPicture(levelIndex, PlayedLevels);
     }
 
     /// <summary>Loads the daily challenges, and repairs what was only partly saved because the game was killed.</summary>
@@ -33,9 +29,6 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
         DailyChallenges.LoadPredefinedChallengesSetting();
         DailyChallenges.CopyListOfOldGameVersion();
     }
-
-    /// <summary>Saves the stars and the score of a run. Other programs can replace it.</summary>
-    internal Action<Run, int, int>? StarCountAndScoreHandler { get; set; } = RunResults.SaveStarsAndReportScore;
 
     // ---- Levels
 

@@ -85,11 +85,11 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     internal ShopVideo ShopVideo => field ??= new(this, sounds);
     internal CoinDoubling CoinDoubling => field ??= new(this, profile.Settings, sounds, screens);
 
-    internal void CreateAdverts(string interstitialAdUnitId, string rewardedVideoAdUnitId)
+    internal void CreateAdverts()
     {
         Adverts = new(ServerPaths.AdvertSettings);
-        Adverts.InitializeInterstitials(interstitialAdUnitId);
-        Adverts.InitializeRewardedVideos(rewardedVideoAdUnitId);
+        Adverts.InitializeInterstitials(ExternalControl.InterstitialAdUnitId);
+        Adverts.InitializeRewardedVideos(ExternalControl.RewardedVideoAdUnitId);
         Adverts.RewardEarned += RewardedVideos.OnVideoWatched;
         Adverts.VideoCooldownMinutesReceived += RewardedVideos.SetCooldownMinutes;
         Adverts.AdvertVisibilityChanged += sounds.OnAdvertVisibilityChanged;

@@ -314,7 +314,7 @@ internal sealed class RobberCatch(Run run)
         if (run.IsLastRobber)
         {
             run.Score.SaveScoreAndCoins();
-            run.Levels.StarCountAndScoreHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
+            RunResults.SaveStarsAndReportScore(run, 0, run.Profile.Records.ChaseHighScore);
         }
         if (!run.IsRace) run.Town.Robbers.CountCatch();
         run.Profile.UnlockedFeatures.Chase.MarkAsUsed();

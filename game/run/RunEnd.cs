@@ -186,7 +186,7 @@ internal sealed class RunEnd(Run run)
             SaveLoss();
             if (!run.IsMission)
             {
-                run.Levels.StarCountAndScoreHandler?.Invoke(run, 0, run.Profile.Records.ChaseHighScore);
+                RunResults.SaveStarsAndReportScore(run, 0, run.Profile.Records.ChaseHighScore);
                 Analytics.ReportChase(run.RobberIndex);
             }
             run.Report(RunEvent.LossSaved);

@@ -9,6 +9,11 @@ internal static class RunResults
     /// <summary>Saves the stars of a mission, and sends the score of a mission or chase. Returns when all data are on the disk.</summary>
     public static void SaveStarsAndReportScore(Run run, int starCount, int score)
     {
+        if (ExternalControl.ResultHandler is { } handler)
+        {
+            handler(run, starCount, score);
+            return;
+        }
         if (run.IsMission) SaveStars(run, run.LevelIndex, starCount);
         ReportScore(run.Mode, score);
     }
@@ -16,7 +21,7 @@ internal static class RunResults
     public static void SaveStars(Run run, int levelIndex, int starCount)
     {
         run.Profile.MapProgress.StoreStarCount(levelIndex + 1, starCount);
-        if (!run.Screens.IsNewVersionDialogOpen) run.Profile.UnlockedFeatures.UnlockFeatureAfterMission(run);
+        if (!ExternalControl.IsUpdateDialogOpen) run.Profile.UnlockedFeatures.UnlockFeatureAfterMission(run);
     }
 
     /// <summary>Sends the score to the leaderboard for missions or chases, and saves all data.</summary>

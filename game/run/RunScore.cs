@@ -137,7 +137,7 @@ internal sealed class RunScore(Run run)
         int level = run.LevelIndex + 1;
         if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
         UnlockStarAchievements(starsBefore, StarCount);
-        run.Levels.StarCountAndScoreHandler?.Invoke(run, mission.StarCount, run.Profile.Records.TotalMissionScore);
+        RunResults.SaveStarsAndReportScore(run, mission.StarCount, run.Profile.Records.TotalMissionScore);
     }
 
     private void SaveWonDailyChallenge()
@@ -160,13 +160,10 @@ internal sealed class RunScore(Run run)
         SetMaxScoreAndStars();
     }
 
-    /// <summary>Returns the score with which a level was won in another installation, or 0. Only other programs import scores.</summary>
-    internal static Func<int, int> GetImportedScoreByLevelIndex = static _ => 0;
-
     private void CalculateMissionScore()
     {
         Mission mission = run.Mission;
-        previousBestScore = Math.Max(mission.Score, GetImportedScoreByLevelIndex(run.LevelIndex));
+        previousBestScore = Math.Max(mission.Score, ExternalControl.ImportedScoreReader?.Invoke(run.LevelIndex) ?? 0);
         float performancePoints = run.MissionRun.CalculatePerformancePoints();
         Points = MissionScore.CalculateScore(performancePoints, run.ElapsedRunSeconds);
         StarCount = MissionScore.GetStarCount(performancePoints);

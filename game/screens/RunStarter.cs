@@ -45,7 +45,7 @@ internal sealed class RunStarter(PelloranGame game)
         else
         {
             Screens.MapScreen.Hide();
-            OpenMissionDialog();
+            Screens.ChangeScreen(GameScreen.MissionInfo);
         }
         if (runKind.IsChase || runKind.IsRace) Sounds.Music.Stop();
     }
@@ -62,13 +62,6 @@ internal sealed class RunStarter(PelloranGame game)
         // A chase outside of races starts from the home screen, which already shows the square before the robbery.
         if (!run.Kind.IsChaseOutsideRace) Town.ResetHomeSquare(run);
         Town.Robbers.CreateRobberForRobbery(run, robberIndex, StreetMap.HomeStreetIndex, 0);
-    }
-
-    /// <summary>Shows the dialog that explains the goal of the mission.</summary>
-    public void OpenMissionDialog()
-    {
-        Screens.ChangeScreen(GameScreen.MissionInfo);
-        Screens.IsMissionDialogWaitingForTap = false;
     }
 
     /// <summary>

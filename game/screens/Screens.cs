@@ -30,13 +30,7 @@ public sealed partial class Screens : Component
     internal SpecialOffers SpecialOffers => field ??= new(game.Online.RemoteSettings);
     internal ResultScreenCharacters ResultScreenCharacters => field ??= new(game.Hero.Characters);
 
-    // Only programs that use the given names set these. The game itself has no such dialogs.
-    internal bool IsMissionDialogWaitingForTap, IsNewVersionDialogOpen, IsPurchaseDialogOpen;
-
 #nullable restore annotations
-
-    // The ids for a provider of adverts. The game's own adverts need none.
-    internal string InterstitialAdUnitId = "", RewardedVideoAdUnitId = "";
 
     // ---- The start of the game
 
@@ -78,18 +72,8 @@ public sealed partial class Screens : Component
         game.RaceManager.UpdateRaceScreens();
         LevelMap.HandleTouches();
         CharacterCarousel.HandleTouches();
-        CloseMissionDialogAfterTap();
         if (!IsRunResultShown) AchievementAnnouncements.ShowNextAchievement();
         LevelMap.NextLevelAnimation.Update();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
-    }
-
-    /// <summary>Closes the dialog that explains a mission when the player taps the screen.</summary>
-    private void CloseMissionDialogAfterTap()
-    {
-        if (CurrentScreen != GameScreen.MissionInfo || !IsMissionDialogWaitingForTap || !game.Run.PlayerInput.TryTakeTap()) return;
-
-        IsMissionDialogWaitingForTap = false;
-        game.Sounds.PlayClick();
     }
 }

@@ -146,15 +146,12 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
 
     private void SetMusicRequested(bool isRequested, float delaySeconds = 0)
     {
-        MusicStartingOrStopping?.Invoke();
+        ExternalControl.MusicRequestHandler?.Invoke();
         isMusicRequested = isRequested;
         musicStartDeadline = Deadline.FromNow(delaySeconds);
         if (isRequested) Source.Resume();
         if (!Source.IsScheduled(nameof(UpdateFade))) Source.CallEvery(0, FadeIntervalSeconds, UpdateFade);
     }
-
-    /// <summary>Called before the music is started or stopped. Other programs then cancel the requests that they have scheduled.</summary>
-    internal static Action? MusicStartingOrStopping;
 
     private void UpdateFade()
     {

@@ -3,17 +3,18 @@ using Game;
 namespace Tests.Given;
 
 /// <summary>Tests the two channels for sharing the game that only other programs offer. They bring lives instead of coins.</summary>
-public sealed class ShareRewardTests : TestGame
+public sealed class ShareRewardTests : ScreenGame
 {
     [Fact]
     public void Two_shares_are_rewarded_with_lives_one_per_frame()
     {
-        PelloranGame.Current = new() { pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded") };
+        OpenHomeScreen();
+        Game.pQEl_LifeCalc = new(0, 3, "lives", "lifeAdded");
         Screens.isPendingfbShare = Screens.isPendinginstaShare = 1;
         List<int> lives = [];
         for (int i = 0; i < 3; i++)
         {
-            PelloranGame.Current.Online.ShareRewards.PayNextDueReward();
+            StepFrames();
             lives.Add(Wallet.Lives.LifeCount);
         }
         Assert.Equal([2, 3, 3], lives);

@@ -19,15 +19,11 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
         public double LastShareTime;
     }
 
-    internal const int FacebookRewardLives = 2, InstagramRewardLives = 1;
-    private const double RewardDelaySeconds = 30;
+    internal const double RewardDelaySeconds = 30;
 
     private static readonly ShareChannel[] channels = Enum.GetValues<ShareChannel>();
 
     private readonly ShareState[] shareStates = [new(), new(), new(), new()];
-
-    // The last shares in the two channels that bring lives instead of coins. No screen offers these channels.
-    private (bool IsRewardPending, float Time) facebookShare, instagramShare;
 
     private ShareState GetShareState(ShareChannel channel) => shareStates[(int)channel];
 
@@ -81,30 +77,12 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
     /// </summary>
     public void PayNextDueReward()
     {
-        if (TryPayLives(ref facebookShare, FacebookRewardLives, Constants.FacebookSharePendingKey)) return;
-        if (TryPayLives(ref instagramShare, InstagramRewardLives, Constants.InstagramSharePendingKey)) return;
-
         foreach (ShareChannel channel in channels)
         {
             if (!IsRewardPending(channel) || GetSecondsSinceShare(channel) < RewardDelaySeconds) continue;
             PayRewardCoins(channel);
             return;
         }
-    }
-
-    private static bool TryPayLives(ref (bool IsRewardPending, float Time) share, int lives, string pendingKey)
-    {
-        if (!share.IsRewardPending || CurrentTime.GetSecondsSince2017() - share.Time < RewardDelaySeconds) return false;
-        share.IsRewardPending = false;
-        SaveLives(lives, pendingKey);
-        return true;
-
-        // This is a separate method, because a closure in the outer method would be allocated in every frame.
-        static void SaveLives(int lives, string pendingKey) => SaveData.SaveTogether(() =>
-        {
-            Wallet.Add(Currency.Life, lives);
-            SaveData.Set(pendingKey, 0);
-        });
     }
 
     private void PayRewardCoins(ShareChannel channel)

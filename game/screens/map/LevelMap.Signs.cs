@@ -170,7 +170,10 @@ public sealed partial class LevelMap
         sign.IsActive = true;
     }
 
-    private Material? GetMissionPlateMaterial(int levelNumber) => (MapPicture?)levels.LevelIndexToMapPictureNumber?.Invoke(levelNumber - 1) switch
+    private MapPicture GetPicture(int levelIndex) =>
+        ExternalControl.MapPictureSelector?.Invoke(levelIndex) ?? levels.LevelSequence.GetMapPicture(levelIndex, levels.PlayedLevels);
+
+    private Material? GetMissionPlateMaterial(int levelNumber) => GetPicture(levelNumber - 1) switch
     {
         MapPicture.Items => collectionPlateMaterial,
         MapPicture.LostItem => bringBackPlateMaterial,

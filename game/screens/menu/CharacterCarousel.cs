@@ -36,9 +36,6 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private Vector2 touchPosition;
     private TouchPhase touchPhase = TouchPhase.Ended;
 
-    // Other code can open these dialogs over the ring. The game's own dialogs cover the whole menu.
-    private bool isFriendListOpen, isCreditsDialogOpen;
-
     public IReadOnlyList<SceneObject> Characters => characters;
     public Camera? Camera { get; private set; }
 
@@ -112,7 +109,6 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     public void Show()
     {
-        isFriendListOpen = isCreditsDialogOpen = false;
         cameraObject?.IsActive = true;
         ringRotation.SetFrontCharacter(FrontCharacterIndex);
         UpdateCameraAndCharacters();
@@ -191,7 +187,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private int FollowTouchAndGetOwnedCharacter(float touchPixelX, float touchPixelY, TouchPhase phase)
     {
         PlaceCamera();
-        if (!isFriendListOpen && !isCreditsDialogOpen && !screens.MoreGamesPage.IsOpen)
+        if (!screens.MoreGamesPage.IsOpen)
         {
             bool isInArea = IsInDragArea(touchPixelX, touchPixelY);
             bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchPixelX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
