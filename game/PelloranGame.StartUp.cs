@@ -43,7 +43,6 @@ public sealed partial class PelloranGame
         Levels.Load();
         Hero.Load(Town);
         Run.Speed.UseSpeedOfCharacter();
-        Run.SpawnChances.SetInitialBuildingSiteChances(); // only other programs read them before the first run
         Town.Load();
         Sounds.Music.Load();
         Sounds.CreateVoiceSources();
@@ -75,7 +74,6 @@ public sealed partial class PelloranGame
     internal void CreatePanels()
     {
         StartPhase = StartPhase.CreatingPanels;
-        Panel.Load("RainCanvas"); // the game itself never shows this panel, but other code may use it
         Profile.NickName.LoadChosenName();
         if (Object.Get<Screens>() is null) Object.Add(Screens);
         Online.CreateAdverts();

@@ -33,6 +33,7 @@ internal static class GivenNames
     private static void Connect()
     {
         if (!GameComponentFactory.AssembliesWithComponents.Contains(assembly)) GameComponentFactory.AssembliesWithComponents.Add(assembly);
+        GivenScreens.AddSettingsScreen();
         ExternalControl.ImportedScoreReader = static levelIndex => levelIndex < CloudData.nHighScoreSavedMsnCount ? CloudData.LevelHighScoreReturn(levelIndex) : 0;
         ExternalControl.MusicRequestHandler = static () =>
         {

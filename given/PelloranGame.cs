@@ -187,7 +187,7 @@ public static class GivenPelloranGame
         {
             (Atmosphere.AmbientColor, Atmosphere.SunColor, Atmosphere.FogColor) = (Color.Black, new(0.4f, 0.43f, 0.5f), new(0.62f, 0.67f, 0.72f));
             Atmosphere.SkyMaterial = Content.LoadMaterial(RainySky);
-            SceneObject rain = Scene.Find("RainCanvas")!;
+            SceneObject rain = RainPanel;
             rain.FindChild("Rain")!.IsActive = true;
 
             SeededRandom dice = SeededRandom.WithRandomSeed;
@@ -204,7 +204,7 @@ public static class GivenPelloranGame
             Atmosphere.AmbientColor = Color.White;
             Atmosphere.SkyMaterial = Content.LoadMaterial(FairSky);
             foreach (string weather in (string[])["Rain", "DropOnScreen", "ScreenBlur", "Lightening2", "Lighthening"])
-                Scene.Find("RainCanvas")!.FindChild(weather)!.IsActive = false;
+                RainPanel.FindChild(weather)!.IsActive = false;
         }
 
         /// <summary>Shows two flashes of lightning.</summary>
@@ -1443,6 +1443,7 @@ public static class GivenPelloranGame
         return game;
     }
 
+    private static SceneObject RainPanel => Scene.Find("RainCanvas") ?? Panel.Load("RainCanvas");
     private const string FairSky = "SkyBox", RainySky = "New Material 4";
 
     // The kinds of raindrops: parent and name of the objects, their number, their animation, the earliest second at which it can start, and its duration.

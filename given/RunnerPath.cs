@@ -219,7 +219,7 @@ public static class GivenRunnerPath
         public void SelectStaticObjectsDetailsFromFile()
         {
             path.Placer.Town.PitsAndBuildingSites.Load();
-            path.Placer.Run.SpawnChances.SetInitialBuildingSiteChances();
+            (QEL_Constants.nValfrStaticObjEnablingInPath, QEL_Constants.nValArrForEachStaticObjEnableProbability) = (20, [10, 25, 40]);
             path.Enable_PlacedStaticObjects();
         }
 

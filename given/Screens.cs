@@ -1564,6 +1564,10 @@ public static class GivenScreens
     private static string installLink =>
         PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("share_link") is { Length: > 0 } told ? told : Server.GetPageLink(ServerPaths.InstallPage);
 
+    /// <summary>Adds the screen of the settings, which the game itself shows as a dialog over other screens.</summary>
+    internal static void AddSettingsScreen() =>
+        Private.propertiesByScreen()[(GameScreen)ScreenModes.Screen_Settings] = new() { Music = ScreenMusic.Menu };
+
     // ---- In each frame: see FrameSteps
 
     /// <summary>Ends the request for a tap on the dialog before a mission.</summary>
@@ -1625,6 +1629,8 @@ public static class GivenScreens
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevelIndices(RemoteDifficulty owner);
+        [UnsafeAccessor(StaticField)]
+        public static extern ref Dictionary<GameScreen, ScreenProperties> propertiesByScreen(ScreenProperties? type = null);
         [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Online online);
         [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
         [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RacerListDisplay owner);

@@ -16,7 +16,7 @@ internal sealed class SpawnChances(Run run)
     /// <summary>The distance between obstacles in a run without obstacles: longer than any street.</summary>
     private const float GapWithoutObstacles = 10_000;
 
-    private int[] buildingSitePercents = new int[3];
+    private int[] buildingSitePercents = [10, 25, 40];
     private float throwableWeightFactor = 1;
     private int helpfulPowerUpWeightFactor = 1, harmfulPowerUpWeightFactor = 1;
     private double lastObstacleIncreaseTime;
@@ -30,7 +30,7 @@ internal sealed class SpawnChances(Run run)
     /// <summary>
     /// The percentage of streets on which pits and building sites may be open, and the percentage of these pits and sites that are open.
     /// </summary>
-    public int BuildingSiteStreetPercent { get; private set; }
+    public int BuildingSiteStreetPercent { get; private set; } = 20;
     public int BuildingSitePercent => buildingSitePercents[0];
 
     /// <summary>The smallest distance between two items to collect.</summary>
@@ -108,13 +108,6 @@ internal sealed class SpawnChances(Run run)
 
     /// <summary>In a race, times are calculated from the distance that the hero has run, so they start at 0.</summary>
     public void PrepareForRace() => lastObstacleIncreaseTime = 0;
-
-    /// <summary>The chances of pits and building sites until the first run begins.</summary>
-    internal void SetInitialBuildingSiteChances()
-    {
-        BuildingSiteStreetPercent = 20;
-        buildingSitePercents = [10, 25, 40];
-    }
 
     // ---- During a run
 

@@ -1,11 +1,10 @@
 namespace Game;
 
-/// <summary>The screens of the game.</summary>
+/// <summary>The screens of the game. The missing numbers belong to screens that only other programs open.</summary>
 public enum GameScreen
 {
-    Home, InRun, Pause, Revive, RobberCaught, GameOver,
-    Shop, MissionInfo, Countdown, Map, MissionWon,
-    Settings, CharacterMenu, MoreGames, About, Invitation, NotEnoughKeys, Mail,
-    SendLife, AskForLife, None, InLesson, DailyChallenges, RaceLobby,
-    RaceOver,
+    Home, InRun, Pause, Revive, RobberCaught, GameOver, Shop, MissionInfo, Countdown, Map, MissionWon,
+    CharacterMenu = 12,
+    NotEnoughKeys = 16,
+    None = 20, InLesson, DailyChallenges, RaceLobby, RaceOver,
 }

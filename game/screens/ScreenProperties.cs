@@ -24,7 +24,6 @@ internal sealed record ScreenProperties
         },
         [Shop] = new() { GetPanel = static screens => screens.ShopScreen, OffersRewardedVideo = true, CoversTown = true },
         [DailyChallenges] = new() { GetPanel = static screens => screens.DailyChallengesScreen, Music = ScreenMusic.Menu, CoversTown = true },
-        [Settings] = new() { Music = ScreenMusic.Menu },
 
         // Screens before and during a run. The panel that shows the goal isn't listed here, because it depends on the kind of run.
         [None] = new()
@@ -66,7 +65,7 @@ internal sealed record ScreenProperties
     /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
     public Func<Screens, PanelComponent?> GetPanel { get; private init; } = static _ => null;
 
-    public ScreenMusic Music { get; private init; }
+    public ScreenMusic Music { get; init; }
 
     /// <summary>Whether the screen covers the town completely, so that the town isn't drawn.</summary>
     public bool CoversTown { get; private init; }

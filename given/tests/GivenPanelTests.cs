@@ -8,6 +8,7 @@ public sealed class GivenPanelTests : TestGame
 {
     [Theory]
     [InlineData("LoadProgress")]
+    [InlineData("RainCanvas")]
     [InlineData("RetrieveDataRedirectAlert")]
     public void Panel_uses_only_existing_images_classes_and_handlers(string panelName)
     {

@@ -9,8 +9,8 @@ public sealed class WeatherTests : TownGame
     public void Rain_falls_until_the_sun_comes_out()
     {
         OpenHomeScreen();
-        SceneObject rain = Scene.Find("RainCanvas")!, raindrop = rain.FindChild("Rain/RainDrop5 (5)")!;
         Game.ChangeScreen();
+        SceneObject raindrop = Scene.Find("RainCanvas")!.FindChild("Rain/RainDrop5 (5)")!;
         float heightBefore = raindrop.Get<Widget>()!.Object.Position.Y;
         StepSeconds(0.1);
         Assert.True(raindrop.IsVisible);
