@@ -230,7 +230,7 @@ public static class GivenScreens
         public static void MP_updateGameOverLevelData()
         {
             RaceManager.PlayerLeague.SaveReward();
-            GlobalRaceLeaderboard.ReportTotalPoints();
+            RaceManager.GlobalLeaderboard.ReportTotalPoints();
             RaceManager.Lobby.OnRewardPaid();
             RaceManager.ResultScreen.OnRewardPaid();
         }
@@ -304,10 +304,10 @@ public static class GivenScreens
 
         // ---- race/rooms/GlobalRaceLeaderboard.cs
 
-        public static void Startup_Leaderboard_FetchData() => GlobalRaceLeaderboard.LoadOnFirstVisit();
-        public static void MP_LeaderBoardPointCalc() => GlobalRaceLeaderboard.ReportTotalPoints();
-        public static void Leaderboard_FetchData() => GlobalRaceLeaderboard.Load();
-        public static void Leaderboard_FetchData_Completed() => GlobalRaceLeaderboard.OnLeaderboardLoaded();
+        public static void Startup_Leaderboard_FetchData() => RaceManager.GlobalLeaderboard.LoadOnFirstVisit();
+        public static void MP_LeaderBoardPointCalc() => RaceManager.GlobalLeaderboard.ReportTotalPoints();
+        public static void Leaderboard_FetchData() => RaceManager.GlobalLeaderboard.Load();
+        public static void Leaderboard_FetchData_Completed() => RaceManager.GlobalLeaderboard.OnLeaderboardLoaded();
 
         // ---- race/rooms/QuitRaceDialog.cs
 

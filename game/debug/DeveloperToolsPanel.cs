@@ -137,7 +137,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
             if (!progress.HasWonAllLeagues)
                 RaceManager.PlayerLeague.LeagueProgress = progress with { Points = League.GetPointsToCompleteLevel(progress.LeagueIndex, progress.Level) };
             RaceManager.PlayerLeague.SaveReward();
-            GlobalRaceLeaderboard.ReportTotalPoints();
+            RaceManager.GlobalLeaderboard.ReportTotalPoints();
             RaceManager.Lobby.OnRewardPaid();
         }
         else if (Run.IsMission)
@@ -153,7 +153,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         if (RaceManager.CurrentRace.IsInRace) RaceManager.FinishRace(null, RaceEndReason.TimeUp);
     }
 
-    public void RequestGlobalRaceLeaderboard() => GlobalRaceLeaderboard.Load();
+    public void RequestGlobalRaceLeaderboard() => RaceManager.GlobalLeaderboard.Load();
 
     public void ClearData() => Screens.DeletePlayerDataAndExit();
 

@@ -30,12 +30,12 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     internal void RequestServerData()
     {
         GamesService.ActivateAndCheckSignIn();
-        GamesService.SetPlayersLoadedHandler(GlobalRaceLeaderboard.OnLeaderboardLoaded);
+        GamesService.SetPlayersLoadedHandler(raceManager.GlobalLeaderboard.OnLeaderboardLoaded);
         ServerRequests.LoadIsPlayerKnownToServer();
         Leaderboards.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");
         Mail.CreateMailBoxLists();
-        GlobalRaceLeaderboard.ReportTotalPoints();
+        raceManager.GlobalLeaderboard.ReportTotalPoints();
     }
 
     // ---- Friends and other players

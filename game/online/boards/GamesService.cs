@@ -74,7 +74,7 @@ internal static partial class GamesService
             if (leaderboardId != LeaderboardIds.Race) return;
             // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
             OwnLeaderboardEntry.Score = score;
-            GlobalRaceLeaderboard.Load();
+            LoadLeaderboardPlayers(leaderboardId);
         });
     }
 }

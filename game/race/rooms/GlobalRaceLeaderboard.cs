@@ -3,16 +3,15 @@ using Wire;
 namespace Game;
 
 /// <summary>The leaderboard of all players with their points from races.</summary>
-internal static class GlobalRaceLeaderboard
+internal sealed class GlobalRaceLeaderboard(RaceManager raceManager)
 {
-    private static RaceManager RaceManager => PelloranGame.Current.RaceManager;
-    private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
+    private PlayerLeague PlayerLeague => raceManager.PlayerLeague;
 
     /// <summary>
     /// Loads the leaderboard, and reports the player's points if they are missing there. Called when the player opens the races for the first time
     /// since the start of the game.
     /// </summary>
-    public static void LoadOnFirstVisit()
+    public void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
         GamesService.SetPlayersLoadedHandler(OnLeaderboardLoaded);
@@ -20,7 +19,7 @@ internal static class GlobalRaceLeaderboard
     }
 
     /// <summary>Reports the player's total points if the leaderboard shows fewer. Otherwise only loads the leaderboard.</summary>
-    public static void ReportTotalPoints()
+    public void ReportTotalPoints()
     {
         if (PlayerLeague.HasWonAllLeagues) SaveData.Set(Constants.AllLeaguesWonKey, 1);
         PlayerLeague.UpdateTotalLeaguePoints();
@@ -31,16 +30,16 @@ internal static class GlobalRaceLeaderboard
         else Load();
     }
 
-    public static void Load() => GamesService.LoadLeaderboardPlayers(LeaderboardIds.Race);
+    public void Load() => GamesService.LoadLeaderboardPlayers(LeaderboardIds.Race);
 
-    public static void OnLeaderboardLoaded()
+    public void OnLeaderboardLoaded()
     {
-        RaceManager.Lobby?.UpdateRankAndPointsCards();
-        RaceManager.ResultScreen?.UpdateLeaderboard();
+        raceManager.Lobby?.UpdateRankAndPointsCards();
+        raceManager.ResultScreen?.UpdateLeaderboard();
     }
 
     /// <summary>Shows the leaderboard, or asks the player to sign in first.</summary>
-    public static void Show()
+    public void Show()
     {
         if (GamesService.TrySignIn()) GamesService.ShowLeaderboard(LeaderboardIds.Race);
     }

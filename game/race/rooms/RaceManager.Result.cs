@@ -40,7 +40,7 @@ public sealed partial class RaceManager
                 Connection?.RequestedSeatCount ?? 0, Racers.Count, (int)PlayerLeague.LastRaceRewardCoins);
         }
         PlayerLeague.SaveReward();
-        GlobalRaceLeaderboard.ReportTotalPoints();
+        GlobalLeaderboard.ReportTotalPoints();
     }
 
     private void OnResultEvent(RaceResultEvent resultEvent)

@@ -47,6 +47,7 @@ public sealed partial class RaceManager
     internal RaceChoice RaceChoice { get; }
     internal RacerListDisplay RacerListDisplay { get; }
     internal RaceStandings Standings { get; }
+    internal GlobalRaceLeaderboard GlobalLeaderboard => field ??= new(this);
 
     /// <summary>The racers in the order in which they have entered the room.</summary>
     internal List<Racer> Racers { get; } = [];

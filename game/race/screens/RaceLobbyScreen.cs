@@ -77,7 +77,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         UpdateCharacterSize();
         RaceManager.PlayerCharacter.ShowCharacter(Object);
         UpdateRankAndPointsCards();
-        if (OwnLeaderboardEntry.Rank > 0) GlobalRaceLeaderboard.Load(); // other players may have raced meanwhile
+        if (OwnLeaderboardEntry.Rank > 0) RaceManager.GlobalLeaderboard.Load(); // other players may have raced meanwhile
     }
 
     protected override void OnClosed()
@@ -241,6 +241,6 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     {
         if (RaceManager.IsRaceStartImminent) return;
         Sounds.PlayClick();
-        GlobalRaceLeaderboard.Show();
+        RaceManager.GlobalLeaderboard.Show();
     }
 }

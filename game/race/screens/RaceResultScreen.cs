@@ -358,7 +358,7 @@ public sealed class RaceResultScreen : PanelComponent
 
     private void RequestLeaderboard()
     {
-        if (Object.IsVisible) GlobalRaceLeaderboard.Load();
+        if (Object.IsVisible) RaceManager.GlobalLeaderboard.Load();
     }
 
     /// <summary>Shows the latest leaderboard, if the player is signed in and has a rank.</summary>
@@ -504,6 +504,6 @@ public sealed class RaceResultScreen : PanelComponent
     {
         Sounds.PlayClick();
         if (!RaceManager.Result.IsRewardPaid) RaceManager.SetLeaveResultDialogVisible(true);
-        else GlobalRaceLeaderboard.Show();
+        else RaceManager.GlobalLeaderboard.Show();
     }
 }

@@ -47,7 +47,7 @@ public sealed partial class HomeScreen
     public void OpenRaces()
     {
         Sounds.PlayClick();
-        if (!hasRequestedRaceLeaderboard) GlobalRaceLeaderboard.LoadOnFirstVisit();
+        if (!hasRequestedRaceLeaderboard) RaceManager.GlobalLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         RaceManager.Lobby.AllowGameUpdateRecommendation();
         if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
