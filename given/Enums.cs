@@ -66,7 +66,7 @@ public enum DailyChallenge_RewardType
     Coin, Life, Spin,
 }
 
-// Easing
+/// <summary>The easing functions that <see cref="GivenTween.easeFunctions"/> uses.</summary>
 public enum EASE_ANIMATION_TYPES
 {
     Linear, Cubic_easeIn, Cubic_easeOut, Cubic_easeInOut, Expo_easeIn, Expo_easeOut, Expo_easeInOut, Circle_easeIn, Circle_easeOut,

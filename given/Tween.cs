@@ -37,8 +37,15 @@ public static class GivenTween
 
         public float easeFunctions(float strt, float end, float fTotDuration, int EaseType)
         {
-            Easing easing = Enum.IsDefined((Easing)EaseType) ? (Easing)EaseType : Easing.Linear;
-            return tween.isReverse ? tween.GetEasedValue(end, strt, fTotDuration, easing) : tween.GetEasedValue(strt, end, fTotDuration, easing);
+            Func<float, float, float, float, float> easingFunction = easingFunctions.ElementAtOrDefault(EaseType) ?? easingFunctions[0];
+            return tween.isReverse ? tween.GetEasedValue(end, strt, fTotDuration, easingFunction) : tween.GetEasedValue(strt, end, fTotDuration, easingFunction);
+        }
+
+        private float GetEasedValue(float start, float end, float duration, Func<float, float, float, float, float> easingFunction)
+        {
+            float elapsedSeconds = tween.fAnimCurTime;
+            tween.GetValue(start, end, duration); // updates the time
+            return elapsedSeconds > duration ? end : easingFunction(elapsedSeconds, start, end, duration);
         }
 
         // ---- A picture that falls into its position from above, and wobbles when it lands
@@ -49,7 +56,7 @@ public static class GivenTween
         public Rect comingfrm_Top(Rect originalDimension, float srcY, float fTotDuration, float fAmplitude, float fFrequency, float fDecay)
         {
             Rect area = originalDimension;
-            float y = tween.GetEasedValue(srcY, area.Y, fTotDuration, Easing.OutBounce);
+            float y = tween.GetEasedValue(srcY, area.Y, fTotDuration, EasingFunctions.EaseOutBounce);
             if (tween.bAnimFinished) return area;
             if (y >= area.Y - area.Height) tween.bEndingAnimStart = true;
             if (!tween.bEndingAnimStart) return area with { Y = y };
@@ -59,6 +66,22 @@ public static class GivenTween
             return new(area.X + wobble / 2, y - wobble / 4, area.Width - wobble / 2, area.Height + wobble / 2);
         }
     }
+
+    // In the order of EASE_ANIMATION_TYPES.
+    private static readonly Func<float, float, float, float, float>[] easingFunctions =
+    [
+        EasingFunctions.Linear_ease,
+        EasingFunctions.Cubic_easeIn, EasingFunctions.Cubic_easeOut, EasingFunctions.Cubic_easeInOut,
+        EasingFunctions.Expo_easeIn, EasingFunctions.Expo_easeOut, EasingFunctions.Expo_easeInOut,
+        EasingFunctions.Circle_easeIn, EasingFunctions.Circle_easeOut, EasingFunctions.Circle_easeInOut,
+        EasingFunctions.Quad_easeIn, EasingFunctions.Quad_easeOut, EasingFunctions.Quad_easeInOut,
+        EasingFunctions.Bounce_easeIn, EasingFunctions.Bounce_easeOut, EasingFunctions.Bounce_easeInOut,
+        EasingFunctions.Elastic_easeIn, EasingFunctions.Elastic_easeOut, EasingFunctions.Elastic_easeInOut,
+        EasingFunctions.Quart_easeIn, EasingFunctions.Quart_easeOut, EasingFunctions.Quart_easeInOut,
+        EasingFunctions.Quint_easeIn, EasingFunctions.Quint_easeOut, EasingFunctions.Quint_easeInOut,
+        EasingFunctions.Sine_easeIn, EasingFunctions.Sine_easeOut, EasingFunctions.Sine_easeInOut,
+        EasingFunctions.Back_easeIn, EasingFunctions.Back_easeOut, EasingFunctions.Back_easeInOut,
+    ];
 
     private sealed class State
     {

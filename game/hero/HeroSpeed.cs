@@ -141,9 +141,9 @@ internal sealed class HeroSpeed(Run run)
     public void UpdateStartAccelerationAndAnimation()
     {
         if (run.IsMission && !Lesson.BeginsWithRobbery(run.LevelIndex) && !startAcceleration.HasFinished)
-            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1.5f) * missionSpeedAfterAcceleration;
+            run.Hero.Path.Speed = startAcceleration.GetValue(0.1f, 1, 1.5f) * missionSpeedAfterAcceleration;
         if (run.IsChase && !startAcceleration.HasFinished)
-            run.Hero.Path.Speed = startAcceleration.GetEasedValue(0.1f, 1, 1) * chaseSpeedAfterAcceleration;
+            run.Hero.Path.Speed = startAcceleration.GetValue(0.1f, 1, 1) * chaseSpeedAfterAcceleration;
 
         if (run.Energy.Level >= 0.05f)
             run.Hero.Animator.Speed = Math.Min(

@@ -32,7 +32,7 @@ internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sound
     }
 
     /// <summary>Returns the number of coins that the result screen shows. While it counts up, the number is smaller than the real one.</summary>
-    public int GetShownCoinCount(RunScore score) => (int)coinCountAnimation.GetEasedValue(coinCountBeforeDoubling, score.CoinCount, CoinCountAnimationSeconds);
+    public int GetShownCoinCount(RunScore score) => (int)coinCountAnimation.GetValue(coinCountBeforeDoubling, score.CoinCount, CoinCountAnimationSeconds);
 
     /// <summary>Plays the counting sound until the shown number has reached the real one.</summary>
     public void UpdateCountingSound()

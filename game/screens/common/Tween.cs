@@ -2,35 +2,12 @@ using Engine;
 
 namespace Game;
 
-public enum Easing
-{
-    Linear, InCubic, OutCubic, InOutCubic, InExpo, OutExpo, InOutExpo, InCircle, OutCircle,
-    InOutCircle, InQuad, OutQuad, InOutQuad, InBounce, OutBounce, InOutBounce, InElastic,
-    OutElastic, InOutElastic, InQuart, OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint,
-    InSine, OutSine, InOutSine, InBack, OutBack, InOutBack,
-}
-
 /// <summary>
-/// Calculates an animated value with an easing function. Each call of <see cref="GetEasedValue"/> returns the value at the time of the previous
-/// call, so that the first call after a restart returns the start value.
+/// Moves a value evenly from a start to an end. Each call of <see cref="GetValue"/> returns the value at the time of the previous call, so that the
+/// first call after a restart returns the start value.
 /// </summary>
 public sealed class Tween
 {
-    private static readonly Func<float, float, float, float, float>[] easingFunctionsByEasing =
-    [
-        EasingFunctions.InterpolateLinearly,
-        EasingFunctions.EaseInCubic, EasingFunctions.EaseOutCubic, EasingFunctions.EaseInOutCubic,
-        EasingFunctions.EaseInExpo, EasingFunctions.EaseOutExpo, EasingFunctions.EaseInOutExpo,
-        EasingFunctions.EaseInCircle, EasingFunctions.EaseOutCircle, EasingFunctions.EaseInOutCircle,
-        EasingFunctions.EaseInQuad, EasingFunctions.EaseOutQuad, EasingFunctions.EaseInOutQuad,
-        EasingFunctions.EaseInBounce, EasingFunctions.EaseOutBounce, EasingFunctions.EaseInOutBounce,
-        EasingFunctions.EaseInElastic, EasingFunctions.EaseOutElastic, EasingFunctions.EaseInOutElastic,
-        EasingFunctions.EaseInQuart, EasingFunctions.EaseOutQuart, EasingFunctions.EaseInOutQuart,
-        EasingFunctions.EaseInQuint, EasingFunctions.EaseOutQuint, EasingFunctions.EaseInOutQuint,
-        EasingFunctions.EaseInSine, EasingFunctions.EaseOutSine, EasingFunctions.EaseInOutSine,
-        EasingFunctions.EaseInBack, EasingFunctions.EaseOutBack, EasingFunctions.EaseInOutBack,
-    ];
-
     private float elapsedSeconds;
 
     // A double, because a float would be too inexact after some days, and the animation would jerk.
@@ -47,14 +24,14 @@ public sealed class Tween
         HasFinished = false;
     }
 
-    internal float GetEasedValue(float start, float end, float durationSeconds, Easing easing = Easing.Linear)
+    internal float GetValue(float start, float end, float durationSeconds)
     {
         if (elapsedSeconds > durationSeconds)
         {
             HasFinished = true;
             return end;
         }
-        float value = easingFunctionsByEasing[(int)easing](elapsedSeconds, start, end, durationSeconds);
+        float value = EasingFunctions.InterpolateLinearly(elapsedSeconds, start, end, durationSeconds);
         elapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
         return value;
     }
