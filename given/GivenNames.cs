@@ -58,6 +58,7 @@ internal sealed class FrameSteps : Component
         GivenScreens.TakeRequestedTap();
         GivenScreens.KeepCharactersBehindDialogs();
         GivenScreens.PayLivesForSharing();
+        GivenScreens.HideSpinnerAfterShop();
     }
 
     // The game itself requests friends when it shows them.

@@ -1116,7 +1116,7 @@ public static class GivenPelloranGame
 
         // ---- PelloranGame.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
 
-        public void setActivitySpinner(bool bStart) => Screens.SetWaitingSpinnerVisible(bStart);
+        public void setActivitySpinner(bool bStart) => GivenScreens.SetSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();
         public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturnToGame();
         public void OnFrameRateCalcFinished() => game.Online.RequestServerData();

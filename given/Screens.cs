@@ -1593,6 +1593,23 @@ public static class GivenScreens
         else if (IsRewardDue(instagramShare)) PayLives(ref instagramShare, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare);
     }
 
+    /// <summary>Shows or hides a spinner that tells the player to wait. It is also hidden when the player leaves the shop.</summary>
+    internal static void SetSpinnerVisible(bool isVisible)
+    {
+        FrameSteps.Start();
+        if (isVisible && spinner is not { IsDestroyed: false }) spinner = Panel.Load("Busy");
+        spinner?.IsActive = isVisible;
+    }
+
+    internal static void HideSpinnerAfterShop()
+    {
+        if (wasShopOpen && Screens.CurrentScreen != GameScreen.Shop) spinner?.IsActive = false;
+        wasShopOpen = Screens.CurrentScreen == GameScreen.Shop;
+    }
+
+    private static SceneObject? spinner;
+    private static bool wasShopOpen;
+
     private static void SetRewardPending(ref (bool IsRewardPending, float Time) share, int value)
     {
         FrameSteps.Start();

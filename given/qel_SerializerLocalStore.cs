@@ -16,7 +16,7 @@ public static class qel_SerializerLocalStore
     public static T? Load<T>(string _filenameWithExtension)
     {
         string path = Place(_filenameWithExtension);
-        try { return File.Exists(path) ? Json.Deserialize<T>(AtomicFile.ReadText(path)) : default; }
+        try { return File.Exists(path) ? Json.Deserialize<T>(Encoding.UTF8.GetString(AtomicFile.ReadBytes(path))) : default; }
         catch (Exception slip) when (AtomicFile.IsFileAccessError(slip))
         {
             Log.Error($"{path} cannot be read: {slip.Message}");

@@ -32,8 +32,6 @@ public static class AtomicFile
 
     public static byte[] ReadBytes(string filePath) => Retry(() => File.ReadAllBytes(filePath), maxTries: 50);
 
-    public static string ReadText(string filePath) => Retry(() => File.ReadAllText(filePath), maxTries: 50);
-
     // Tries again if the file is locked, because virus scanners and backup programs release it after a moment.
     private static T Retry<T>(Func<T> operation, int maxTries)
     {

@@ -10,7 +10,7 @@ public sealed partial class Robber : GameComponent
     /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
     internal RunnerPath Path { get; private set; } = null!;
 
-    private bool isPaused;
+    private bool isPaused; // only other programs set it
 
     internal SceneObject? Model { get; private set; }
     internal SceneObject? Head { get; private set; }

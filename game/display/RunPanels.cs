@@ -6,7 +6,7 @@ namespace Game;
 public enum RunPanel
 {
     Chase, Countdown, SingleCollection, DoubleCollection, TripleCollection,
-    BringBack, Challenge, Word, PowerUps, PauseButton, MapHint, FrameRate,
+    BringBack, Challenge, Word, PowerUps, PauseButton, MapHint,
 }
 
 /// <summary>Shows and hides the panels that are visible during a run (the HUD).</summary>

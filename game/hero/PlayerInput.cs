@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The actions that the player can request. The first three also stand for the ways that lead on from a junction.</summary>
 public enum PlayerAction
 {
-    Straight, Left, Right, Up, Down, Tap, DoubleTap,
+    Straight, Left, Right, Up, Down, Tap,
 }
 
 /// <summary>Translates swipes, taps and keys into actions. The actions wait in a queue until the hero carries them out.</summary>

@@ -166,13 +166,4 @@ public sealed partial class Screens
         if (!Web.IsConnected) NoInternetDialog.Show();
         return Web.IsConnected;
     }
-
-    private SceneObject? waitingSpinner;
-
-    /// <summary>Shows or hides the spinner that tells the player to wait.</summary>
-    internal void SetWaitingSpinnerVisible(bool isVisible)
-    {
-        if (isVisible && waitingSpinner is not { IsDestroyed: false }) waitingSpinner = Panel.Load("Busy");
-        waitingSpinner?.IsActive = isVisible;
-    }
 }

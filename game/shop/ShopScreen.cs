@@ -243,6 +243,5 @@ public sealed class ShopScreen : PanelComponent
         }
         else if (screen == GameScreen.Home) Screens.OpenHomeScreen();
         else if (screen == GameScreen.CharacterMenu) Screens.CharacterMenuScreen.Show();
-        Screens.SetWaitingSpinnerVisible(false);
     }
 }

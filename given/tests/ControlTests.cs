@@ -127,6 +127,19 @@ public sealed class ControlTests : ChaseGame
     }
 
     [Fact]
+    public void Spinner_of_a_program_disappears_when_the_player_leaves_the_shop()
+    {
+        OpenHomeScreen();
+        TapAndWait("CoinPill");
+        Game.setActivitySpinner(true);
+        StepFrames();
+        Assert.NotNull(Scene.Find("Busy/Spinner"));
+        Screens.ShopScreen.Close(true);
+        StepFrames();
+        Assert.Null(Scene.Find("Busy/Spinner"));
+    }
+
+    [Fact]
     public void Program_can_stop_the_robber()
     {
         StartChase();

@@ -7,6 +7,7 @@ namespace Tests.Given;
 public sealed class GivenPanelTests : TestGame
 {
     [Theory]
+    [InlineData("Busy")]
     [InlineData("LoadProgress")]
     [InlineData("RainCanvas")]
     [InlineData("RetrieveDataRedirectAlert")]

@@ -8,7 +8,7 @@ namespace Tests.Panels;
 public sealed class PanelFileTests : TestGame
 {
     // Only other programs open these panels, whose classes are in the project `given`. Its tests check them.
-    private static readonly string[] panelsOfOtherPrograms = ["LoadProgress", "RainCanvas", "RetrieveDataRedirectAlert"];
+    private static readonly string[] panelsOfOtherPrograms = ["Busy", "LoadProgress", "RainCanvas", "RetrieveDataRedirectAlert"];
 
     public static TheoryData<string> PanelNames { get; } =
         [.. Content.FindFiles("panels", ".panel").Select(static filePath => Path.GetFileNameWithoutExtension(filePath)!).Except(panelsOfOtherPrograms)];
