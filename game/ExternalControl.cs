@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What other programs can change in the game, such as a provider of adverts and offers. The game only reads these members. It never sets them itself,
-/// so they have no effect in a normal game.
+/// What other programs can change in the game, for example how results are saved. The game only reads these members. Without other programs, they keep
+/// their initial values and have no effect.
 /// </summary>
 internal static class ExternalControl
 {
@@ -20,12 +20,12 @@ internal static class ExternalControl
     /// <summary>Returns the picture of a level on the map, instead of <see cref="LevelSequence.GetMapPicture"/>.</summary>
     public static Func<int, MapPicture>? MapPictureSelector;
 
-    /// <summary>Receives each run that ends, with its stars and the player's total score, instead of <see cref="RunResults"/>.</summary>
+    /// <summary>Saves the result of a run, instead of <see cref="RunResults"/>. Receives the run, its stars and the player's total score.</summary>
     public static Action<Run, int, int>? ResultHandler;
 
     /// <summary>Returns the score with which a level was won in another installation, or 0.</summary>
     public static Func<int, int>? ImportedScoreReader;
 
-    /// <summary>Called before the music is started or stopped.</summary>
+    /// <summary>Called before the game starts or stops the music.</summary>
     public static Action? MusicRequestHandler;
 }
