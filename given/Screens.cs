@@ -1593,6 +1593,9 @@ public static class GivenScreens
         else if (IsRewardDue(instagramShare)) PayLives(ref instagramShare, QEL_Constants.nInstaShareLife, QEL_Constants.pendingInstaShare);
     }
 
+    private static SceneObject? spinner;
+    private static bool wasShopOpen;
+
     /// <summary>Shows or hides a spinner that tells the player to wait. It is also hidden when the player leaves the shop.</summary>
     internal static void SetSpinnerVisible(bool isVisible)
     {
@@ -1606,9 +1609,6 @@ public static class GivenScreens
         if (wasShopOpen && Screens.CurrentScreen != GameScreen.Shop) spinner?.IsActive = false;
         wasShopOpen = Screens.CurrentScreen == GameScreen.Shop;
     }
-
-    private static SceneObject? spinner;
-    private static bool wasShopOpen;
 
     private static void SetRewardPending(ref (bool IsRewardPending, float Time) share, int value)
     {
