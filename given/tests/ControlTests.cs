@@ -94,7 +94,7 @@ public sealed class ControlTests : ChaseGame
     public void Program_can_choose_the_pictures_of_the_levels_on_the_map()
     {
         OpenHomeScreen();
-        Assert.Equal(Levels.LevelSequence.GetMapPictureNumber(7, Levels.PlayedLevels), PelloranGame.pGetMissionInfo!(7));
+        Assert.Equal(Levels.LevelSequence.GetMapPicture(7, Levels.PlayedLevels), (MapPicture)PelloranGame.pGetMissionInfo!(7));
         PelloranGame.pGetMissionInfo = static _ => 3;
         Screens.HomeScreen.OpenMissions();
         StepFrames();
