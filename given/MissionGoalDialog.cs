@@ -20,8 +20,16 @@ public static class GivenMissionGoalDialog
         public void MissionInfoTopToBottomComplete() => Private.ShowTapHint(dialog);
         public void ShowHandTapAnim() => Private.ShowTappingHand(dialog);
         public void HS_TapToContinue() => dialog.CloseAndStartRun();
-        public void HS_CloseMissionInfo(bool sound) => Private.Close(dialog, sound);
-        public void MissionInfoBottomToTopComplete() => Private.StartRun(dialog);
+        public void HS_CloseMissionInfo(bool sound)
+        {
+            if (sound) PelloranGame.Current.Sounds.PlayClick();
+            dialog.currAnim.Play("AlertDisappearToTop");
+            dialog.CallAfter(1.1f, dialog.Hide);
+        }
+        public void MissionInfoBottomToTopComplete()
+        {
+            if (PelloranGame.Current.Screens.CurrentScreen == GameScreen.MissionInfo) Private.StartRun(dialog);
+        }
         public void closeAlertAfterTime() => dialog.Hide();
         public void MissionInfoBack() => dialog.GoBack();
 
@@ -72,7 +80,6 @@ public static class GivenMissionGoalDialog
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void Close(MissionGoalDialog owner, bool sound);
         [UnsafeAccessor(Method)] public static extern void ShowTapHint(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer goalDialogAnimation(MissionGoalDialog owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject goalDialog(MissionGoalDialog owner);

@@ -24,7 +24,7 @@ public static class GivenQuitRaceDialog
         public static bool isAnimFinished() => Private.IsAnimationFinished(Dialog);
     }
 
-    private static QuitRaceDialog Dialog => Private.quitRaceDialog(PelloranGame.CurrentOrUnused.RaceManager)?.Get<QuitRaceDialog>() ?? (unusedDialog ??= new());
+    private static QuitRaceDialog Dialog => PelloranGame.CurrentOrUnused.Screens.FindPanel<QuitRaceDialog>() ?? (unusedDialog ??= new());
     private static QuitRaceDialog? unusedDialog;
 
     private static class Private
@@ -34,6 +34,5 @@ public static class GivenQuitRaceDialog
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer dialogAnimation(QuitRaceDialog owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasCountdownStarted(QuitRaceDialog owner);
         [UnsafeAccessor(Method)] public static extern bool IsAnimationFinished(QuitRaceDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject quitRaceDialog(RaceManager owner);
     }
 }

@@ -224,7 +224,7 @@ public static class GivenScreens
         // ---- race/rooms/RaceManager.cs
 
         public static ref RaceController pMP_timer => ref Private.controller(RaceManager)!;
-        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Private.quitRaceDialog(RaceManager);
+        public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Screens.GetPanelReference<QuitRaceDialog>();
         public static int nMP_ModeGameType { get => RaceManager.ChosenKind; set => RaceManager.ChosenKind = value; }
         public static int MP_ModeProbData() => RaceManager.RaceChoice.ChooseLevelNumber();
         public static void MP_updateGameOverLevelData()
@@ -311,8 +311,8 @@ public static class GivenScreens
 
         // ---- race/rooms/QuitRaceDialog.cs
 
-        public static void MP_PauseEvent() => Private.quitRaceDialog(RaceManager)?.Get<QuitRaceDialog>()!.Open();
-        public static void MP_ResumeButtonEvents() => Private.quitRaceDialog(RaceManager).Get<QuitRaceDialog>()!.Resume(false);
+        public static void MP_PauseEvent() => Screens.Pause();
+        public static void MP_ResumeButtonEvents() => Screens.QuitRaceDialog.Resume(false);
 
         // ---- race/screens/LeaveResultDialog.cs
 
@@ -342,7 +342,12 @@ public static class GivenScreens
         public static void MultiplayerBackButtonEvent() => RaceManager.Lobby.GoHome();
         public static void GameInterfaceBackButtonEvent() => RaceManager.Lobby.GoHome();
         public static void canvas_MP_InterfaceBackBtnEvent() => RaceManager.Lobby.GoHome();
-        public static void MP_ClearData() => Private.Close(RaceManager.Lobby);
+        public static void MP_ClearData()
+        {
+            Private.Close(RaceManager.Lobby);
+            RaceManager.setGameCanvas(false);
+            RaceManager.Lobby.Hide();
+        }
 
         // ---- race/rooms/RaceRun.cs
 
@@ -866,7 +871,7 @@ public static class GivenScreens
 
         public void HS_Pause() => view.Pause();
         public void Pause() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
-        public static void pauseButtonEvents() => RunPause.OpenPauseOrQuitDialog();
+        public static void pauseButtonEvents() => RunPause.OpenPauseDialog();
         public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
         public static void freezeGame(bool flag) => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(flag);
 
@@ -1808,7 +1813,6 @@ public static class GivenScreens
         public static extern ref GameScreen PreviousScreen(Screens owner);
         [UnsafeAccessor(Field)] public static extern ref Text progressText(ChallengeDisplay owner);
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject quitRaceDialog(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurationChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string raceKindChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);

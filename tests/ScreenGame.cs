@@ -59,9 +59,6 @@ public abstract class ScreenGame : TestGame
     /// <summary>The component that handles the buttons of the home screen.</summary>
     protected static HomeScreen HomeScreen => Screens.HomeScreen;
 
-    /// <summary>Hides the home screen, before a test opens another screen directly.</summary>
-    protected static void HideHomeScreen() => Screens.HomeScreen.Hide();
-
     /// <summary>Unlocks the levels up to this one. The map will open there.</summary>
     protected static void UnlockLevel(int level) => Profile.MapProgress.UnlockLevelAfter(level - 1);
 

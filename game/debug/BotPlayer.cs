@@ -25,8 +25,6 @@ internal abstract class BotPlayer(PelloranGame game)
     /// <param name="stepFrame">Calculates the next frame.</param>
     public bool TryWinMission(RunKind runKind, Action stepFrame)
     {
-        game.Screens.HomeScreen.Hide();
-        game.Screens.MissionResultScreen.Hide();
         game.Screens.NickNameDialog.Hide(); // after some levels the game asks for a name
         game.RunStarter.Start(runKind);
         bool hasFallen = false;

@@ -10,7 +10,6 @@ public sealed partial class PelloranGame
     {
         CreateRun(runKind);
         Town.Robbery.End();
-        Screens.HomeScreen.Hide();
         Run.Prepare();
         Run.Start(hasMissionDialog: true);
         Screens.ChangeScreen(GameScreen.None); // stops the music of the home screen

@@ -26,7 +26,6 @@ public sealed class ActivitySuggestionDialog : PanelComponent
         Screens.HomeScreen.PointingHands.OnActivitySuggested(isOfferSuggested: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;
-        Screens.MissionResultScreen.Hide();
         Screens.OpenHomeScreen();
         HomeScreen homeScreen = Screens.HomeScreen;
         switch (activity)
@@ -53,8 +52,6 @@ public sealed class UpgradeSuggestionDialog : PanelComponent
     public void OpenUpgrades()
     {
         Close(true);
-        Screens.MissionResultScreen.Hide();
-        Screens.ChaseResultScreen.Hide();
         Screens.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("GameoverScreen", "Boost");
     }

@@ -70,7 +70,6 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void OpenHomeScreen()
     {
         Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.OpenHomeScreen();
     }
 
@@ -89,7 +88,6 @@ public sealed partial class ChaseResultScreen : PanelComponent
             RunStarter.StartChase();
             Screens.Suggestions.OnChaseRetried();
         }
-        Object.IsActive = false;
     }
 
     public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);

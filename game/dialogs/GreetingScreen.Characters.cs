@@ -167,7 +167,6 @@ public sealed partial class GreetingScreen
     private void OpenCharacterMenu(int characterIndex)
     {
         Object.IsActive = false;
-        Screens.HomeScreen.Hide();
         CharacterMenuScreen.Open(characterIndex);
     }
 }

@@ -66,11 +66,8 @@ public sealed class LivesDialog : PanelComponent
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void OpenFreeRewards()
     {
-        Screens.MapScreen.Hide();
-        Screens.HomeScreen.Hide();
-        Screens.MissionResultScreen.Hide();
-        Screens.ChaseResultScreen.Hide();
-        Screens.ShopScreen.OpenFreeRewards(Object, "FreeLives");
+        Hide();
+        Screens.ShopScreen.OpenFreeRewards("FreeLives");
     }
 
     public void AskFriends()

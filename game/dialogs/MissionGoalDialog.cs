@@ -153,31 +153,21 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
         CancelAllCalls(); // otherwise the hints to tap would still appear
         tapHint.IsActive = tappingHand.IsActive = false;
-        CallAfter(1, StartRun);
-        Close(true);
-        if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
-    }
-
-    private void Close(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
+        Sounds.PlayClick();
         goalDialogAnimation.Play("AlertDisappearToTop");
-        CallAfter(1.1f, Hide);
+        CallAfter(1, StartRun);
+        if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
     }
 
     /// <summary>Starts the run. Called when the closing animation has ended.</summary>
     private void StartRun()
     {
-        if (Screens.CurrentScreen != GameScreen.MissionInfo) return;
-
         if (Town.Robbery.IsOver || !Run.IsRace) RunStarter.StartMissionAfterDialog();
         else Screens.ChangeScreen(GameScreen.None); // the robbery continues
-        Object.IsActive = false;
     }
 
     public void GoBack()
     {
-        Object.IsActive = false;
         Run.Leave();
         Levels.PlayedLevels.OnRunFinished();
         if (Run.IsRace) Screens.OpenHomeScreen();

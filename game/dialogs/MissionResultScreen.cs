@@ -144,7 +144,6 @@ public sealed partial class MissionResultScreen : PanelComponent
             Run.Leave();
             Screens.ChangeScreen(GameScreen.Map);
         }
-        Object.IsActive = false;
     }
 
     /// <summary>Opens the list of daily challenges.</summary>
@@ -167,7 +166,6 @@ public sealed partial class MissionResultScreen : PanelComponent
     public void OpenHomeScreen()
     {
         Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.OpenHomeScreen();
     }
 
@@ -176,7 +174,6 @@ public sealed partial class MissionResultScreen : PanelComponent
         Sounds.PlayClick();
         if (Run.LevelIndex == Lesson.ChaseLevelIndex) Analytics.ReportTap("Level1", "nextBtn");
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
-        Object.IsActive = false;
         RunStarter.ContinueAfterMission();
     }
 
@@ -186,7 +183,6 @@ public sealed partial class MissionResultScreen : PanelComponent
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex)) return;
         Sounds.Music.Stop();
         RunStarter.RestartMission();
-        Object.IsActive = false;
     }
 
     public void SkipLevel()
@@ -197,18 +193,13 @@ public sealed partial class MissionResultScreen : PanelComponent
             InsufficientFundsDialog.ShowMissingCoins(missingCoinsDialog, Wallet.GetMissingAmount(Currency.Coin, SkipLevelPriceInCoins));
             return;
         }
-        Object.IsActive = false;
         Sounds.Music.Stop();
         RunStarter.GoToNextLevel();
     }
 
     public void CloseMissingCoinsDialog() => missingCoinsDialog.IsActive = false;
 
-    public void OpenFreeRewards()
-    {
-        Object.IsActive = false;
-        Screens.ShopScreen.Open(ShopTab.FreeRewards);
-    }
+    public void OpenFreeRewards() => Screens.ShopScreen.Open(ShopTab.FreeRewards);
 
     public void PlayCoinDoublingVideo() => Online.CoinDoubling.PlayDoublingVideo();
 

@@ -37,7 +37,6 @@ public sealed class PauseDialog : PanelComponent
     {
         if (IsQuitQuestionOpen) return;
         Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("Pause", "Boost");
     }
@@ -69,7 +68,6 @@ public sealed class PauseDialog : PanelComponent
     private void QuitRunAndChangeScreen()
     {
         Run.Leave();
-        Object.IsActive = false;
         Town.Robbers.DestroyRobbers();
         if (Run.IsDailyChallenge) Screens.OpenDailyChallenges();
         else if (Run.IsMission) Screens.ChangeScreen(GameScreen.Map);

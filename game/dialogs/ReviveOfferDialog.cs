@@ -110,7 +110,6 @@ public sealed class ReviveOfferDialog : PanelComponent
             ShowMissingKeysDialog();
             return;
         }
-        Object.IsActive = false;
         Run.Revive.BeginRevive(paysWithKeys: true);
     }
 
@@ -147,7 +146,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         if (playsSound) Sounds.PlayClick();
         Run.EnterReviveOfferedStage();
         ShowReviveOffer();
-        Screens.ChangeScreen(Screens.PreviousScreen);
+        Screens.ChangeScreen(GameScreen.Revive);
         if (IsRace) DeclineRevive(false);
     }
 }

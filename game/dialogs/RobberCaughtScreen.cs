@@ -33,7 +33,6 @@ public sealed class RobberCaughtScreen : PanelComponent
     public void ContinueChase()
     {
         Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.ChangeScreen(GameScreen.None);
         Run.ContinueAfterCatch();
         Run.BagReturn.OnChaseContinued();

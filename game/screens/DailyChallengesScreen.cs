@@ -151,7 +151,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         Sounds.PlayClick();
         lastTappedChallengeIndex = challengeIndex;
         if (Challenges[challengeIndex] is { IsWon: true, IsPrizeClaimed: false } wonChallenge) ClaimPrize(tab, wonChallenge);
-        else StartChallenge(challengeIndex);
+        else RunStarter.StartDailyChallenge(challengeIndex);
     }
 
     private void ClaimPrize(SceneObject tab, DailyChallenge wonChallenge)
@@ -174,23 +174,16 @@ public sealed class DailyChallengesScreen : PanelComponent
             $"+{wonChallenge.PrizeAmount}", PrizeFont, 0);
     }
 
-    private void StartChallenge(int challengeIndex)
-    {
-        Object.IsActive = false;
-        RunStarter.StartDailyChallenge(challengeIndex);
-    }
-
     public void GoBack(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.OpenHomeScreen();
         lastTappedChallengeIndex = 0;
     }
 
     // ---- Buttons beside the counters of lives, coins and spins. They open the shop.
 
-    public void OpenShopForLives() => Screens.ShopScreen.OpenFreeRewards(Object, "AddLife");
-    public void OpenShopForCoins() => Screens.ShopScreen.OpenFreeRewards(Object, "AddCoin");
-    public void OpenShopForSpins() => Screens.ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForLives() => Screens.ShopScreen.OpenFreeRewards("AddLife");
+    public void OpenShopForCoins() => Screens.ShopScreen.OpenFreeRewards("AddCoin");
+    public void OpenShopForSpins() => Screens.ShopScreen.OpenFreeRewards("AddCoin");
 }

@@ -17,7 +17,7 @@ internal sealed class RunPause(PelloranGame game)
         if (Run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
         {
             Input.TryConsumeBackKey();
-            OpenPauseOrQuitDialog();
+            OpenPauseDialog();
             return;
         }
         if (!Screens.PauseDialog.IsAnimationFinished()) return;
@@ -28,33 +28,7 @@ internal sealed class RunPause(PelloranGame game)
     }
 
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
-    public void OpenPauseOrQuitDialog()
-    {
-        if (!game.RaceManager.CurrentRace.IsInRace)
-        {
-            OpenPauseDialog();
-            return;
-        }
-        PauseRun();
-        game.RaceManager.ShowQuitRaceDialog();
-    }
-
     public void OpenPauseDialog()
-    {
-        PauseRun();
-        RunPanels.GetPanel(RunPanel.PauseButton).IsActive = false;
-        Screens.PauseDialog.Show();
-    }
-
-    /// <summary>Opens the pause dialog again when the player returns to it from the shop or the lucky wheel.</summary>
-    public void ReopenPauseDialog()
-    {
-        Screens.PauseDialog.Show();
-        Screens.ChangeScreen(GameScreen.Pause);
-        Screens.LuckyWheel.Hide();
-    }
-
-    private void PauseRun()
     {
         Screens.ChangeScreen(GameScreen.Pause);
         Run.Continuation.SetRunAndSoundsPaused(true);
@@ -63,7 +37,6 @@ internal sealed class RunPause(PelloranGame game)
     public void StartResumeCountdown()
     {
         Screens.ChangeScreen(GameScreen.Countdown);
-        Screens.PauseDialog.Hide();
         Run.Continuation.RequestResume();
         Sounds.Play(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);

@@ -77,14 +77,12 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 screens.ChangeScreen(Revive);
                 break;
             case RunEvent.ReviveAccepted:
-                screens.ReviveOfferDialog.Hide();
                 screens.ChangeScreen(Countdown);
                 break;
             case RunEvent.ReviveCountdownStarted:
                 RunPanels.SetPanelVisible(RunPanel.Countdown, true);
                 break;
             case RunEvent.LossFinal:
-                screens.ReviveOfferDialog.Hide();
                 AskForRatingAfterNewRobber();
                 break;
             case RunEvent.LossSaved:

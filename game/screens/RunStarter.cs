@@ -41,12 +41,7 @@ internal sealed class RunStarter(PelloranGame game)
         if (run.IsRace) run.RaceRun.PrepareRaceDisplay();
         run.Start(hasMissionDialog: runKind.IsMission);
 
-        if (runKind.IsChaseOutsideRace) Screens.ChangeScreen(GameScreen.None);
-        else
-        {
-            Screens.MapScreen.Hide();
-            Screens.ChangeScreen(GameScreen.MissionInfo);
-        }
+        Screens.ChangeScreen(runKind.IsChaseOutsideRace ? GameScreen.None : GameScreen.MissionInfo);
         if (runKind.IsChase || runKind.IsRace) Sounds.Music.Stop();
     }
 

@@ -34,14 +34,17 @@ internal sealed record ScreenProperties
         [MissionInfo] = new() { GetPanel = static screens => screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturnToGame = false },
         [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
         [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingGameMayCostLife = true },
-        [Pause] = new() { BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
+        [Pause] = new()
+        {
+            GetPanel = static screens => screens.CurrentPauseDialog, BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false,
+        },
         [Countdown] = new() { BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
         [Revive] = new()
         {
             GetPanel = static screens => screens.ReviveOfferDialog, Music = ScreenMusic.Chase, BelongsToRun = true, KeepsRunDisplayVisible = true,
             LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false,
         },
-        [NotEnoughKeys] = new() { BelongsToRun = true, KeepsRunDisplayVisible = true },
+        [NotEnoughKeys] = new() { GetPanel = static screens => screens.ReviveOfferDialog, BelongsToRun = true, KeepsRunDisplayVisible = true },
 
         // Screens after a run.
         [RobberCaught] = new() { GetPanel = static screens => screens.RobberCaughtScreen, AllowsAdvertOnReturnToGame = false },
@@ -62,7 +65,7 @@ internal sealed record ScreenProperties
 
     public static ScreenProperties GetProperties(GameScreen screen) => propertiesByScreen.GetValueOrDefault(screen, defaultProperties);
 
-    /// <summary>Returns the panel that is shown when the screen opens. Code that closes the screen has to hide the panel.</summary>
+    /// <summary>Returns the panel that is visible while the screen is open. If the next screen has the same panel, it stays visible.</summary>
     public Func<Screens, PanelComponent?> GetPanel { get; private init; } = static _ => null;
 
     public ScreenMusic Music { get; init; }

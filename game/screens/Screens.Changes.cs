@@ -40,13 +40,19 @@ public sealed partial class Screens
         FindPanel<HomeScreen>()?.PointingHands.OnScreenChanged();
     }
 
-    // Shows the panels of the current screen, and hides the panels that belong only to a run.
+    // The panel of the current screen. It is stored, because GetPanel could return another one as soon as the next run has been created.
+    private PanelComponent? currentPanel;
+
+    // Shows the panels of the current screen, and hides those of the previous screen.
     internal void ShowPanelsOfScreen()
     {
         if (PanelsByComponentType.Count == 0) return; // only in tests that open no panels
+        PanelComponent? panel = CurrentScreenProperties.GetPanel(this);
+        if (panel != currentPanel) currentPanel?.Hide();
+        currentPanel = panel;
         game.RaceManager.ShowPanelsOfScreen(CurrentScreen);
         if (game.RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
-        CurrentScreenProperties.GetPanel(this)?.Show();
+        panel?.Show();
         RunPanels.OnScreenChanged(game.Run);
     }
 
@@ -125,7 +131,6 @@ public sealed partial class Screens
     internal void OpenDailyChallenges()
     {
         OpenHomeScreen();
-        HomeScreen.Hide();
         ChangeScreen(GameScreen.DailyChallenges);
     }
 

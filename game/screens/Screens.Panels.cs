@@ -20,6 +20,11 @@ public sealed partial class Screens
     internal PickupIcons PickupIcons => GetPanel<PickupIcons>();
     internal MissionGoalDialog MissionGoalDialog => GetPanel<MissionGoalDialog>();
     internal PauseDialog PauseDialog => GetPanel<PauseDialog>();
+    internal QuitRaceDialog QuitRaceDialog => GetPanel<QuitRaceDialog>();
+
+    /// <summary>The dialog that is open while a run is paused. In a race, it asks whether to quit.</summary>
+    internal PanelComponent CurrentPauseDialog => game.RaceManager.CurrentRace.IsInRace ? QuitRaceDialog : PauseDialog;
+
     internal ReviveOfferDialog ReviveOfferDialog => GetPanel<ReviveOfferDialog>();
     internal RobberCaughtScreen RobberCaughtScreen => GetPanel<RobberCaughtScreen>();
     internal LossReasonPanel LossReasonPanel => GetPanel<LossReasonPanel>();
@@ -90,7 +95,7 @@ public sealed partial class Screens
         LoadPanel<AchievementDialog>("AchievementAlertCanvas");
         LoadPanel<GreetingScreen>("StartUpAlertCanvas", "StartupAlertCanvas");
         LoadPanel<PauseDialog>("PauseAlertCanvas");
-        game.RaceManager.LoadQuitRaceDialog();
+        LoadPanel<QuitRaceDialog>("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
         LoadPanel<MissionGoalDialog>("MissionInfoCanvas");
         LoadPanel<GestureHint>("TutorialHandTapCanvas");
         LoadPanel<ReviveOfferDialog>("SaveMeAlertCanvas");

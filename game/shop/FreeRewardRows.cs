@@ -136,7 +136,6 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     private void OpenLuckyWheel()
     {
         sounds.PlayClick();
-        shop.Object.IsActive = false;
         screens.LuckyWheel.Open(isFromShop: true);
     }
 

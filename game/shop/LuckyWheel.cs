@@ -83,9 +83,10 @@ public sealed class LuckyWheel : PanelComponent
 
     // ---- Opening and closing
 
-    /// <summary>Opens the wheel from another screen. The caller has to hide that screen.</summary>
+    /// <summary>Opens the wheel in place of the panel of the current screen.</summary>
     internal void Open(bool isFromShop = false)
     {
+        Screens.CurrentScreenProperties.GetPanel(Screens)?.Hide();
         wasOpenedFromShop = isFromShop;
         Object.IsActive = wheelPanel.IsActive = true;
         Show();
@@ -373,7 +374,8 @@ public sealed class LuckyWheel : PanelComponent
     private void ReturnToRun()
     {
         Sounds.PlayClick();
-        RunPause.ReopenPauseDialog();
+        Hide();
+        Screens.ChangeScreen(GameScreen.Pause);
     }
 
     private void ReturnToShop(bool playsSound)

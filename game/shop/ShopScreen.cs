@@ -124,17 +124,14 @@ public sealed class ShopScreen : PanelComponent
     {
         SlideInTab(tab);
         Screens.ChangeScreen(GameScreen.Shop);
-        Object.IsActive = true;
     }
 
     /// <summary>
-    /// Opens the free rewards after a tap on a button of another screen, and hides that screen. Analytics count all these buttons as buttons of the home
-    /// screen.
+    /// Opens the free rewards after a tap on a button of another screen. Analytics count all these buttons as buttons of the home screen.
     /// </summary>
-    internal void OpenFreeRewards(SceneObject previousPanel, string reportedButtonName)
+    internal void OpenFreeRewards(string reportedButtonName)
     {
         Sounds.PlayClick();
-        previousPanel.IsActive = false;
         Open(ShopTab.FreeRewards);
         Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
     }
@@ -221,13 +218,13 @@ public sealed class ShopScreen : PanelComponent
     public void Close(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
+        Hide();
         if (Screens.CurrentScreen == GameScreen.MissionWon) return; // a mission was won while the shop was open, and its result is already visible
         GameScreen previousScreen = Screens.PreviousScreen;
         bool isPreviousScreenCurrent = previousScreen == Screens.CurrentScreen;
 
         if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) RaceManager.Lobby.Open();
-        else if (previousScreen == GameScreen.Pause || Run.IsPaused) RunPause.ReopenPauseDialog();
+        else if (previousScreen == GameScreen.Pause || Run.IsPaused) Screens.ChangeScreen(GameScreen.Pause);
         else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
         else if (previousScreen == GameScreen.Shop) Screens.OpenHomeScreen(); // the player has opened the wheel from the shop
         else ReturnToScreen(Screens.ScreenBeforePrevious);
@@ -242,6 +239,5 @@ public sealed class ShopScreen : PanelComponent
             Screens.LuckyWheel.Show();
         }
         else if (screen == GameScreen.Home) Screens.OpenHomeScreen();
-        else if (screen == GameScreen.CharacterMenu) Screens.CharacterMenuScreen.Show();
     }
 }

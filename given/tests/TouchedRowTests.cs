@@ -9,7 +9,6 @@ public sealed class TouchedRowTests : ScreenGame
     public void Handler_of_the_shop_buys_the_upgrade_in_the_row_that_was_touched_last()
     {
         OpenHomeScreen();
-        HideHomeScreen();
         SetAmount(Currency.Key, 95);
         Screens.ShopScreen.Open(ShopTab.Upgrades);
         StepSeconds(1);

@@ -48,7 +48,6 @@ public sealed class DialogQueueTests : ResultGame
         for (double endTime = Clock.SceneTime + 6; Clock.SceneTime < endTime; StepFrames()) Assert.Equal("", OpenDialogNames);
         Assert.Equal(GameScreen.MissionInfo, Screens.CurrentScreen);
 
-        Screens.MissionGoalDialog.Hide();
         RunStarter.StartMissionAfterDialog();
     }
 

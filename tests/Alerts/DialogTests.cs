@@ -102,7 +102,6 @@ public sealed class DialogTests : ResultGame
     public void Tap_hint_of_the_mission_dialog_does_not_appear_after_an_early_tap()
     {
         OpenHomeScreen();
-        HideHomeScreen();
         RunStarter.StartMission(0);
         StepSeconds(0.4);
         TapWidget(Screens.MissionGoalDialog.Object.GetWidget("TapArea"));

@@ -45,9 +45,7 @@ public sealed class MissionResultTests : ResultGame
     public void Hand_points_at_the_next_level_after_the_first_one_but_not_behind_a_dialog()
     {
         OpenHomeScreen();
-        HideHomeScreen();
         RunStarter.StartMission(Lesson.ChaseLevelIndex);
-        Screens.MissionGoalDialog.Hide();
         RunStarter.StartMissionAfterDialog();
         while (!Town.Robbery.IsOver) StepFrames();
         WinRun();

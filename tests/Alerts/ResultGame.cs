@@ -9,7 +9,6 @@ public abstract class ResultGame : TownGame
     /// <summary>Starts a chase, and waits until the hero follows the robber.</summary>
     protected static void StartChase()
     {
-        HideHomeScreen();
         RunStarter.StartChase();
         while (!Town.Robbery.IsOver) StepFrames();
     }
@@ -30,7 +29,6 @@ public abstract class ResultGame : TownGame
 
     private static void WaitForResult()
     {
-        Screens.MissionResultScreen.Hide(); // that of the previous run
         while (!Screens.IsRunResultShown) StepFrames();
         StepFrames();
     }

@@ -39,7 +39,6 @@ public sealed class FastTappingTests : ScreenGame
         Wallet.Add(Currency.Coin, 100_000);
         Wallet.Add(Currency.Key, 50);
         UnlockLevel(6);
-        HideHomeScreen();
         Game.StartMissionWithoutDialog(5);
         StepSeconds(1);
         Run.Mission.FailedRunCount = 9;

@@ -20,7 +20,6 @@ public sealed class ShopTests : TownGame
     private static void OpenShopFrom(GameScreen previousScreen, ShopTab tab)
     {
         OpenHomeScreen();
-        HideHomeScreen();
         if (previousScreen != GameScreen.Home) Screens.ChangeScreen(previousScreen);
         Screens.ShopScreen.Open(tab);
         StepSeconds(1);
@@ -93,7 +92,6 @@ public sealed class ShopTests : TownGame
         SetAmount(Currency.Coin, 90_000_000);
         SetAmount(Currency.Key, 5000);
         SetAmount(Currency.Life, 5000);
-        HideHomeScreen();
         if (isSkipDialog) Game.StartMissionWithoutDialog(PlainLevel);
         else RunStarter.StartChase();
         Screens.ChangeScreen(GameScreen.GameOver);

@@ -71,7 +71,6 @@ public sealed class UpgradeTests : ScreenGame
         double[] previousEffects = [.. Enumerable.Range(0, Upgrade.All.Length).Select(GetCurrentEffect)];
         for (int level = 1; level <= Upgrade.All.Max(static upgradeIndex => upgradeIndex.LevelCount); level++)
         {
-            HideHomeScreen();
             Screens.ShopScreen.Open(ShopTab.Upgrades);
             StepSeconds(1);
             int[] availableUpgrades = [.. Enumerable.Range(0, previousEffects.Length).Where(upgrade => Upgrade.All[upgrade].LevelCount >= level)];

@@ -76,7 +76,6 @@ public sealed class WheelTests : TownGame
         OpenHomeScreen();
         Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
         Profile.WheelSpins.Add(spinCount);
-        HideHomeScreen();
         Screens.LuckyWheel.Open();
         StepSeconds(0.5);
     }

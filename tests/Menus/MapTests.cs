@@ -107,9 +107,20 @@ public sealed class MapTests : TownGame
         OpenMap(level);
         Screens.TestRaceLevel = level - 1;
         RaceManager.StartTestRace();
-        RaceManager.EndRunWithoutResult();
+        RaceManager.CurrentRace.EndRace();
         RunStarter.StartTappedMapLevel(level);
         Assert.Equal((level, GameScreen.MissionInfo), (Profile.MapProgress.HighestUnlockedLevel, Screens.CurrentScreen));
+    }
+
+    [Fact]
+    public void Level_whose_run_never_ended_is_skipped()
+    {
+        const int level = 12;
+        OpenMap(level);
+        Levels.PlayedLevels.OnRunPrepared(level - 1);
+        RunStarter.StartTappedMapLevel(level);
+        Assert.Equal(level + 1, Profile.MapProgress.HighestUnlockedLevel);
+        Assert.Equal((true, false), (Screens.HomeScreen.IsVisible, Screens.MapScreen.IsVisible));
     }
 
     [Fact]

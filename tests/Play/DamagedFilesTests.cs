@@ -35,7 +35,6 @@ public sealed class DamagedFilesTests : ScreenGame
             }
             Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
 
-            HideHomeScreen();
             RunStarter.StartMission(random.Next(0, 30));
             for (int i = 0; i < 8; i++)
             {

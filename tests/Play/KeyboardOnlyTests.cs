@@ -53,21 +53,18 @@ public sealed class KeyboardOnlyTests : ScreenGame
     // Opens the result without playing the run, because the test opens each result many times.
     private static void OpenRunResult(RunKind runKind, GameScreen resultScreen)
     {
-        HideHomeScreen();
         Game.CreateRun(runKind);
         Screens.ChangeScreen(resultScreen);
     }
 
     private static void StartMission()
     {
-        HideHomeScreen();
         Game.StartMissionWithoutDialog(5);
         StepSeconds(1);
     }
 
     private static void OpenLobby()
     {
-        HideHomeScreen();
         RaceManager.Lobby.Open();
         StepSeconds(1);
     }

@@ -136,7 +136,6 @@ public sealed class NextRunTests : ScreenGame
 
     private static void BeginRun(string runKind, int level)
     {
-        HideHomeScreen();
         if (runKind == "race")
         {
             RaceManager.Lobby.Open();

@@ -140,7 +140,6 @@ public sealed class RestlessTests : ScreenGame
             else PressButton("FB_Icon_Logged"); // the list of friends
             return;
         }
-        HideHomeScreen();
         if (choice == 1) RunStarter.StartChase();
         else if (choice == 2) RunStarter.StartMission(random.Next(0, 60));
         // The child rarely reaches the end of a run, so a good player plays it up to the result.

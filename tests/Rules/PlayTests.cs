@@ -69,9 +69,7 @@ public sealed class PlayTests : TownGame
 
     private static bool TryCatchThreeRobbers(int seed)
     {
-        Screens.ChaseResultScreen.Hide();
         Screens.OpenHomeScreen();
-        HideHomeScreen();
         RunStarter.StartChase();
         PlayUntil(static () => Run.RobberIndex == 3 || Screens.CurrentScreen == GameScreen.GameOver, seed);
         return Run.RobberIndex == 3;

@@ -12,7 +12,6 @@ public sealed class ThrowTests : ChaseGame
     private static void ApproachBottle()
     {
         StartChase();
-        HideHomeScreen(); // otherwise the keys would control the home screen
         Game.PlaceHeroOnStreet(LongStreetIndex, false);
         Run.Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
         PlaceObject(BottleId, 0);

@@ -119,7 +119,7 @@ public sealed class CameraInTownTests : TownGame
     {
         Screen.FitToWindow(aspectBefore);
         OpenHomeScreen();
-        HideHomeScreen();
+        Screens.HomeScreen.Hide();
         Screen.FitToWindow(aspectAfter);
         StepSeconds(1.5);
 
@@ -153,7 +153,6 @@ public sealed class CameraInTownTests : TownGame
     {
         SystemTime.Now += TimeSpan.FromSeconds(1); // gives the game random numbers with which the simulated player wins the lesson
         OpenHomeScreen();
-        HideHomeScreen();
         if (level is { } lesson) RunStarter.StartMission(lesson);
         else RunStarter.StartChase();
         var bot = new SkilledBot(Game, 1);

@@ -254,8 +254,6 @@ public sealed class LessonTests : TownGame
 
     private static void OpenLesson(int lesson)
     {
-        HideHomeScreen();
-        Screens.MissionResultScreen.Hide();
         RunStarter.StartMission(lesson);
     }
 }

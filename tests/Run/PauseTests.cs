@@ -40,7 +40,6 @@ public sealed class PauseTests : TownGame
 
     private static void StartChase()
     {
-        HideHomeScreen();
         RunStarter.StartChase();
         while (!Run.IsActive) StepFrames();
     }
@@ -212,19 +211,16 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void Result_of_a_mission_that_is_won_behind_the_open_shop_stays_visible_when_the_shop_closes()
+    public void Result_of_a_mission_that_is_won_behind_the_open_shop_replaces_the_shop()
     {
         OpenHomeScreen();
-        HideHomeScreen();
-        Screens.ShopScreen.Open(ShopTab.Upgrades);
         StartRun(new Mission { Type = MissionType.Catch, StarCount = 1, Target = 60 });
         Run.Score.AddPickedUpCoin(30);
         int expectedCoins = CoinCount + 30;
         Run.RunEnd.EndMissionWithWin();
+        Screens.ShopScreen.Open(ShopTab.Upgrades);
         StepSeconds(8);
-        Screens.ShopScreen.Close(playsSound: false);
-        StepSeconds(1);
-        Assert.Equal((GameScreen.MissionWon, expectedCoins), (Screens.CurrentScreen, CoinCount));
+        Assert.Equal((GameScreen.MissionWon, false, expectedCoins), (Screens.CurrentScreen, Screens.ShopScreen.IsVisible, CoinCount));
     }
 
     [Theory]

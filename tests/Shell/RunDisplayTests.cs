@@ -19,7 +19,6 @@ public sealed class RunDisplayTests : TownGame
     public void Each_mission_has_one_panel_that_shows_its_goal(MissionType missionType, ChallengeType challengeType, int itemTypeCount, string expectedPanel)
     {
         OpenHomeScreen();
-        HideHomeScreen();
         Game.CreateRun(RunKind.ForMapLevel(20));
         Run.SetMission(new() { Type = missionType, ChallengeType = challengeType, ItemKindCount = itemTypeCount, Target = 10 });
 

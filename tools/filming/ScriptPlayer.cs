@@ -114,7 +114,6 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["open", var level]: UnlockLevel(ParseInteger(level)); break;
             case ["level", var level]:
                 UnlockLevel(ParseInteger(level));
-                Screens.HomeScreen.Object.IsActive = Screens.MissionResultScreen.Object.IsActive = Screens.ChaseResultScreen.Object.IsActive = false;
                 RunStarter.StartMission(PelloranGame.Current.Profile.MapProgress.HighestUnlockedLevel - 1);
                 break;
             case ["plays"]:
@@ -131,14 +130,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
                 StartChase(robberArguments is [var robber] ? ParseInteger(robber) : 0);
                 followsRobber = true;
                 break;
-            case ["screen", var number]:
-                Screens.HomeScreen.Hide();
-                Screens.ChangeScreen((GameScreen)ParseInteger(number));
-                break;
-            case ["wheel"]:
-                Screens.HomeScreen.Object.IsActive = Screens.ShopScreen.Object.IsActive = false;
-                Screens.LuckyWheel.Open();
-                break;
+            case ["screen", var number]: Screens.ChangeScreen((GameScreen)ParseInteger(number)); break;
+            case ["wheel"]: Screens.LuckyWheel.Open(); break;
             case ["greets", var dialog]:
                 Screens.GreetingScreen.TryPrepareDialog((GreetingDialog)ParseInteger(dialog));
                 Screens.GreetingScreen.Show();
@@ -341,7 +334,6 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private static void StartChase(int robberIndex)
     {
-        Screens.HomeScreen.Hide();
         RunStarter.StartChase();
         if (robberIndex > 0) PelloranGame.Current.Town.Robbers.CreateRobberForRobbery(PelloranGame.Current.Run, robberIndex, StreetMap.HomeStreetIndex, 0);
     }

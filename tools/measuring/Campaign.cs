@@ -127,8 +127,6 @@ internal static class Campaign
         for (int seed = 1; seed <= chaseCount; seed++)
         {
             Screens.OpenHomeScreen();
-            Screens.HomeScreen.Hide();
-            Screens.ChaseResultScreen.Hide();
             RunStarter.StartChase();
             var bot = new SkilledBot(Game, seed) { ShouldAttackRobber = canAttack };
             while (Screens.CurrentScreen != GameScreen.GameOver)

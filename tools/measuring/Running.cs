@@ -73,7 +73,6 @@ internal static class Running
     internal static void BeginChase()
     {
         StartGame();
-        Screens.HomeScreen.Hide();
         RunStarter.StartChase();
         PelloranGame.Current.IsAutoSteering = true;
         while (!PelloranGame.Current.Town.Robbery.IsOver) Step();

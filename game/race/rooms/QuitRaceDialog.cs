@@ -45,26 +45,16 @@ public sealed class QuitRaceDialog : PanelComponent
         else cachedCountdownText.ShowIfChanged(countdownText, seconds);
     }
 
-    /// <summary>Called when the player presses the pause button during a race.</summary>
-    public void Open()
-    {
-        if (!Screens.IsInRun) return;
-        Sounds.PlayClick();
-        RunPause.OpenPauseOrQuitDialog();
-    }
-
     public void Quit()
     {
         if (!IsAnimationFinished()) return;
         Sounds.PlayClick();
         if (RaceManager.CurrentRace.IsInRace) RaceController.QuitToLobby();
-        Object.IsActive = false;
     }
 
     public void Resume(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
         Run.Continuation.RequestResume();
         Run.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }

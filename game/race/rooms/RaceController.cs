@@ -161,7 +161,6 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     private static void EndRunAfterConnectionLoss()
     {
         RaceManager.ShowConnectionLostDialog();
-        Screens.MissionGoalDialog.Hide();
         QuitToLobby();
     }
 

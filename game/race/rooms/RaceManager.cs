@@ -18,7 +18,7 @@ public sealed partial class RaceManager
     public readonly PlayerLeague PlayerLeague = new();
 
 #nullable disable annotations
-    private SceneObject lobbyPanel, raceDisplayPanel, resultPanel, leaveResultDialog, connectionLostDialog, quitRaceDialog;
+    private SceneObject lobbyPanel, raceDisplayPanel, resultPanel, leaveResultDialog, connectionLostDialog;
     private RaceLobbyScreen lobby;
     private RaceResultScreen resultScreen;
     private RaceDisplay display;
@@ -93,9 +93,6 @@ public sealed partial class RaceManager
         display = new(raceDisplayPanel, this);
     }
 
-    internal void LoadQuitRaceDialog() => quitRaceDialog = Screens.LoadPanel("CanMultiPlayerGameQuit", "CanMultiPlayerGameQuitCanvas");
-
-    internal void ShowQuitRaceDialog() => quitRaceDialog.IsActive = true;
     internal void ShowConnectionLostDialog() => connectionLostDialog.IsActive = true;
 
     /// <summary>Shows or hides the dialog that asks whether to leave the result and lose the reward.</summary>
@@ -113,13 +110,6 @@ public sealed partial class RaceManager
 
     /// <summary>Whether the race replaces the usual panels of this screen.</summary>
     internal bool ReplacesPanelsOfScreen(GameScreen screen) => CurrentRace.IsInRace && screen == GameScreen.InRun;
-
-    /// <summary>Ends the run without a result, and hides its display.</summary>
-    internal void EndRunWithoutResult()
-    {
-        raceDisplayPanel.IsActive = false;
-        CurrentRace.EndRace();
-    }
 
     /// <summary>Updates the standings and the race screens in each frame.</summary>
     internal void UpdateRaceScreens()
@@ -231,7 +221,6 @@ public sealed partial class RaceManager
 
     private void StartRaceLevel()
     {
-        lobbyPanel.IsActive = false;
         display.HideRacerNames();
         RacerListDisplay.ShowRacerNames();
         runStarter.StartRaceLevel(RaceLevelNumber);
@@ -269,9 +258,6 @@ public sealed partial class RaceManager
         me.SetFailed(reason == RaceEndReason.MissionLost);
         Run.Score.PayRaceCoins();
         Run.StreetFiller.RemoveObjects();
-        screens.ReviveOfferDialog.Hide();
-        quitRaceDialog.IsActive = false;
-        raceDisplayPanel.IsActive = false;
         sounds.StopRunSounds();
 
         screens.ChangeScreen(GameScreen.RaceOver);

@@ -119,7 +119,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();
         Screens.ChangeScreen(GameScreen.RaceLobby);
-        RaceManager.EndRunWithoutResult();
+        RaceManager.CurrentRace.EndRace();
         if (!RaceConnection.RoomClient.IsConnected || RaceManager.ConnectionState == RaceConnectionState.Leaving) ResetLobby();
     }
 
@@ -154,8 +154,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
 
     private void Close()
     {
-        RaceManager.EndRunWithoutResult();
-        Object.IsActive = false;
+        RaceManager.CurrentRace.EndRace();
         entryFeeAnimation.Stop();
         RaceManager.LeaveRace();
     }

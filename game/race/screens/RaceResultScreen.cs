@@ -462,7 +462,6 @@ public sealed class RaceResultScreen : PanelComponent
     {
         if (!PayRewardAndCheckCanLeave()) return false;
         RaceManager.LeaveRace();
-        Object.IsActive = false;
         return true;
     }
 

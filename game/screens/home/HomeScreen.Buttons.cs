@@ -13,17 +13,12 @@ public sealed partial class HomeScreen
         PlayClickAndReportTap("Chase");
         if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.CompleteLevelsToUnlockChase);
         else if (Profile.Records.ChaseCount >= LifeLoss.ChasesWithoutLifeLoss && !Wallet.Lives.HasLife) LivesDialog.Open();
-        else
-        {
-            Object.IsActive = false;
-            RunStarter.StartChase();
-        }
+        else RunStarter.StartChase();
     }
 
     public void OpenMissions()
     {
         PlayClickAndReportTap("Missions");
-        Object.IsActive = false;
         Screens.ChangeScreen(GameScreen.Map);
     }
 
@@ -41,7 +36,6 @@ public sealed partial class HomeScreen
         Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         SaveData.Save();
-        Object.IsActive = false;
     }
 
     public void OpenRaces()
@@ -59,7 +53,6 @@ public sealed partial class HomeScreen
             Profile.UnlockedFeatures.Races.MarkAsAnnounced();
             Profile.UnlockedFeatures.Races.MarkAsUsed();
             SaveData.Save();
-            Object.IsActive = false;
         }
     }
 
@@ -68,15 +61,14 @@ public sealed partial class HomeScreen
     public void OpenShop()
     {
         PlayClickAndReportTap("Shop");
-        Object.IsActive = false;
         Screens.ShopScreen.Open(ShopTab.Upgrades);
     }
 
-    public void OpenShopForCoins() => Screens.ShopScreen.OpenFreeRewards(Object, "AddCoin");
+    public void OpenShopForCoins() => Screens.ShopScreen.OpenFreeRewards("AddCoin");
 
-    public void OpenShopForKeys() => Screens.ShopScreen.OpenFreeRewards(Object, "AddKey");
+    public void OpenShopForKeys() => Screens.ShopScreen.OpenFreeRewards("AddKey");
 
-    public void OpenShopForLives() => Screens.ShopScreen.OpenFreeRewards(Object, "FreeLives");
+    public void OpenShopForLives() => Screens.ShopScreen.OpenFreeRewards("FreeLives");
 
     public void OpenLivesDialog()
     {
@@ -90,7 +82,6 @@ public sealed partial class HomeScreen
     public void OpenLuckyWheel()
     {
         Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.LuckyWheel.Open();
     }
 
@@ -98,7 +89,6 @@ public sealed partial class HomeScreen
     {
         PlayClickAndReportTap("Menu");
         CharacterMenuScreen.Open();
-        Object.IsActive = false;
     }
 
     public void OpenSettings()

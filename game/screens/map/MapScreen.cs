@@ -99,7 +99,6 @@ public sealed class MapScreen : PanelComponent
     {
         if (IsShowingNextLevel) return;
         if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.OpenHomeScreen();
     }
 

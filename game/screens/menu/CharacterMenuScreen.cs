@@ -19,7 +19,6 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     {
         Carousel.PrepareMenu(frontCharacterIndex);
         Screens.ChangeScreen(GameScreen.CharacterMenu);
-        Screens.CharacterMenuScreen.Show();
     }
 
     public override void OnCreated() => FindWidgets();
@@ -98,13 +97,8 @@ public sealed partial class CharacterMenuScreen : PanelComponent
         if (playsSound) Sounds.PlayClick();
         bool cameFromRaces = ScreenProperties.GetProperties(Screens.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
-        Object.IsActive = false;
         if (cameFromRaces) RaceManager.Lobby.Open();
-        else
-        {
-            Screens.ChangeScreen(GameScreen.Home);
-            Screens.HomeScreen.Show();
-        }
+        else Screens.ChangeScreen(GameScreen.Home);
         Town.ResetHomeSquare(Run);
     }
 
@@ -112,14 +106,13 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     {
         notEnoughCoinsDialog.IsActive = false;
         Sounds.PlayClick();
-        Object.IsActive = false;
         Screens.ShopScreen.Open(ShopTab.Upgrades);
     }
 
     public void OpenShopForLives()
     {
         notEnoughCoinsDialog.IsActive = false;
-        Screens.ShopScreen.OpenFreeRewards(Object, "FreeLives");
+        Screens.ShopScreen.OpenFreeRewards("FreeLives");
     }
 
     public void OpenShopForKeys() => OpenShopForLives();
