@@ -7,7 +7,7 @@ public sealed partial class Screens
 {
     internal GameScreen CurrentScreen { get; private set; }
     internal GameScreen PreviousScreen { get; private set; }
-    internal GameScreen ScreenBeforePrevious { get; private set; }
+    internal GameScreen ScreenBeforePrevious { get; private set; } // only used by programs that use the given names
 
     internal ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 
@@ -116,6 +116,15 @@ public sealed partial class Screens
                 game.Online.CoinDoubling.OnResultScreenShown(game.Run.Score);
                 break;
         }
+    }
+
+    /// <summary>Returns from the shop or the character menu to the screen from which the player has opened it.</summary>
+    internal void GoBack()
+    {
+        if (ScreenProperties.GetProperties(PreviousScreen).IsRaceScreen) game.RaceManager.Lobby.Open();
+        // The shop is the previous screen if the player has visited it from the character menu, or has visited the lucky wheel from the shop.
+        else if (PreviousScreen is GameScreen.Home or GameScreen.Shop || LuckyWheel.IsOpen) OpenHomeScreen();
+        else ChangeScreen(PreviousScreen);
     }
 
     /// <summary>Opens the home screen, and resets the town square behind it to its state before the robbery.</summary>

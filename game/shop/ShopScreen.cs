@@ -218,26 +218,7 @@ public sealed class ShopScreen : PanelComponent
     public void Close(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        Hide();
-        if (Screens.CurrentScreen == GameScreen.MissionWon) return; // a mission was won while the shop was open, and its result is already visible
-        GameScreen previousScreen = Screens.PreviousScreen;
-        bool isPreviousScreenCurrent = previousScreen == Screens.CurrentScreen;
-
-        if (ScreenProperties.GetProperties(previousScreen).IsRaceScreen) RaceManager.Lobby.Open();
-        else if (previousScreen == GameScreen.Pause || Run.IsPaused) Screens.ChangeScreen(GameScreen.Pause);
-        else if (!isPreviousScreenCurrent) ReturnToScreen(previousScreen);
-        else if (previousScreen == GameScreen.Shop) Screens.OpenHomeScreen(); // the player has opened the wheel from the shop
-        else ReturnToScreen(Screens.ScreenBeforePrevious);
-    }
-
-    private static void ReturnToScreen(GameScreen screen)
-    {
-        Screens.ChangeScreen(screen);
-        if (Screens.LuckyWheel.IsOpen)
-        {
-            Screens.ChangeScreen(GameScreen.Home);
-            Screens.LuckyWheel.Show();
-        }
-        else if (screen == GameScreen.Home) Screens.OpenHomeScreen();
+        Hide(); // necessary if another program has shown the shop without changing the screen
+        Screens.GoBack();
     }
 }

@@ -95,11 +95,8 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public void GoBack(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        bool cameFromRaces = ScreenProperties.GetProperties(Screens.PreviousScreen).IsRaceScreen;
         Carousel.TurnToPlayersCharacter();
-        if (cameFromRaces) RaceManager.Lobby.Open();
-        else Screens.ChangeScreen(GameScreen.Home);
-        Town.ResetHomeSquare(Run);
+        Screens.GoBack();
     }
 
     public void OpenShop()
