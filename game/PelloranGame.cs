@@ -103,7 +103,6 @@ public sealed partial class PelloranGame : Component
     public override void FrameStep()
     {
         Online.Invitations.HandleReceivedLink();
-        Screens.EnergyLossDisplay.HideAfterRun();
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowGameDownBeforeObstacle();

@@ -40,12 +40,6 @@ public sealed class EnergyLossDisplay : PanelComponent
             if (!fadeAnimations[i].IsPlaying) lossTexts[i].IsActive = false;
     }
 
-    /// <summary>Hides the display if the player has left the run. Called in each frame.</summary>
-    internal void HideAfterRun()
-    {
-        if (!Screens.CurrentScreenProperties.BelongsToRun) Hide();
-    }
-
     internal override void Hide()
     {
         if (!Object.IsActive) return;

@@ -41,7 +41,6 @@ public sealed class PickupIcons : PanelComponent
         bool isRaceScreen = Screens.CurrentScreenProperties.IsRaceScreen;
         if (isRaceScreen)
         {
-            Screens.LossReasonPanel.Hide();
             Run.IconFlights.Clear();
             OnClosed();
         }

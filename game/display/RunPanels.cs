@@ -74,6 +74,9 @@ public static class RunPanels
         // After a catch, hide all panels, so that they don't cover the cheering hero.
         else if (!screens.CurrentScreenProperties.KeepsRunDisplayVisible || run.IsRobberCaught) HidePanelsAfterRun();
         if (!isRunScreen) HidePanel(RunPanel.PauseButton);
+        if (screens.CurrentScreenProperties.BelongsToRun) return;
+        screens.EnergyLossDisplay.Hide();
+        screens.LossReasonPanel.Hide();
     }
 
     private static void HidePanelsAfterRun()
