@@ -16,8 +16,8 @@ public abstract class ScreenGame : TestGame
     private protected static Hero Hero => PelloranGame.Current.Hero;
     private protected static Game.Town Town => PelloranGame.Current.Town;
     private protected static Game.Levels Levels => PelloranGame.Current.Levels;
-    private protected static Profile Profile => PelloranGame.Current.Profile;
-    private protected static Online Online => PelloranGame.Current.Online;
+    private protected static Game.Profile Profile => PelloranGame.Current.Profile;
+    private protected static Game.Online Online => PelloranGame.Current.Online;
     private protected static Sounds Sounds => PelloranGame.Current.Sounds;
 
     /// <summary>The energy of the hero and the robber, from 0 to 1.</summary>
@@ -99,10 +99,10 @@ public abstract class ScreenGame : TestGame
 
     /// <summary>Whether the player is on the home screen, and no dialog is open.</summary>
     protected static bool IsHomeScreenOpen =>
-        Screens.CurrentScreen == GameScreen.Home && Dialogs.Topmost == Screens.HomeScreen.Object;
+        Screens.CurrentScreen == GameScreen.Home && TopmostDialog == Screens.HomeScreen.Object;
 
     protected static void AssertHomeScreenIsOpen() =>
-        Assert.Equal((GameScreen.Home, Screens.HomeScreen.Object), (Screens.CurrentScreen, Dialogs.Topmost));
+        Assert.Equal((GameScreen.Home, Screens.HomeScreen.Object), (Screens.CurrentScreen, TopmostDialog));
 
     /// <summary>Checks that no text on the screen is cut off.</summary>
     protected static void AssertNoTextIsCutOff(string screenName)

@@ -37,7 +37,9 @@ public abstract class TestGame : IDisposable
     protected static RecordedLinks Links => (RecordedLinks)Services.Links;
     protected static RecordedReminders Reminders => (RecordedReminders)Services.Reminders;
 
-    private protected static Screens Screens => PelloranGame.Current.Screens;
+    protected static SceneObject? TopmostDialog => global::Engine.Dialogs.Topmost;
+
+    private protected static Game.Screens Screens => PelloranGame.Current.Screens;
     private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
     private protected static RunPause RunPause => PelloranGame.Current.RunPause;
     private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;

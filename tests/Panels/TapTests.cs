@@ -410,14 +410,14 @@ public sealed class TapTests : PanelGame
         question.IsActive = true;
         PressBackKey();
         question.IsActive = false;
-        Assert.Equal(dialog.FindChild("Body"), Dialogs.Topmost);
+        Assert.Equal(dialog.FindChild("Body"), TopmostDialog);
         PressBackKey();
         dialog.IsActive = false;
         PressBackKey();
         screen.IsActive = false;
         PressBackKey();
         Assert.Equal(["own level 3", "own level 2", "own level 1"], TestController.CalledHandlers);
-        Assert.Null(Dialogs.Topmost);
+        Assert.Null(TopmostDialog);
 
         static void PressBackKey()
         {

@@ -33,7 +33,7 @@ public sealed class DamagedFilesTests : ScreenGame
                 PressKey(Key.Back);
                 StepSeconds(1.5);
             }
-            Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {Dialogs.Topmost?.Path}");
+            Assert.True(IsHomeScreenOpen, $"disk {seed}: {damages}the top dialog is {TopmostDialog?.Path}");
 
             RunStarter.StartMission(random.Next(0, 30));
             for (int i = 0; i < 8; i++)

@@ -150,7 +150,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         for (int i = 0; !IsHomeScreenOpen; i++)
         {
             Assert.True(i < MaxStepsHome, "no way home:" + visitedScreens);
-            visitedScreens += $"\n{Screens.CurrentScreen} {Dialogs.Topmost?.Path}";
+            visitedScreens += $"\n{Screens.CurrentScreen} {TopmostDialog?.Path}";
             if (ButtonNames.FirstOrDefault(static name => leaveButtonNames.Any(name.Contains)) is { } leaveButton) PressButton(leaveButton);
             else PressKey(Back);
             WaitForDialog();
@@ -170,7 +170,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
                 expectedPlace = PlaceDescription;
             }
             string[] buttonNames = ButtonNames;
-            if (Dialogs.Topmost?.FindInParents<Canvas>() is { } canvas) visitedPanels.Add(canvas.Object.Name);
+            if (TopmostDialog?.FindInParents<Canvas>() is { } canvas) visitedPanels.Add(canvas.Object.Name);
             if (visitedPlaces.Add(expectedPlace)) Array.ForEach(buttonNames, MoveHandToButton);
             if (Array.Find(buttonNames, pressedButtons.Add) is not { } nextButton) return;
             PressButton(nextButton);

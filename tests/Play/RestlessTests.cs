@@ -19,7 +19,7 @@ public sealed class RestlessTests : ScreenGame
     // Screens that sell something or follow a run. Only there may the player own less than before.
     private static readonly GameScreen[] screensWithPossibleLoss =
     [
-        Shop, CharacterMenu, Revive, Countdown, RaceLobby, GameOver,
+        GameScreen.Shop, CharacterMenu, Revive, Countdown, RaceLobby, GameOver,
         MissionWon,
     ];
 
@@ -168,7 +168,7 @@ public sealed class RestlessTests : ScreenGame
     {
         int[] ownedBefore = OwnedAmounts;
         GameScreen screenBefore = Screens.CurrentScreen;
-        SceneObject? dialogBefore = Dialogs.Topmost;
+        SceneObject? dialogBefore = TopmostDialog;
         SceneObject[] unrequestedBefore = UnrequestedDialogs;
         server?.Step(FrameSeconds);
         TestGame.StepFrames();
@@ -255,19 +255,19 @@ public sealed class RestlessTests : ScreenGame
             StepSeconds(1.5);
             if (IsHomeScreenOpen) return;
             if (FindExitButton(i % 3 == 2) is { } button) TapWidget(button.Object);
-            else if (Dialogs.Topmost is null && !Screens.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
+            else if (TopmostDialog is null && !Screens.IsInRun) Tap(new(Screen.Width / 2f, Screen.Height / 2f));
             else PressKey(Key.Back);
         }
         AssertHolds(false, "there is no way home");
     }
 
-    private static Button? FindExitButton(bool includesCloseButtons) => Dialogs.Topmost?.FindAllInChildren<Button>().LastOrDefault(button =>
+    private static Button? FindExitButton(bool includesCloseButtons) => TopmostDialog?.FindAllInChildren<Button>().LastOrDefault(button =>
         TapDispatcher.CanTap(button) && (button.Object.Name is "QuitBtn" or "QuitOk" || includesCloseButtons && button.Object.Name.Contains("Close", StringComparison.Ordinal)));
 
     private void AssertHolds(bool isValid, string problem)
     {
         if (isValid) return;
         LoggedErrors.Clear();
-        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {Screens.CurrentScreen} with {Dialogs.Topmost?.Path} on top, after\n{childBot.LastActionsText}");
+        Assert.Fail($"child {childSeed}{(server is null ? "" : " online")}: {problem}\non {Screens.CurrentScreen} with {TopmostDialog?.Path} on top, after\n{childBot.LastActionsText}");
     }
 }

@@ -78,7 +78,7 @@ public abstract class RaceGame : ScreenGame
             AssertNoTextIsCutOff($"{Screens.CurrentScreen}");
         }
         if (isFinished is not null)
-            Assert.True(isFinished(), $"the expected state was not reached, on {Screens.CurrentScreen}, with {Dialogs.Topmost?.Name} on top");
+            Assert.True(isFinished(), $"the expected state was not reached, on {Screens.CurrentScreen}, with {TopmostDialog?.Name} on top");
     }
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>

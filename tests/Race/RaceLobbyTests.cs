@@ -146,7 +146,7 @@ public sealed class RaceLobbyTests : RaceGame
             PressKey(Key.Enter);
             PlayRace(1.5);
         }
-        Assert.Equal((Shop, ShopTab.FreeRewards), (Screens.CurrentScreen, Screens.ShopScreen.CurrentTab));
+        Assert.Equal((GameScreen.Shop, ShopTab.FreeRewards), (Screens.CurrentScreen, Screens.ShopScreen.CurrentTab));
         Assert.Equal(1, videos.Sum(static video => video.ShowCount));
     }
 

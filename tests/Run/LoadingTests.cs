@@ -45,7 +45,7 @@ public sealed class LoadingTests : TestGame
             StepFrames();
         }
         while (Clock.FrameCount > frameCount);
-        Assert.Equal(Screens.HomeScreen.Object, Dialogs.Topmost);
+        Assert.Equal(Screens.HomeScreen.Object, TopmostDialog);
         Assert.True(TapDispatcher.CanTap(Scene.Find("Missions")!.Get<Button>()!));
     }
 

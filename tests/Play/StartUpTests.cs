@@ -1,0 +1,32 @@
+using Game;
+
+namespace Tests.Play;
+
+public sealed class StartUpTests : ScreenGame
+{
+    [Fact]
+    public void First_start_stores_the_initial_values()
+    {
+        OpenHomeScreen();
+        Assert.Matches("^Gamer[0-9]{5}$", SaveData.Get(Constants.DefaultPlayerNameKey, ""));
+        Assert.Equal(CurrentTime.GetSecondsSince2017(), SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f), 100d); // stored in seven digits
+        Assert.Equal(0, SaveData.Get(Constants.LastRewardedVideoTimeKey, 7));
+        Assert.True(RaceManager.Settings.MustMatchRaceVersion);
+    }
+
+    [Fact]
+    public void Only_a_name_that_the_player_has_chosen_is_loaded_at_the_next_start()
+    {
+        Assert.True(new NickName().TryUseDefaultName());
+        Assert.Equal("", LoadChosenName());
+        new NickName().SaveChosenName("Zoë");
+        Assert.Equal("Zoë", LoadChosenName());
+
+        static string LoadChosenName()
+        {
+            var nickName = new NickName();
+            nickName.LoadChosenName();
+            return nickName.ChosenName;
+        }
+    }
+}

@@ -1,0 +1,60 @@
+using Engine;
+using Game;
+using static Engine.Key;
+using static Game.GameScreen;
+
+namespace Tests.Shop;
+
+/// <summary>
+/// Checks that nothing is bought by accident if a button with a price appears
+/// under the finger of a player who taps quickly to throw bottles.
+/// </summary>
+public sealed class FastTappingTests : ScreenGame
+{
+    private const double TapIntervalSeconds = 0.25;
+
+    private static (int Coins, int Keys) OwnedCoinsAndKeys => (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key));
+
+    private void TapRepeatedly(double seconds, Widget button, Key[] keys)
+    {
+        int pressCount = 0;
+        for (double endTime = Clock.RealTime + seconds; Clock.RealTime < endTime; StepSeconds(TapIntervalSeconds))
+            if (keys.Length > 0) PressKey(keys[pressCount++ % keys.Length]);
+            else TapWidget(button.Object);
+    }
+
+    [Theory]
+    [InlineData(Revive, "UseKeyBtnOne", false)]
+    [InlineData(Revive, "UseKeyBtnOne", true, Enter)]
+    [InlineData(Revive, "UseKeyBtnOne", true, Enter, Down)]
+    [InlineData(GameScreen.Shop, "PriceButton", true)]
+    [InlineData(CharacterMenu, "BuyBut", true)]
+    [InlineData(CharacterMenu, "BuyBut", false, Enter)]
+    [InlineData(GameOver, "SkipBtn", true)]
+    [InlineData(GameOver, "Retry", true)]
+    public void Fast_tapping_pays_for_nothing_until_the_player_pauses_or_has_seen_the_button(
+        GameScreen screen, string buttonName, bool playerPauses, params Key[] keys)
+    {
+        OpenHomeScreen();
+        Wallet.Add(Currency.Coin, 100_000);
+        Wallet.Add(Currency.Key, 50);
+        UnlockLevel(6);
+        Game.StartMissionWithoutDialog(5);
+        StepSeconds(1);
+        Run.Mission.FailedRunCount = 9;
+        Screens.CharacterCarousel.PrepareMenu(newFrontCharacterIndex: 1);
+        Widget button = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
+            .First(widget => widget.Object.Name == buttonName);
+        (int, int) ownedBefore = OwnedCoinsAndKeys;
+
+        TapRepeatedly(1, button, keys);
+        Screens.ChangeScreen(screen);
+        TapRepeatedly(1.2, button, keys);
+        Assert.Equal(ownedBefore, OwnedCoinsAndKeys);
+        Assert.True(button.IsLive);
+
+        if (playerPauses) StepSeconds(0.2);
+        TapRepeatedly(playerPauses ? TapIntervalSeconds * Math.Max(1, keys.Length) : 1, button, keys);
+        Assert.NotEqual((ownedBefore, true), (OwnedCoinsAndKeys, button.IsLive));
+    }
+}

@@ -1,0 +1,226 @@
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Shop;
+
+public sealed class ShopTests : TownGame
+{
+    private static SceneObject ShopPanel => Screens.ShopScreen.Object;
+
+    private static SceneObject MissingAmountDialog => ShopPanel.GetWidget("NotEnoughAlert");
+
+    private static SceneObject FreeRewardList => ShopPanel.GetWidget("FreeTab_Content/Scroll View/Viewport/Content");
+
+    private static SceneObject GetFreeRewardRow(FreeReward reward) => FreeRewardList.Children[(int)reward];
+
+    private static SceneObject GetUpgradeRow(UpgradeKind upgrade) =>
+        ShopPanel.GetWidget("BoostTab_Content/Scroll View/Viewport/Content").Children[(int)upgrade];
+
+    private static void OpenShopFrom(GameScreen previousScreen, ShopTab tab)
+    {
+        OpenHomeScreen();
+        if (previousScreen != GameScreen.Home) Screens.ChangeScreen(previousScreen);
+        Screens.ShopScreen.Open(tab);
+        StepSeconds(1);
+    }
+
+    private static void TapOn(SceneObject widget)
+    {
+        TapWidget(widget);
+        StepFrames();
+    }
+
+    [Fact]
+    public void Upgrade_is_paid_applied_and_saved()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, 21);
+        SetAmount(Currency.Coin, 49999);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        Assert.Equal(1, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(1, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
+        Assert.Equal(1.2f, Profile.Upgrades.BottleSpawnWeightFactor);
+        Assert.Equal("75", GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Text>("PriceButton/Price").Value);
+
+        StepSeconds(1.5);
+        TapOn(GetUpgradeRow(UpgradeKind.Balls).GetWidget("PriceButton"));
+        Assert.True(MissingAmountDialog.IsVisible);
+        Assert.Contains("> 1 <", MissingAmountDialog.GetWidget<Text>("Heading").Value, StringComparison.Ordinal);
+        Assert.Equal(49999, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(0, Profile.Upgrades.GetLevel(UpgradeKind.Balls));
+        StepSeconds(0.5);
+        PressKey(Key.Back);
+        StepSeconds(1.3);
+        Assert.True(ShopPanel.IsVisible && !MissingAmountDialog.IsVisible);
+
+        // If the game is killed now, the upgrade and the remaining key are there at the next start.
+        Start.ResetGame();
+        Assert.Equal(1, SaveData.Get(Upgrade.All[0].LevelKey, 0));
+        Assert.Equal(1, SaveData.Get(Constants.KeyBalanceKey, 0));
+    }
+
+    [Theory]
+    [InlineData(20, "UI/btn_wide_green")]
+    [InlineData(19, "UI/btn_wide_grey")]
+    public void Price_button_shows_whether_the_player_can_pay(int keyCount, string expectedPicture)
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, keyCount);
+        StepFrames();
+        Assert.Same(Content.LoadPicture(expectedPicture), GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Image>("PriceButton").Picture);
+    }
+
+    [Fact]
+    public void Two_quick_taps_buy_only_one_upgrade_level()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, 5000);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        StepSeconds(0.2);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(1, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
+    }
+
+    [Theory]
+    [InlineData(false)] // from the dialog that suggests upgrades
+    [InlineData(true)] // from the dialog about the price of skipping a level
+    public void Two_quick_taps_on_a_button_to_the_shop_buy_nothing(bool isSkipDialog)
+    {
+        OpenHomeScreen();
+        SetAmount(Currency.Coin, 90_000_000);
+        SetAmount(Currency.Key, 5000);
+        SetAmount(Currency.Life, 5000);
+        if (isSkipDialog) Game.StartMissionWithoutDialog(PlainLevel);
+        else RunStarter.StartChase();
+        Screens.ChangeScreen(GameScreen.GameOver);
+        SceneObject dialog = isSkipDialog ? Screens.MissionResultScreen.Object.GetWidget("BGNotEnoughAlert") : Screens.UpgradeSuggestionDialog.Object;
+        dialog.IsActive = true;
+        StepSeconds(1);
+        var buttonPosition = dialog.GetWidget<Widget>(isSkipDialog ? "StoreBtn" : "GameEndByBoost/StoreBtn").GetScreenPosition();
+        Tap(buttonPosition);
+        Tap(buttonPosition);
+        Assert.Equal(90_000_000, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(5000, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(5000, Wallet.GetAmount(Currency.Life));
+        Assert.True(ShopPanel.IsVisible);
+        Assert.Equal(isSkipDialog ? ShopTab.FreeRewards : ShopTab.Upgrades, Screens.ShopScreen.CurrentTab);
+    }
+
+    [Fact]
+    public void Upgrade_at_its_last_level_has_no_price_button()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, 5000);
+        for (int i = 0; i < 7; i++)
+        {
+            if (GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton").IsVisible) TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+            StepSeconds(0.6);
+        }
+        StepSeconds(1);
+        Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, Wallet.GetAmount(Currency.Key));
+        Assert.Equal(1f, GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Image>("HeadingFilledImg").FillAmount);
+        Assert.False(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton").IsActive || GetUpgradeRow(UpgradeKind.Bottles).GetWidget("Heading2").IsActive);
+    }
+
+    [Theory]
+    [InlineData(GameScreen.Home)]
+    [InlineData(GameScreen.Pause)]
+    public void Back_key_returns_from_the_shop_to_the_previous_screen(GameScreen previousScreen)
+    {
+        OpenShopFrom(previousScreen, ShopTab.FreeRewards);
+        Assert.True(ShopPanel.IsVisible && FreeRewardList.IsVisible);
+        PressKey(Key.Back);
+        StepFrames();
+        Assert.False(ShopPanel.IsVisible);
+        Assert.Equal(previousScreen, Screens.CurrentScreen);
+        PanelComponent previousPanel = previousScreen == GameScreen.Home ? Screens.HomeScreen : Screens.PauseDialog;
+        Assert.True(previousPanel.IsVisible);
+    }
+
+    [Fact]
+    public void Back_key_returns_from_the_wheel_to_the_shop_and_then_home()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        TapOn(GetFreeRewardRow(FreeReward.Wheel).GetWidget("PriceButton"));
+        Assert.True(Screens.LuckyWheel.IsVisible && !ShopPanel.IsVisible);
+        StepSeconds(0.3);
+        PressKey(Key.Back);
+        StepSeconds(0.3);
+        Assert.True(ShopPanel.IsVisible && !Screens.LuckyWheel.IsVisible);
+        PressKey(Key.Back);
+        StepFrames();
+        Assert.True(Screens.HomeScreen.IsVisible && !ShopPanel.IsVisible);
+    }
+
+    [Fact]
+    public void Waiting_time_for_the_next_video_survives_a_killed_game()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.RewardEarned);
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
+        Start.ResetGame();
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        Assert.Equal(coinsBefore, Wallet.GetAmount(Currency.Coin));
+        Assert.False(Online.ShopVideo.IsVideoAvailable);
+    }
+
+    [Theory]
+    [InlineData(true, 50, "60:00")]
+    [InlineData(false, 0, "01:00")]
+    public void Video_pays_coins_only_if_it_is_watched_to_the_end(bool isWatchedToEnd, int expectedCoins, string expectedWaitingTime)
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        RecordedAdvert video = Adverts.RewardedVideos[^1];
+        video.RaiseEvent(AdvertEvent.Loaded);
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
+        SceneObject row = GetFreeRewardRow(FreeReward.Video);
+        StepFrames();
+        TapOn(row.GetWidget("PriceButton"));
+        Assert.Equal(1, video.ShowCount);
+        video.RaiseEvent(AdvertEvent.Opening);
+        SystemTime.Now += TimeSpan.FromSeconds(15);
+        if (isWatchedToEnd) video.RaiseEvent(AdvertEvent.RewardEarned);
+        video.RaiseEvent(AdvertEvent.Closed);
+        StepFrames(2);
+
+        Assert.Equal(coinsBefore + expectedCoins, Wallet.GetAmount(Currency.Coin));
+        Assert.Equal(isWatchedToEnd, Online.ShopVideo.IsWaitingAfterReward);
+        Assert.Equal(expectedWaitingTime, row.GetWidget<Text>("PriceButton/Label").Value);
+        Assert.False(Online.ShopVideo.IsVideoAvailable);
+
+        // If the clock is set back by years, the player doesn't have to wait for years.
+        SystemTime.Now -= TimeSpan.FromDays(900);
+        StepFrames(2);
+        SystemTime.Now += TimeSpan.FromMinutes(60);
+        StepFrames(2);
+        Assert.True(Online.ShopVideo.IsVideoAvailable);
+    }
+
+    [Theory]
+    [InlineData(2 / 3f)]
+    [InlineData(16 / 9f)]
+    public void Keyboard_cursor_stays_in_the_list_after_a_free_video(float windowAspect)
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        Screen.FitToWindow(windowAspect);
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        RecordedAdvert video = Adverts.RewardedVideos[^1];
+        video.RaiseEvent(AdvertEvent.Loaded);
+        StepSeconds(1);
+        foreach (Key key in (Key[])[Key.Down, Key.Enter])
+        {
+            PressKey(key);
+            StepSeconds(0.5);
+        }
+        Assert.Equal(1, video.ShowCount);
+        foreach (AdvertEvent videoEvent in (AdvertEvent[])[AdvertEvent.Opening, AdvertEvent.RewardEarned, AdvertEvent.Closed]) video.RaiseEvent(videoEvent);
+        StepSeconds(1);
+        PressKey(Key.Enter);
+        StepFrames();
+        Assert.True(TapDispatcher.LastTouchedButton!.IsInSubtreeOf(FreeRewardList), TapDispatcher.LastTouchedButton.Path);
+    }
+}
