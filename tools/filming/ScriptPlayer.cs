@@ -143,6 +143,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["offers", "breath"]: Screens.UpgradeSuggestionDialog.Show(); break;
             case ["offers", var dialog]: Screens.ActivitySuggestionDialog.Open((SuggestedActivity)ParseInteger(dialog)); break;
             case ["knows", var count]: FillLeaderboards(ParseInteger(count)); break;
+            case ["service", "achievements"]: GamesServiceScreen.ShowAchievements(); break;
+            case ["service", "leaderboards"]: GamesServiceScreen.ShowLeaderboard(null); break;
             case ["rates"]: Screens.RatingRequest.AskForRating(); break;
             case ["unharmed"]: isHeroProtected = true; break;
             case ["tire"]: doesRobberTire = true; break;
