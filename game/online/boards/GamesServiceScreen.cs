@@ -89,9 +89,8 @@ public sealed class GamesServiceScreen : PanelComponent
             bool isReached = achievementIds.Contains(achievement.Id) || AchievementReporter.IsUnlocked(achievement);
             if (isReached) reachedCount++;
             SceneObject row = AddRow();
-            row.GetWidget("Done").IsActive = isReached;
+            row.GetWidget("Reached").IsActive = row.GetWidget("Done").IsActive = isReached;
             row.GetWidget<Text>("What").Value = achievement.Text;
-            row.GetWidget<Image>("Ground").Picture = Content.LoadPicture(isReached ? "UI/btn_wide_gold" : "UI/btn_wide_blue");
         }
         screenContent.GetWidget<Text>("Reached").Value = $"{reachedCount} / {AchievementReporter.AllAchievements.Length}";
     }
@@ -121,9 +120,11 @@ public sealed class GamesServiceScreen : PanelComponent
                 SceneObject row = AddRow();
                 Text rank = row.GetWidget<Text>("Rank"), name = row.GetWidget<Text>("Name"), score = row.GetWidget<Text>("Score");
                 LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
-                name.Value = scoreRow.PlayerId == ownScoreRow.PlayerId ? Texts.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
+                bool isOwn = scoreRow.PlayerId == ownScoreRow.PlayerId;
+                name.Value = isOwn ? Texts.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
                 score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
-                rank.Color = name.Color = score.Color = scoreRow.PlayerId == ownScoreRow.PlayerId ? LeaderboardRows.OwnRowTextColor : Color.White;
+                rank.Color = name.Color = score.Color = isOwn ? LeaderboardRows.OwnRowTextColor : Color.White;
+                row.GetWidget("Own").IsActive = isOwn;
             }
         }));
 

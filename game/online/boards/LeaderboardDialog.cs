@@ -78,6 +78,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
             scores[i].Value = rows[i].Score;
             ranks[i].Color = names[i].Color = scores[i].Color = isPlayer ? LeaderboardRows.OwnRowTextColor : Color.White;
+            rowObjects[i].GetWidget("Own").IsActive = isPlayer;
         }
     }
 
