@@ -278,9 +278,12 @@ internal static class KeyboardNavigation
             // first there.
             bool isStraightAhead = direction.Y != 0 && currentList is null && 2 * distanceAside < GetScreenWidth(selectedButton) + GetScreenWidth(button);
             float cost = distanceAhead + (isStraightAhead ? distanceAside / 2 : 3 * distanceAside);
+            ScrollView? list = button.Object.FindInParents<ScrollView>();
+            // The left and right keys prefer buttons in the same row to a list below it.
+            if (direction.X != 0 && currentList is null && list is not null && !IsButtonBesideList(list, selectedButton)) cost *= 2;
             if (cost >= bestCost || !CanCursorReach(button, canvas)) continue;
             // Skips the invisible rows of a list, unless the cursor is already in this list.
-            if (button.Object.FindInParents<ScrollView>() is { } list && list != currentList && !TapDispatcher.CanTap(button)) continue;
+            if (list is not null && list != currentList && !TapDispatcher.CanTap(button)) continue;
 
             bestButton = button;
             bestCost = cost;
