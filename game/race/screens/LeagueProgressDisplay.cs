@@ -13,6 +13,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     private const float EmptyBarFillAmount = 0.01f, LeagueNameY = 10, LeagueTextFadeFactor = 4;
 
     private static readonly Vector2 coinFlightStartAnchor = new(0.4804021f, 0.431f), coinFlightEndAnchor = new(0.742598f, 0.983f);
+    private static readonly Vector2 coinCounterWideWindowOffset = new(275, -12); // in a wide window, the coin counter is at the window's edge
     private static readonly Color wonLeagueColor = new(0, 1, 0), nextLeagueColor = new(1, 0.92f, 0.016f), futureLeagueColor = new(0.5f, 0.5f, 0.5f);
 
     private SceneObject lobbyPanel = null!;
@@ -246,7 +247,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     private void MoveLeagueRewardCoins(float flightProgress)
     {
         leagueRewardText.Anchor = EasingFunctions.GetBezierPoint(coinFlightStartAnchor, coinFlightEndAnchor, coinFlightEndAnchor, flightProgress);
-        leagueRewardText.WideWindowOffset = (1 - flightProgress) * newLeagueText.WideWindowOffset;
+        leagueRewardText.WideWindowOffset = Vector2.Lerp(newLeagueText.WideWindowOffset, coinCounterWideWindowOffset, flightProgress);
         leagueRewardText.AnchoredPosition = Vector2.Zero;
         leagueRewardText.Object.LocalScale = new(1 - 0.6f * flightProgress);
     }
