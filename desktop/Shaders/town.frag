@@ -206,7 +206,7 @@ void main()
     {
         vec4 shadow = get_shadow(position, 1.1 * fine.r + 0.10);
         // Sunlight is golden, and most of all along the edge of a shadow.
-        vec3 sunshine = mix(vec3(1.04, 1.03, 1.04), vec3(1.17, 1.10, 1.0), shadow.a) + vec3(0.26, 0.04, -0.08) * (shadow.a - shadow.a * shadow.a);
+        vec3 sunshine = mix(vec3(1.04, 1.03, 1.04), vec3(1.15, 1.11, 1.0), shadow.a) + vec3(0.25, 0.05, -0.08) * (shadow.a - shadow.a * shadow.a);
         base_color *= mix(vec3(1.0), shadow.rgb * (surface == Water ? vec3(1.0) : sunshine), smoothstep(0.1, 0.8, normal.y));
         sun_share = position.y < 0.12 && normal.y > 0.9 ? shadow.a : 0.0;
     }
