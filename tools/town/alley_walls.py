@@ -3,6 +3,7 @@ at every height. Details that stand out from the wall are visible from ahead, an
 import math, random
 from greens import crown
 from houses import COLOURS as HOUSE, awning, door, flowers, hanging_sign, pane, window
+from kerbside import hanging_lantern
 from shapes import Shape
 
 COLOURS = {
@@ -20,9 +21,8 @@ def disc(s, material, x, y, z, radius, corners=10, squeeze=1.0, start=0.0, end=m
 
 
 def lamp(s, x, y):
-    s.box("Metal_post", x, y + 0.5, 0.25, 0.06, 0.06, 0.5, "lrt")
-    s.post("Light_lamp", x, y, 0.5, 0.12, 0.42, 5, 1.4, lid=False)
-    s.post("Metal_post", x, y + 0.42, 0.5, 0.22, 0.18, 5, 0.1)
+    s.box("Metal_post", x, y + 0.55, 0.28, 0.06, 0.06, 0.56, "lrt")
+    hanging_lantern(s, x, y + 0.55, 0.5)
 
 
 def pipe(s, x, high):
@@ -114,9 +114,12 @@ def roses(s, x, high, seed=0):
     """Roses that climb beside and over a door."""
     chance = random.Random(f"roses {seed}")
     way = [(0, 0.35), (0.05, 0.95), (-0.08, 1.55), (0.04, 2.1), (0.1, 2.6), (0.5, high - 0.25), (1.05, high - 0.1), (1.6, high - 0.25)]
+    plants = Shape(dict(COLOURS))
     for i, (aside, y) in enumerate(way):
         size = 0.62 + chance.uniform(0, 0.22)
-        crown(s, "Leaf_ivy" if i in (0, 2, 5) else "Blossom_flower", x + aside, y, 0.04, size, size * 1.1, i + seed, 0.2, 0 if i in (0, 2, 5) else 1, 0.6)
+        crown(plants, "Leaf_ivy" if i in (0, 2, 5) else "Blossom_flower", x + aside, y, 0.04, size, size * 1.1, i + seed, 0.2, 0 if i in (0, 2, 5) else 1, 0.6)
+    for faces in plants.faces.values(): faces[:] = [face for face in faces if max(z for _, _, z in face[0]) > 0]           # the others are inside the wall
+    s.add(plants)
 
 
 def patch(s, x, y, wide, high, seed):

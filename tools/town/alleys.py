@@ -2,6 +2,7 @@
 import math, random
 from greens import crown
 from houses import COLOURS as HOUSE
+from kerbside import hanging_lantern
 from landmarks import street_arch
 from shapes import Shape
 
@@ -19,9 +20,8 @@ def shape(): return Shape(dict(COLOURS))
 
 def lamps(s):
     for side in (-1, 1):
-        s.box("Metal_post", 0, 3.35, side * (HALF - 0.2), 0.1, 0.08, 0.4, "lrt")
-        s.post("Light_lamp", 0, 2.85, side * (HALF - 0.35), 0.14, 0.46, 5, 1.4, lid=False)
-        s.post("Metal_post", 0, 3.3, side * (HALF - 0.35), 0.24, 0.2, 5, 0.1)
+        s.box("Metal_post", 0, 3.45, side * (HALF - 0.21), 0.1, 0.08, 0.42, "lrt")
+        hanging_lantern(s, 0, 3.45, side * (HALF - 0.35))
 
 
 def well(s, rim, spring):
@@ -152,9 +152,8 @@ def mouth():
     for i, x in enumerate((-4.9, -3.2, -1.4, 0.4, 2.2, 3.6, 5.0)):
         crown(s, "Leaf_ivy" if i % 3 else "Blossom_flower", x, 7.9 + 0.2 * (i % 2), 0, 2.3, 1.3, i, 0.14, 0, 0.7)
     for x in (-HALF - 1.0, HALF + 1.0):
-        s.box("Metal_post", x, 3.6, 0.55, 0.06, 0.06, 0.4, "lrt")
-        s.post("Light_lamp", x, 3.1, 0.7, 0.13, 0.45, 5, 1.4, lid=False)
-        s.post("Metal_post", x, 3.55, 0.7, 0.24, 0.2, 5, 0.1)
+        s.box("Metal_post", x, 3.7, 0.56, 0.06, 0.06, 0.42, "lrt")
+        hanging_lantern(s, x, 3.7, 0.7)
     return s
 
 

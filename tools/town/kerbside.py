@@ -33,6 +33,13 @@ def lantern(s, y, radius, corners, top):
     s.post("Metal_post", 0, y + high + 0.24, 0, widest * 0.32, 0.2, 3, 0.3, lid=False)
 
 
+def hanging_lantern(s, x, top, z):
+    """A smaller lantern for the arm of a lamp on a wall. `top` is the height of the arm."""
+    small = shape()
+    lantern(small, 0, 0.15, 4, 1.65)
+    s.add(small, x, top - 0.74, z, size=0.82)
+
+
 def lamp(baskets=False):
     s = shape()
     if baskets:
