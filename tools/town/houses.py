@@ -1,6 +1,6 @@
 """Houses, in metres. The street side is at z = 0 and faces +z. The origin is the middle of its lower edge. A house has 150 to 250 triangles.
 The shader draws the panes, so a window is a single face with a sill and shutters."""
-from shapes import Shape, unit
+from shapes import Shape, rgb, unit
 
 FLOOR, DEEP, PLINTH = 3.0, 8.0, 0.5
 
@@ -9,7 +9,7 @@ COLOURS = {
     "Wood_shutter": "3F7F78", "Timber_door": "A8473A", "Plain_door": "A8473A", "Metal_knob": "F2C14E", "Window_trim": "FFF6E4", "Tile_roof": "D0694A", "Brick_chimney": "BC6E54",
     "Metal_rail": "3B3F4A", "Cloth_awning": "D2483F", "Cloth_white": "FFF8EA", "Wood_shop": "2F5D6B", "Leaf_box": "5E9A45",
     "Blossom_flower": "E8587A", "Wood_beam": "7A4F38", "Plain_sign": "F0D9A8", "Plain_soffit": "8A6A52", "Leaf_ivy": "5B9440",
-    "Metal_sign": "3B3F4A", "Plain_shop": "2F5D6B", "Plain_emblem": "FFE9B0", "Stone_wall": "E3D2B4"}
+    "Metal_sign": "3B3F4A", "Plain_shop": "2F5D6B", "Plain_goods": "FFFFFF", "Plain_emblem": "FFE9B0", "Stone_wall": "E3D2B4"}
 
 
 def shape(): return Shape(dict(COLOURS))
@@ -61,14 +61,39 @@ def awning(s, x, y, wide, out=1.15, drop=0.6, stripes=8):
     s.face("Cloth_awning", [(a, y - 0.03, 0.1), (b, y - 0.03, 0.1), (b, y - drop - 0.03, out), (a, y - drop - 0.03, out)], 0.6)
 
 
-def shop_front(s, wide, awnings=True):
-    """Ground floor with two big panes and a glass door between them."""
+# The goods of each kind of shop, named like its sign: two different ones, made of coloured parts. A part is an outline in metres.
+LOAF = [(-0.15, 0), (0.15, 0), (0.2, 0.09), (0.15, 0.2), (0, 0.25), (-0.15, 0.2), (-0.2, 0.09)]
+GOODS = {
+    "loaf": ([("E09A48", LOAF)], [("FFF3DC", [(-0.16, 0), (0.16, 0), (0.16, 0.16), (-0.16, 0.16)]),
+        ("F07F9C", [(-0.17, 0.14), (0.17, 0.14), (0.13, 0.26), (-0.13, 0.26)])]),
+    "cup": ([("FFF8EA", [(-0.09, 0), (0.09, 0), (0.16, 0.25), (-0.16, 0.25)]), ("7A4A30", [(-0.13, 0.2), (0.13, 0.2), (0.13, 0.24), (-0.13, 0.24)])],
+        [("E2574C", [(-0.13, 0), (0.13, 0), (0.13, 0.32), (-0.13, 0.32)]), ("FFE9B0", [(-0.13, 0.1), (0.13, 0.1), (0.13, 0.21), (-0.13, 0.21)])]),
+    "book": tuple([(colour, [(x, 0), (x + 0.095, 0), (x + 0.095, high), (x, high)]) for colour, x, high in books] for books in (
+        (("E2574C", -0.17, 0.4), ("F7C948", -0.06, 0.33), ("4FA3C7", 0.05, 0.42)), (("7CB85C", -0.17, 0.35), ("FFF3DC", -0.06, 0.42), ("B06AB8", 0.05, 0.37)))),
+    "flower": tuple([("C8663F", [(-0.09, 0), (0.09, 0), (0.13, 0.17), (-0.13, 0.17)]),
+        (colour, [(-0.12, 0.16), (0.12, 0.16), (0.2, 0.29), (0.1, 0.44), (-0.1, 0.44), (-0.2, 0.29)])] for colour in ("F58FB0", "FFE27A")),
+    "hat": tuple([(colour, [(-0.11, 0.05), (0.11, 0.05), (0.09, high), (-0.09, high)]), (colour, [(-0.2, 0), (0.2, 0), (0.2, 0.05), (-0.2, 0.05)]),
+        (band, [(-0.11, 0.05), (0.11, 0.05), (0.105, 0.1), (-0.105, 0.1)])] for colour, band, high in (("F4DFA8", "E2574C", 0.2), ("C9483F", "FFE9B0", 0.34)))}
+
+
+def goods(s, x, y, wide, kind):
+    """Four things for sale in the lower part of a shop window, between its bars."""
+    for i, place in enumerate((-0.295, -0.115, 0.115, 0.295)):
+        for level, (colour, outline) in enumerate(GOODS[kind][i % 2]):
+            top = max(v for _, v in outline)
+            s.face("Plain_goods", [(x + place * wide + u, y + v, 0.145 + 0.006 * level) for u, v in outline],
+                [tuple(c * (0.75 + 0.25 * v / top) for c in rgb(colour)) for _, v in outline])
+
+
+def shop_front(s, wide, awnings=True, sign=None):
+    """Ground floor with two big panes and a glass door between them. The goods match the sign."""
     s.box("Wood_shop", 0, 0, 0.06, wide - 0.5, 2.8, 0.12, "flr")
     big = (wide - 2.4) / 2
     for side in (-1, 1):
         x = side * (0.75 + big / 2)
         pane(s, x, 0.6, big, 1.75, 0.135)
         s.box("Plaster_trim", x, 0.5, 0.2, big + 0.1, 0.1, 0.2, "ft")
+        if sign and awnings: goods(s, x, 0.73, big, sign)
     pane(s, 0, 0.2, 1.15, 2.2, 0.135)
     s.box("Plain_shop", 0, 2.42, 0.13, wide - 0.8, 0.4, 0.14, "fu", 0.92)
     for y in (2.42, 2.76): s.plate("Metal_knob", 0.4 - wide / 2, wide / 2 - 0.4, y, y + 0.05, 0.205)
@@ -144,7 +169,7 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
     if timber:
         for floor in range(1, floors): beams(s, wide, floor)
     places = [(i + 0.5) * (wide - 0.5) / columns - (wide - 0.5) / 2 for i in range(columns)]
-    if ground == "shop": shop_front(s, wide, awnings)
+    if ground == "shop": shop_front(s, wide, awnings, sign)
     for floor in range(1 if ground == "shop" else 0, floors):
         for i, x in enumerate(places):
             y = floor * FLOOR
