@@ -462,26 +462,31 @@ class Person(Figure):
         """Returns the bone weights of cloth that flies behind the shoulders."""
         return shared(points, 'chest', 'cloth', smooth_step(-22, -60, points[:, 2]))
 
-    def shell(self, line, thick, colour, rows=None, bumps=None, round_=None, tuck=-2., skin='head', crown=None, ragged=0., curls=0.):
+    def shell(self, line, thick, colour, rows=None, tuck=-2., skin='head', crown=None, ragged=0., curls=0., strands=0, ribs=0):
         """Adds hair or a cap, from the top of the head down to `line`: pairs (round, rise) for one half, or for the whole range from -180 to 180.
-        `thick` is a number, or pairs (round, lift). `bumps` creates curls: (round, along, depth). `crown` is the thickness at the top, which is low under
-        a hat. `ragged` is the angle in degrees by which strands hang lower at the sides and behind. `curls` is the height of tight curls."""
-        n, rows = round_ or self.pick(24, 16), rows or self.pick(8, 5)
+        `thick` is a number, or pairs (round, lift). `crown` is the thickness at the top, which is low under a hat. `strands` is the number of strands, in
+        two layers. `ragged` is the angle in degrees by which they hang lower at the sides and behind. `curls` is the height of tight curls, and `ribs` the
+        number of ribs of a knitted cap."""
+        n, rows = 2 * (strands or ribs) or self.pick(24, 16), rows or self.pick(8, 5)
         angle = np.linspace(-180, 180, n, endpoint=False)
-        rim = self._round(line, angle)
         fat = self._round(thick, angle) if isinstance(thick, (list, tuple)) else np.full(n, float(thick))
+        deep = np.clip(fat - 5, 0, 4 if strands else 1.5)    # thin hair has only darker lines, because the head would be visible in its grooves
+        if strands:
+            angle = angle + 25 / n * deep * np.sin(np.arange(n) * 7.3)           # of different width
+        rim = self._round(line, angle)
         top = fat.mean() if crown is None else crown
-        rim = rim - ragged * (np.arange(n) % 2) * (np.abs(angle) > 70)
-        points = []
+        rim = rim - ragged * (np.arange(n) % 2 != (strands > 0)) * (np.abs(angle) > 70)
+        points, tones = [], []
         for j, s in enumerate(np.linspace(0, 1, rows + 1)[1:]):
-            lift = top + (fat - top) * smooth_step(0, .75, s)
+            groove = (np.arange(n) % 2 == (strands > 0 and s > .6)) * (strands + ribs > 0)
+            lift = top + (fat - top) * smooth_step(0, .75, s) - deep * groove * min(1, s * 3)
             lift = lift * (1 if s < .99 else .8)
-            if bumps:
-                lift = lift + bumps[2] * np.sin(np.radians(angle) * bumps[0] + s * 9) * np.cos(s * bumps[1] * np.pi) * min(1, s * 3)
-            lift = lift + curls * (-1) ** (np.arange(n) + j)
+            curl = (-1) ** (np.arange(n) + j)
+            lift = lift + curls * curl
             points.append(self.head(angle, 90 - s * (90 - rim), lift))
+            tones.append(1 - .35 * groove - .35 * (curls > 0) * (curl < 0))
         points.append(self.head(angle, rim, tuck))
-        self.grid(points, colour, skin, start=self.head(0, 90, top), end=None, away_from=(0, self.head.middle, 0))
+        self.grid(points, colour, skin, start=self.head(0, 90, top), end=None, away_from=(0, self.head.middle, 0), tones=[*tones, tones[-1]])
 
     def locks(self, colours, spots, wide=11., thick=4.5, lift=6.):
         """Adds broad strands over smooth hair: (round, rise of the root, rise of the tip, round of the tip)."""

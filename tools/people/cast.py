@@ -17,9 +17,7 @@ def leo(fine):
     p.neck()
     p.hands()
     p.face(iris='3F6FB0', brow='5A3820', cheeks='EFA98C')
-    p.shell(SHORT_HAIR, [(0, 5), (60, 5), (100, 5), (180, 7)], '6A4124', crown=5, skin=p.hair)
-    p.locks(('7A4C2C', '6B4226'),
-        [(180, 70, -46, 172), (140, 66, -42, 142), (220, 66, -42, 216), (160, 40, -56, 158), (200, 40, -54, 204), (112, 60, -22, 112), (248, 60, -22, 248), (92, 70, 10, 82), (268, 70, 10, 278)], wide=15, thick=6)
+    p.shell(SHORT_HAIR, [(0, 5), (60, 8), (100, 11), (180, 14)], '7A4C2C', crown=9, skin=p.hair, rows=9, strands=18, ragged=12)
     fringe(p, ('7A4C2C', '6B4226'))
     p.trousers('2F5FA8', turn_up='7FA6DC')
     red, dark, cream = 'E23B34', 'B82A2A', 'F7E8CE'
@@ -92,7 +90,7 @@ def suzy(fine):
     p.bare_chest()
     p.face(iris='3C8FC4', brow='C79A3E', brows='thin', cheeks='F49A94')
     hair = 'F7CF52'
-    p.shell([(0, 50), (40, 42), (62, 24), (74, -2), (92, -14), (120, -30), (180, -38)], [(0, 6), (90, 6), (180, 8)], hair, bumps=(8, 1, .7))
+    p.shell([(0, 50), (40, 42), (62, 24), (74, -2), (92, -14), (120, -30), (180, -38)], [(0, 6), (90, 6), (180, 8)], hair, strands=p.pick(16, 12))
     p.ball((0, 462, -50), (11, 10, 8), 'FF4F9A', 'head', p.pick(10, 7), 4)
     p.hose(
         [(0, 463, -48, 8), (0, 466, -64, 13), (2, 448, -80, 15.5), (5, 415, -86, 15), (2, 378, -80, 12.5), (-4, 348, -82, 8), (-8, 326, -90, 1.5)],
@@ -205,7 +203,7 @@ def omar(fine):
     p.bare_chest()
     p.legs(50)
     p.face(iris='3B2314', brow='17100C', mouth='grin')
-    p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '1E1715', curls=1.3, rows=p.pick(11, 7))
+    p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '33261F', curls=p.pick(1.6, 2.6), rows=p.pick(11, 7))
     p.trousers('23356F', to=72, ease=2.6, hem=7)
     p.stripe(p.leg, 2, 70, 'FFFFFF', lift=(3.8, 6.4), width=3.5)
     p.top('FFCE1F', hem=262, ease=2, neck=391)
@@ -255,7 +253,7 @@ def jack(fine):
     p.arms(30)
     p.face(iris='4A3320', brow='1B1613', brows='bold', mouth='smile', nose=1.15)
     p.moustache('1B1613', 16, 2.5, 4.4)
-    p.shell(SHORT_HAIR, 3.5, '1B1613', crown=3)
+    p.shell(SHORT_HAIR, 3.5, '1B1613', crown=3, strands=p.pick(12, 8))
     peaked_cap(p, '23252E', '15161B', 'F2C14E')
     p.trousers('24262E', ease=2)
     p.stripe(p.leg, 4, 220, '5FA8E0', lift=2.8)
@@ -297,11 +295,11 @@ def theo(fine):
     p.hands()
     p.face(iris='4C80B0', brow='F3F1EC', brows='bold', mouth='smile', cheeks='F0A898', nose=1.25)
     p.moustache('F6F4EF', 19, 1, 4.6, curl=5)
-    p.shell([(0, 60), (60, 40), (72, 6), (88, -6), (110, -26), (180, -36)], 5, 'EDEBE6', bumps=(9, 2, .8), crown=-2)
+    p.shell([(0, 60), (60, 40), (72, 6), (88, -6), (110, -26), (180, -36)], 5, 'EDEBE6', crown=-2, strands=p.pick(12, 8))
     cap, tweed = np.array([0, 482, 1]), '9A835C'
     lean = np.array([[1, 0, 0], [0, .985, -.17], [0, .17, .985]])
     p.ball(cap, (48, 16, 53), tweed, 'head', p.pick(20, 12), p.pick(7, 5), lean)
-    p.ring(p.head, 20, 34, '7F6A47', 'head', 5.5)
+    p.ring(p.head, 20, 42, '7F6A47', 'head', 5.5)
     p.peak('7F6A47', 24, 58, 22, 8, 7)
     p.ball(cap + lean @ (0, 15, 0), (4, 2.5, 4), '7F6A47', 'head', 7, 4)
     suit, dark = '8A5B34', '6E4526'
@@ -331,7 +329,7 @@ def ivan(fine):
     p.legs(50)
     p.face(iris='3E86C2', brow='C99A3E', brows='bold', mouth='grin', nose=1.1)
     p.shell([(0, 46), (35, 44), (60, 32), (72, 10), (90, 0), (110, -14), (180, -34)], [(0, 9), (60, 6), (90, 3), (180, 4)], 'F3CE62',
-        bumps=(10, 3, .6))
+        strands=p.pick(12, 8))
     p.ring(p.head, 17, 33, 'E02B2B', 'head', 4.6)
     p.trousers('E02B2B', to=66, ease=2.6, hem=6)
     p.stripe(p.leg, 2, 64, 'FFFFFF', lift=(3.4, 5.4), width=3.5)
@@ -436,6 +434,8 @@ def otto(fine):
         rows=p.pick(9, 6))
     p.hose([(*p.head(a, r, 8), 3.6) for a, r in ((58, -46), (52, -20), (46, 10), (26, 30), (0, 35), (-26, 30), (-46, 10), (-52, -20), (-58, -46))],
         shade, 'head', p.pick(7, 5), steps=p.pick(2, 1))
+    p.hose([(*p.head(180, rise, lift), 2) for rise, lift in ((-64, 11), (-48, 13.6), (-30, 13.4), (0, 13.2), (30, 12.4), (55, 11.4), (76, 10.6))], 'AEB6C8', 'head',
+        p.pick(7, 5), front=(1, 0, 0), steps=p.pick(2, 1))             # a seam
     p.trousers(white, ease=1.8, hem=1.5, waist=279, over=True)
     p.top(white, hem=274, sleeve=113, ease=1.8)
     p.ring(p.trunk, 270, 281, '1C1D24', ('hip', 'spine', 15), 4)
@@ -520,7 +520,7 @@ def rico(fine):
     p = Person(fine, skin='E9B58F', wide=.92, arm=.9, leg=.92)
     add_robber_features(p, True, iris='6A4A2A')
     p.beard(100, [(0, -37), (25, -36), (60, -22), (100, -4)], 'BE9278', thick=.9)
-    p.shell([(0, 26), (180, 18)], 6.5, '25272E')
+    p.shell([(0, 26), (180, 18)], 6.5, '30333C', ribs=p.pick(12, 8))
     p.ring(p.head, 16, 34, '3A3D47', 'head', 8.5)
     p.ball((0, 499, 0), (8, 7, 8), '3A3D47', 'head', p.pick(10, 7), p.pick(6, 4))
     p.trousers('7B8088')
@@ -688,7 +688,7 @@ def skip(fine):
     add_robber_features(p, iris='3F78A8', mouth='smirk')
     p.beard(70, [(0, -45), (35, -46), (70, -34)], '8F959F', 8, bumps=.8)
     p.hose([(0, 404, 30, 13, 9), (0, 392, 34, 12, 9), (0, 378, 36, 7, 6), (0, 368, 37, 1)], '9CA2AC', 'head', p.pick(9, 7), steps=p.pick(2, 1))
-    p.shell(SHORT_HAIR, 4, 'A9AEB6', crown=4, ragged=6)
+    p.shell(SHORT_HAIR, 4, 'A9AEB6', crown=4, strands=p.pick(12, 8))
     p.shell([(0, 38), (180, 30)], 8, 'F2F3F5', tuck=3)
     p.ring(p.head, 26, 52, 'FFFFFF', 'head', 13)
     p.ring(p.head, 22, 28, '27375F', 'head', 8)
@@ -717,7 +717,7 @@ def magnus(fine):
     hair = 'EFC04A'
     p.beard(104, [(0, -25), (18, -22), (45, -26), (75, -12), (104, 4)], hair, 13, bumps=1.2)
     p.moustache('DDA933', 17, 6, 5)
-    p.shell([(0, 44), (35, 40), (60, 26), (74, 0), (92, -20), (120, -44), (180, -56)], [(0, 7), (90, 8), (180, 10)], hair, bumps=(9, 2, 1))
+    p.shell([(0, 44), (35, 40), (60, 26), (74, 0), (92, -20), (120, -44), (180, -56)], [(0, 7), (90, 8), (180, 10)], hair, strands=p.pick(16, 12))
     for _, s in SIDES:
         p.plait([(s * 40, 432, 4), (s * 45, 408, 12), (s * 44, 382, 26), (s * 36, 354, 38), (s * 34, 332, 42)], 'DDA933', 8.5, '8A2B1E')
         p.plait([(s * 24, 424, -46), (s * 30, 398, -54), (s * 33, 372, -62), (s * 34, 344, -68)], hair, 11, '8A2B1E')

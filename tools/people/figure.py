@@ -17,7 +17,7 @@ PASSING = [INDEX[face] for face in (*FACES[1:], LIDS)]     # the bones of all pa
 class Figure:
     def __init__(self, skeleton, fine=True):
         self.skeleton, self.fine = skeleton, fine
-        self.points, self.weights, self.faces, self.colours = [], [], [], []
+        self.points, self.weights, self.faces, self.colours, self.tones = [], [], [], [], []
         self.count = 0
         self.seamless = []                                   # groups of parts that are shaded as one surface
         self.open = ['upper_arm.L', 'upper_arm.R']           # bones around which hollows get less occlusion: armpits, and what a low neckline shows
@@ -32,10 +32,12 @@ class Figure:
 
     # ---- shapes ----
 
-    def grid(self, rows, colour, skin, wrap=True, start=None, end=None, away_from=None):
-        """Adds a surface through rows of points. `start` and `end` close it: 'flat', or a point. `colour` can be different for each row."""
+    def grid(self, rows, colour, skin, wrap=True, start=None, end=None, away_from=None, tones=1.):
+        """Adds a surface through rows of points. `start` and `end` close it: 'flat', or a point. `colour` can be different for each row. `tones` is the
+        brightness of all points, or of each point."""
         rows = np.asarray(rows, float)
         r, c, _ = rows.shape
+        tones = np.broadcast_to(tones, (r, c)).reshape(-1)
         index = np.arange(r * c).reshape(r, c)
         after = np.roll(index, -1, 1) if wrap else index[:, 1:]
         first = index if wrap else index[:, :-1]
@@ -49,7 +51,7 @@ class Figure:
                 continue
             middle = points[edge].mean(0) if isinstance(close, str) else np.asarray(close, float)
             fan = np.stack([np.roll(edge, -1), edge, np.full(len(edge), len(points))], -1)
-            points = np.vstack([points, middle])
+            points, tones = np.vstack([points, middle]), np.append(tones, tones[edge].mean())
             faces = np.vstack([faces, fan if wrap else fan[:-1]])
             colours += [band] * (len(fan) if wrap else len(fan) - 1)
         corners = points[faces]
@@ -57,10 +59,8 @@ class Figure:
         inside = points.mean(0) if away_from is None else np.asarray(away_from, float)
         if ((corners.mean(1) - inside) * normals).sum() < 0:
             faces = faces[:, ::-1]
-        self.add(points, faces, colours, skin)
-
-    def add(self, points, faces, colours, skin):
         self.points.append(points)
+        self.tones.append(tones)
         self.weights.append(self.weigh(points, skin))
         self.faces.append(faces + self.count)
         self.colours += colours
@@ -184,7 +184,7 @@ class Figure:
         own = np.array([list(bytes.fromhex(c[-6:])) for c in columns])[column] / 255
         dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth has brighter folds, because it reflects light
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
-        return { 'points': place, 'normals': normal, 'uv': uv, 'tint': 1 - shade[:, None] * (1 - dark), 'weights': weights[corner[first]],
+        return { 'points': place, 'normals': normal, 'uv': uv, 'tint': (1 - shade[:, None] * (1 - dark)) * np.concatenate(self.tones)[corner[first], None], 'weights': weights[corner[first]],
             'faces': back.reshape(-1, 3)}
 
 

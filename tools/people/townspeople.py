@@ -37,7 +37,7 @@ def straw_hat(p, straw, band, long=24):
 def grandmother(fine):
     """Small: white bun, lilac cardigan, long skirt."""
     p = someone(fine, .9, woman=True, legs=120, skin='F2CDB4', wide=1.1, belly=5, brow='D8D4CE', eyes='5A86A8', cheeks='F0A090')
-    p.shell(TIED_BACK, 7, 'EFEDE8', skin=p.hair)
+    p.shell(TIED_BACK, 7, 'EFEDE8', skin=p.hair, strands=p.pick(12, 8))
     bun(p, 'E2DFD8')
     p.glasses('8A5A9E')
     p.skirt('5B5470', waist=262, to=104, flare=15, ease=3)
@@ -50,7 +50,7 @@ def grandmother(fine):
 def schoolboy(fine):
     """Knee-high to the others: orange T-shirt, the cap back to front."""
     p = someone(fine, .70, sleeve=44, legs=60, skin='F0C09A', head=1.22, chin=386, brow='A8662E', eyes='4A8A4A', mouth='grin', cheeks='F09A80')
-    p.shell(SHORT_HAIR, 5, 'C07A36', ragged=8, skin=p.hair)
+    p.shell(SHORT_HAIR, 5, 'C07A36', ragged=8, skin=p.hair, strands=p.pick(12, 8))
     p.shell([(0, 30), (90, 22), (180, 16)], 8, '2FA36B')
     p.peak('23855A', 18, 56, 24, 7, 8, turned=180)
     p.trousers('3A5FA0', to=104, ease=3, hem=7)
@@ -77,7 +77,7 @@ def redhead(fine):
     """Long copper hair over a bottle-green coat."""
     p = someone(fine, .98, woman=True, skin='F8D4BC', brow='A8521E', brows='thin', eyes='3E8E5A', mouth='lips', cheeks='F2A58E')
     hair = 'D8672A'
-    p.shell(BOB, 9, hair, crown=7, skin=p.hair)
+    p.shell(BOB, 9, hair, crown=7, skin=p.hair, strands=p.pick(12, 8))
     for x in (-24, -8, 8, 24):
         p.hose([(x * 1.1, 432, -36, 13), (x * 1.25, 396, -42, 14), (x * 1.25, 356, -43, 12), (x * 1.15, 318, -44, 3)], hair, p.long_hair, 7)
     p.legs(80, '3A3440')
@@ -91,7 +91,7 @@ def redhead(fine):
 def painter(fine):
     """Mustard beret, white smock full of colours."""
     p = someone(fine, skin='E6AE86', wide=1.08, belly=8, brow='2A1E18', eyes='5A3A20', mouth='smile', nose=1.2)
-    p.shell(SHORT_HAIR, 7, '2A1E18', ragged=10, skin=p.hair)
+    p.shell(SHORT_HAIR, 7, '2A1E18', ragged=10, skin=p.hair, strands=p.pick(12, 8))
     p.moustache('2A1E18', 18, 2, 3.4, curl=8)
     p.ball(p.head(200, 74, 9), (50, 13, 48), 'E0A51E', 'head', 14, 5)
     p.trousers('5A4A7A', ease=2.4, hem=5)
@@ -106,7 +106,7 @@ def grandfather(fine):
     """White beard, flat cap, a knitted moss-green waistcoat."""
     p = someone(fine, .95, skin='E9B794', wide=1.08, belly=10, brow='F0EEE8', brows='bold', eyes='4C80B0', mouth=None, nose=1.35, cheeks='EE9C84')
     p.beard(100, [(0, -24), (20, -22), (45, -24), (75, -8), (100, 6)], 'F1EFEA', 10, bumps=1)
-    p.shell(SHORT_HAIR, 4.5, 'EDEBE6')
+    p.shell(SHORT_HAIR, 4.5, 'EDEBE6', strands=p.pick(12, 8))
     p.ball((0, 480, 2), (46, 14, 51), '6B5A44', 'head', 14, 5)
     p.peak('54452F', 24, 58, 20, 8, 7)
     p.trousers('7A6248', ease=3, hem=5)
@@ -119,7 +119,7 @@ def grandfather(fine):
 def schoolgirl(fine):
     """Two plaits and a sunny yellow dress."""
     p = someone(fine, .66, woman=True, sleeve=30, legs=60, skin='C98A5E', head=1.24, chin=386, brow='2A1B14', eyes='3A2418', mouth='laugh', cheeks='DE7F60')
-    p.shell(TIED_BACK, 6, '33221A', skin=p.hair)
+    p.shell(TIED_BACK, 6, '33221A', skin=p.hair, strands=p.pick(12, 8))
     for _, s in SIDES:
         p.plait([(s * 44, 440, -16), (s * 56, 418, -18), (s * 58, 392, -16), (s * 56, 368, -12)], '33221A', 10, 'FF6FA8')
     p.top('FFD93A', hem=266, sleeve=30, ease=2.4, cuff='FFFFFF')
@@ -134,7 +134,7 @@ def schoolgirl(fine):
 def tourist(fine):
     """Straw hat, a shirt full of flowers, a camera."""
     p = someone(fine, sleeve=48, legs=60, skin='F4B494', wide=1.2, belly=14, brow='C79A4E', eyes='4A90C0', mouth='grin', nose=1.25, cheeks='F08A74')
-    p.shell(SHORT_HAIR, 5, 'D8AE5E')
+    p.shell(SHORT_HAIR, 5, 'D8AE5E', strands=p.pick(12, 8))
     straw_hat(p, 'F0D898', 'E2483A', 20)
     p.trousers('D9C49A', to=112, ease=4, hem=8)
     p.top('17A3B8', hem=250, sleeve=48, ease=3, flare=4)
@@ -165,7 +165,7 @@ def student(fine):
 def waitress(fine):
     """Blonde bob, black dress, a white apron as long as the skirt."""
     p = someone(fine, woman=True, sleeve=50, legs=100, skin='F6CFB0', brow='B98A3A', brows='thin', eyes='3C8FC4', mouth='lips', cheeks='F49A94')
-    p.shell(BOB, [(0, 8), (80, 12), (180, 12)], 'F3D27A', crown=8, skin=p.hair)
+    p.shell(BOB, [(0, 8), (80, 12), (180, 12)], 'F3D27A', crown=8, skin=p.hair, strands=p.pick(12, 8))
     p.over_crown(18, 'FFFFFF', (10, 13), 6, 70)
     black = '2E3040'
     p.skirt(black, waist=278, to=172, flare=16, ease=2.4)
@@ -198,7 +198,7 @@ def fisherman(fine):
 def lady(fine):
     """A white hat as wide as her shoulders, a rose-coloured dress to the ground."""
     p = someone(fine, 1.02, woman=True, legs=150, skin='EBC0A0', wide=.94, hands='FFFFFF', brow='3A2418', brows='high', eyes='5A3F8A', mouth='lips')
-    p.shell(TIED_BACK, 7, '4A2E20', skin=p.hair)
+    p.shell(TIED_BACK, 7, '4A2E20', skin=p.hair, strands=p.pick(12, 8))
     bun(p, '4A2E20', -10, 17)
     straw_hat(p, 'FFFFFF', 'D8487E', 30)
     rose = 'E77BA4'
