@@ -79,8 +79,8 @@ def write_petals(sheet, name, things):
     count = min(12, round(line.length / 3.5))
     for i in range(count):
         x, z, _, _ = line.at((i + 0.5) * line.length / count)
-        sheet.put(2, f"object Petals at={x:.3f},1.85,{z:.3f} scale=1,0.4,1")
-        sheet.put(3, "particles material=Objects/Materials/Petal loop plays count=40 seconds=8 size=0.05 spread=2 speed=0.08,-0.09,0.05 "
+        sheet.put(2, f"object Petals at={x:.3f},1.85,{z:.3f} scale=1,0.15,1")
+        sheet.put(3, "particles material=Objects/Materials/Petal loop plays count=40 seconds=8 size=0.05 spread=2 speed=0.08,-0.06,0.05 "
             f"color={blossoming[i % len(blossoming)]}")
 
 
