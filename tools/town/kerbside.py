@@ -68,7 +68,7 @@ def table():
         cloth, tip = "Cloth_white" if i % 2 else "Cloth_awning", (0, 2.58, 0)
         low = [(x * 1.02, 1.98, z * 1.02) for x, _, z in (a, b)]
         s.face(cloth, [a, b, tip]); s.face(cloth, [*low, b, a], 0.94)
-        s.face(cloth, [b, a, tip], 0.62)
+        s.face("Cloth_awning", [b, a, tip], 0.62, [(0, -1, 0)] * 3)
     s.post("Metal_foot", 0, 0, 0, 0.2, 0.04, 8)
     s.post("Metal_foot", 0, 0, 0, 0.05, 0.74, 5, lid=False)
     s.post("Plain_white", 0, 0.74, 0, 0.46, 0.05, 12)
@@ -200,8 +200,9 @@ def bicycle():
             j = (i + 1) % 12
             for side in (1, -1):
                 s.face("Plain_tyre", [(*p, side * 0.022) for p in (outer[i], outer[j], inner[j], inner[i])][::side])
-            for a, b in ((outer[i], outer[j]), (inner[j], inner[i])):
-                s.face("Plain_tyre", [(*a, 0.022), (*a, -0.022), (*b, -0.022), (*b, 0.022)])
+            for a, b, side in ((outer[i], outer[j], 1), (inner[j], inner[i], -1)):
+                here, there = (unit((side * (u - x), side * (v - 0.35), 0)) for u, v in (a, b))
+                s.face("Plain_tyre", [(*a, 0.022), (*a, -0.022), (*b, -0.022), (*b, 0.022)], 1.0, [here, here, there, there])
         for turn in (0.3, 0.3 + math.pi / 2):
             bar(s, "Plain_white", x - 0.29 * math.cos(turn), 0.35 - 0.29 * math.sin(turn), x + 0.29 * math.cos(turn), 0.35 + 0.29 * math.sin(turn), 0.012)
     for ends in ((-0.52, 0.35, -0.2, 0.75), (-0.05, 0.3, -0.22, 0.86), (-0.05, 0.3, 0.36, 0.8), (-0.2, 0.75, 0.36, 0.8),
