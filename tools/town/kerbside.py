@@ -237,11 +237,18 @@ def bay():
 
 
 def letter_box():
+    """A round letter box with a slot and the picture of a letter, each flat on both front sides."""
     s = shape()
-    s.post("Metal_box", 0, 0, 0, 0.2, 1.05, 8)
-    s.post("Metal_box", 0, 1.05, 0, 0.25, 0.16, 8, 0.5)
-    for x0, z0, x1, z1 in ((-0.11, 0.16, 0, 0.206), (0, 0.206, 0.11, 0.16)):       # the slot, flat on both front sides
-        s.face("Plain_white", [(x0, 0.82, z0), (x1, 0.82, z1), (x1, 0.87, z1), (x0, 0.87, z0)])
+    s.post("Metal_foot", 0, 0, 0, 0.23, 0.1, 8)
+    s.post("Metal_box", 0, 0.1, 0, 0.2, 0.95, 8, lid=False)
+    s.post("Metal_box", 0, 1.05, 0, 0.25, 0.06, 8, lid=False)
+    s.post("Metal_box", 0, 1.11, 0, 0.25, 0.12, 8, 0.45)
+    for side in (-1, 1):
+        def face(material, corners, out=0.004):
+            s.face(material, [(side * u, v, 0.2 + out - 0.414 * u) for u, v in corners][::side])
+        face("Plain_tyre", [(0, 0.84), (0.12, 0.84), (0.12, 0.89), (0, 0.89)])
+        face("Plain_white", [(0, 0.56), (0.12, 0.56), (0.12, 0.74), (0, 0.74)])
+        face("Metal_box", [(0, 0.63), (0.12, 0.715), (0.12, 0.74), (0, 0.655)], 0.008)
     return s
 
 
