@@ -367,7 +367,8 @@ def barber_pole():
         low, up = ring(row), ring(row + 1)
         for i in range(8):
             j = (i + 1) % 8
-            s.face(("Cloth_flag", "Plain_white", "Cloth_flag3", "Plain_white")[i // 2], [low[i], low[j], up[j], up[i]])
+            corners = [low[i], low[j], up[j], up[i]]
+            s.face(("Plain_red", "Plain_white", "Plain_blue", "Plain_white")[i // 2], corners, 1.0, [unit((x, y, 0)) for x, y, _ in corners])
     for z in (-0.62, 0.54):                                 # its holders reach the wall
         low, up = ring(0, 0.19, z), ring(0, 0.19, z + 0.08)
         for i in range(8): s.face("Metal_foot", [low[i], low[(i + 1) % 8], up[(i + 1) % 8], up[i]])
@@ -379,6 +380,7 @@ def barber_pole():
 COLOURS["Blossom_basket"] = "EE6A8C"
 COLOURS["Plain_skin"], COLOURS["Plain_face"], COLOURS["Plain_hair"], COLOURS["Cloth_apron"] = "F0C29C", "FFFFFF", "6B4632", "F6F0E2"
 COLOURS["Wood_hull"] = "3F7FB5"
+COLOURS["Plain_red"], COLOURS["Plain_blue"] = COLOURS["Cloth_flag"], COLOURS["Cloth_flag3"]
 
 
 def pieces():
