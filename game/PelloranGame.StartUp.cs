@@ -41,8 +41,7 @@ public sealed partial class PelloranGame
         Language.Load();
         GameTables.Load();
         Levels.Load();
-        Hero.Load(Town);
-        Run.Speed.UseSpeedOfCharacter();
+        Hero.Load();
         Town.Load();
         Sounds.Music.Load();
         Sounds.CreateVoiceSources();

@@ -19,7 +19,7 @@ public sealed partial class PelloranGame : Component
 
     // ---- The main objects. Each is created when it is first used.
 
-    internal Hero Hero => field ??= new();
+    internal Hero Hero => field ??= new(() => Run);
     internal Town Town => field ??= new(Hero, Profile.Settings, Screens);
     internal Levels Levels => field ??= new(Hero, Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
     internal Profile Profile => field ??= new();
@@ -49,7 +49,9 @@ public sealed partial class PelloranGame : Component
     internal Run CreateRun(RunKind runKind, bool isRestart = false)
     {
         Run.RemoveFromTown();
-        return Run = CreateRunAndConnectScreens(runKind, isRestart);
+        Run = CreateRunAndConnectScreens(runKind, isRestart);
+        Run.Speed.UseSpeedOfCharacter();
+        return Run;
     }
 
     private Run CreateRunAndConnectScreens(RunKind runKind, bool isRestart)

@@ -33,7 +33,14 @@ public static class GivenPelloranGame
         internal ref int LevelIndexState => ref Private.LevelIndex(ref Private.kind(game.Run));
         internal ref RunMode RunModeState => ref Private.Mode(ref Private.kind(game.Run));
         internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
-        internal ref RunnerPath HeroPathState => ref Private.HeroPath(game.Hero);
+        internal ref RunnerPath HeroPathState
+        {
+            get
+            {
+                _ = game.Run.HeroPath; // creates it
+                return ref Private.HeroPath(game.Run);
+            }
+        }
         internal ref SeededRandom RandomState => ref PelloranGame.RandomNumbers.DefaultGeneratorState;
 
         // A run knows from its start whether it belongs to a race or is a daily challenge. Other programs can change this at any time.
@@ -64,6 +71,8 @@ public static class GivenPelloranGame
         {
             Run last = game.Run, next = game.CreateRun(game.CreateRunKind(last.Mode, levelIndex), game.TakeRestart());
             GetState(game).runWithGivenKind = next;
+            // Programs choose the speed before they prepare the run.
+            (next.HeroPath.Speed, next.HeroPath.BaseSpeed, next.HeroPath.MaxSpeed) = (last.HeroPath.Speed, last.HeroPath.BaseSpeed, last.HeroPath.MaxSpeed);
             if (last.HasStarted) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
@@ -85,7 +94,7 @@ public static class GivenPelloranGame
             PelloranGame runner = new();
             // The constructor has connected the random numbers to the race of the new game.
             if (PelloranGame.Current is { } current) PelloranGame.RandomNumbers.CurrentRace = current.RaceManager.CurrentRace;
-            (Private.HeroPath(runner.Hero), Private.Mission(runner.Run)) = (path, mission);
+            (Private.HeroPath(runner.Run), Private.Mission(runner.Run)) = (path, mission);
             return runner;
         }
 
@@ -1006,7 +1015,7 @@ public static class GivenPelloranGame
         public static ref Picture? CoinOrange_2X => ref Private.doubleCoinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref Picture? CoinBlue_3X => ref Private.tripleCoinPicture(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref int[] Character_DisplayOrder => ref Private.modelNumbers(PelloranGame.CurrentOrUnused.Hero.Characters);
-        public ref RunnerPath PlayerObj => ref Private.HeroPath(game.Hero);
+        public ref RunnerPath PlayerObj => ref game.HeroPathState;
         public ref PlayerInput TchObj => ref Private.TouchHandler(game.Run);
         public ref Lives pQEl_LifeCalc => ref Private.Lives();
         public ref LevelGenerator pQEL_LevGenerator => ref Private.LevelGenerator(game.Levels);
@@ -1639,7 +1648,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<HasStarted>k__BackingField")] public static extern ref bool HasRunStarted(Run run);
         [UnsafeAccessor(Field)] public static extern ref string headHitClipName(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource heartbeatSource(Sounds owner);
-        [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath HeroPath(Hero hero);
+        [UnsafeAccessor(Field, Name = "<HeroPath>k__BackingField")] public static extern ref RunnerPath HeroPath(Run run);
         [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
         [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
         [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobberToHero(BagReturn owner);

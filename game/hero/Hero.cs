@@ -3,18 +3,17 @@ using Engine;
 namespace Game;
 
 /// <summary>The hero: his character, his body, his place in the streets, and his animation.</summary>
-internal sealed class Hero
+internal sealed class Hero(Func<Run> getCurrentRun)
 {
     /// <summary>The hero's model.</summary>
     internal SceneObject Model { get; private set; } = null!;
 
-    /// <summary>Where the hero is in the streets, and how fast he runs.</summary>
-    internal RunnerPath Path { get; private set; } = null!;
+    /// <inheritdoc cref="Run.HeroPath"/>
+    internal RunnerPath Path => getCurrentRun().HeroPath;
 
-    /// <summary>Creates the hero's path, and loads the characters among which the player can choose. Their models are created later.</summary>
-    internal void Load(Town town)
+    /// <summary>Loads the characters among which the player can choose. Their models are created later.</summary>
+    internal void Load()
     {
-        Path = town.CreateRunnerPath();
         Characters.LoadProfiles();
         Characters.LoadMaterials();
         Body.LoadPaleMaterial();

@@ -34,7 +34,6 @@ internal sealed partial class Run
         SetPaused(false);
         Town.Attackers.PrepareForRun();
         Hero.AnimationControl.SetFinalAnimationPending();
-        Hero.Path.PrepareForRun();
         Hero.Model.LocalScale = Vector3.One;
         if (IsMission && !IsHitLesson) Hero.Model.Rotation = Quaternion.Identity;
 

@@ -23,7 +23,7 @@ internal sealed partial class Run
         RequestedAction = new(this);
         Actions = new(this);
         Lanes = new(this);
-        Runner = new(() => game.Hero.Path, () => game.Hero.Model, Lanes.LaneChange);
+        Runner = new(() => HeroPath, () => game.Hero.Model, Lanes.LaneChange);
         Route = new(this);
         Speed = new(this);
         Energy = new(this);
@@ -91,6 +91,8 @@ internal sealed partial class Run
 
     // ---- The hero's movement
 
+    /// <summary>Where the hero is in the streets, and how fast he runs. It remains after the run, until the next one is created.</summary>
+    internal RunnerPath HeroPath => field ??= Town.CreateRunnerPath();
     internal PlayerInput PlayerInput { get; } = new();
     internal RequestedAction RequestedAction { get; }
     internal HeroActions Actions { get; }

@@ -6,16 +6,6 @@ namespace Game;
 // The street on which a runner moves, the curve to his next waypoint, and the streets that follow. StreetRunner moves him.
 public sealed partial class RunnerPath
 {
-    /// <summary>Forgets the last run. The runner must be put on a street afterwards.</summary>
-    internal void PrepareForRun()
-    {
-        DistanceRun = 0;
-        PreviousStreetIndex = -1;
-        WasPreviousStreetReversed = false;
-        PreviousStreetEnd = PreviousStreetDirection = default;
-        CurrentCurve = default;
-    }
-
     /// <summary>Starts the count of the distance that the runner has run.</summary>
     internal void SetDistanceRun(float distance) => DistanceRun = distance;
 

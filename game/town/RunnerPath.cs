@@ -109,12 +109,8 @@ public sealed partial class RunnerPath
     public float DistanceRun { get; private set; }
 
     /// <summary>Stores where the runner starts. He isn't moved there yet.</summary>
-    /// <param name="isStartStreetReversed">Whether he will run that street in reverse. By default, he keeps his direction.</param>
-    internal void SetStart(int streetIndex, int waypointNumber, bool? isStartStreetReversed = null)
-    {
-        (StartStreetIndex, StartWaypointNumber) = (streetIndex, waypointNumber);
-        IsStreetReversed = isStartStreetReversed ?? IsStreetReversed;
-    }
+    internal void SetStart(int streetIndex, int waypointNumber, bool isStartStreetReversed = false) =>
+        (StartStreetIndex, StartWaypointNumber, IsStreetReversed) = (streetIndex, waypointNumber, isStartStreetReversed);
 
     // ---- Speed: for the hero, only HeroSpeed changes these fields, and for the robber only RobberPace.
 

@@ -18,7 +18,7 @@ public abstract class SmallTown : TestGame
         PelloranGame game = PelloranGame.Current = new();
         game.Sounds.CreateVoiceSources();
         game.Sounds.Load();
-        game.Hero.Load(game.Town);
+        game.Hero.Load();
         game.Profile.Upgrades.LoadLevels();
         game.Profile.Upgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
         StartMission(game, new() { Type = MissionType.None }); // in a chase, a hero with a new model returns to the home square, which is missing here

@@ -17,7 +17,7 @@ public sealed class CameraTests : TestGame
         Streets.Create(streetPoints);
         GameTables.Load();
         PelloranGame game = new();
-        game.Hero.Load(game.Town);
+        game.Hero.Load();
         RunnerPath heroPath = game.Hero.Path;
         heroPath.EnterStreetInDirection(0, waypoint, false);
         heroPath.MoveAlongStreet(5);
@@ -181,21 +181,21 @@ public sealed class CameraInTownTests : TownGame
         var walls = Walls.Town;
         Assert.True(walls.HasWallBetween(new(0.7f, 0.5f, -50), new(4, 0.5f, -50)));
 
-        RunnerPath heroPath = Hero.Path;
         var faults = new List<string>();
         for (int street = 0; street < StreetMap.Town.StreetLines.Length; street++)
             foreach (bool isReversed in new[] { false, true })
                 for (int side = 0; side < 3; side++)
-                    if (street != StreetMap.IntroPathIndex && heroPath.GetNextStreetIndex(street, isReversed, side) is >= 0 and var nextStreet)
+                    if (street != StreetMap.IntroPathIndex && Hero.Path.GetNextStreetIndex(street, isReversed, side) is >= 0 and var nextStreet)
                     {
                         RunFromMiddleOfStreet(street, isReversed, side);
-                        if (heroPath.CurrentStreetIndex != nextStreet) faults.Add($"from {street} to {heroPath.CurrentStreetIndex}, not {nextStreet}");
+                        if (Hero.Path.CurrentStreetIndex != nextStreet) faults.Add($"from {street} to {Hero.Path.CurrentStreetIndex}, not {nextStreet}");
                     }
         Assert.True(faults.Count == 0, string.Join("; ", faults));
 
         void RunFromMiddleOfStreet(int street, bool isReversed, int side)
         {
             Game.StartMissionWithoutDialog(PlainLevel);
+            RunnerPath heroPath = Hero.Path;
             heroPath.SetStart(street, heroPath.WaypointCounts[street] / 2 - (isReversed ? 0 : 1));
             Run.PlaceHeroAtStart();
             Run.Route.UpdateNextStreetIndices();
