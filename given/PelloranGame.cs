@@ -71,8 +71,10 @@ public static class GivenPelloranGame
         {
             Run last = game.Run, next = game.CreateRun(game.CreateRunKind(last.Mode, levelIndex), game.TakeRestart());
             GetState(game).runWithGivenKind = next;
-            // Programs choose the speed before they prepare the run.
+            // Programs choose the speed and prepare the robbery before they prepare the run.
             (next.HeroPath.Speed, next.HeroPath.BaseSpeed, next.HeroPath.MaxSpeed) = (last.HeroPath.Speed, last.HeroPath.BaseSpeed, last.HeroPath.MaxSpeed);
+            Private.Robbery(next) = last.Robbery;
+            Private.run(next.Robbery) = next;
             if (last.HasStarted) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
@@ -835,8 +837,8 @@ public static class GivenPelloranGame
             set => PelloranGame.CurrentOrUnused.Run.SetFlag(value, PelloranGame.CurrentOrUnused.Run.IsMissionDialogClosed, RunPhase.Running, RunPhase.MissionDialog);
         }
 
-        public static ref bool bRobbingSceneFinished => ref Private.IsOver(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref bool bAIplayerStart => ref Private.IsRobberFleeing(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref bool bRobbingSceneFinished => ref Private.IsOver(PelloranGame.CurrentOrUnused.Run.Robbery);
+        public static ref bool bAIplayerStart => ref Private.IsRobberFleeing(PelloranGame.CurrentOrUnused.Run.Robbery);
         public static bool bGameOver
         {
             get => PelloranGame.CurrentOrUnused.Run.IsOver;
@@ -963,7 +965,7 @@ public static class GivenPelloranGame
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
         public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateQualityAfterRun();
         public ref bool b30FpsMode => ref GetState(game).b30FpsMode;
-        public bool fpsmodechangeonGameScreen => game.Town.Robbery.IsOver && (game.Run.IsChase || !Lesson.BeginsWithRobbery(game.Run.LevelIndex));
+        public bool fpsmodechangeonGameScreen => game.Run.Robbery.IsOver && (game.Run.IsChase || !Lesson.BeginsWithRobbery(game.Run.LevelIndex));
 
         public void Load_LowMode() => game.Town.GraphicsQuality.SwitchToLowQuality();
 
@@ -994,12 +996,12 @@ public static class GivenPelloranGame
 
         // ---- hero/Hero.cs and the classes of its properties
 
-        public static ref bool bBagInHeroinHand => ref Private.IsBagSnatched(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref bool bCamStartFollow => ref Private.IsCameraFollowing(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref bool bBagInHeroinHand => ref Private.IsBagSnatched(PelloranGame.CurrentOrUnused.Run.Robbery);
+        public static ref bool bCamStartFollow => ref Private.IsCameraFollowing(PelloranGame.CurrentOrUnused.Run.Robbery);
         public static ref bool bBagMovingInCurve => ref Private.IsBagThrownBack(PelloranGame.CurrentOrUnused.Run.BagReturn);
-        public static ref float fdist_robbingscene => ref Private.robberApproachDistance(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref float fTime_robbScene => ref Private.heroWayToStreetProgress(PelloranGame.CurrentOrUnused.Town.Robbery);
-        public static ref float fTime_CamJoint => ref Private.elapsedCameraMoveSeconds(PelloranGame.CurrentOrUnused.Town.Robbery);
+        public static ref float fdist_robbingscene => ref Private.robberApproachDistance(PelloranGame.CurrentOrUnused.Run.Robbery);
+        public static ref float fTime_robbScene => ref Private.heroWayToStreetProgress(PelloranGame.CurrentOrUnused.Run.Robbery);
+        public static ref float fTime_CamJoint => ref Private.elapsedCameraMoveSeconds(PelloranGame.CurrentOrUnused.Run.Robbery);
         public static ref Func<int, int>? pGetMissionInfo
         {
             get
@@ -1779,6 +1781,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<string> restoredFriendIds(Friends owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? RightHand(HeroBody owner);
         [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);
+        [UnsafeAccessor(Field, Name = "<Robbery>k__BackingField")] public static extern ref Robbery Robbery(Run run);
+        [UnsafeAccessor(Field, Name = "<run>P")] public static extern ref Run run(Robbery owner);
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int Robbers_CurrentIndex(Robbers owner);
         [UnsafeAccessor(Field, Name = "faces")] public static extern ref Picture?[] Robbers_faces(Robbers owner);
         [UnsafeAccessor(Field, Name = "profiles")] public static extern ref List<RobberProfile> Robbers_profiles(Robbers owner);

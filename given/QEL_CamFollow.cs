@@ -39,7 +39,7 @@ public sealed class QEL_CamFollow : Component
 
     public override void LateFrameStep()
     {
-        if (GameIntro.IsOver && pHero is { Run.HasStarted: true, Town.Robbery.IsOver: true })
+        if (GameIntro.IsOver && pHero is { Run: { HasStarted: true, Robbery.IsOver: true } })
         {
             if (!Physics.IsPaused) FollowTrail(pHero);
         }

@@ -133,6 +133,7 @@ public static class GivenRobber
         {
             Private.Current(PelloranGame.Current.Town.Robbers) = robber;
             robber.PrepareForRobbery(strtPath, strtPoint);
+            PelloranGame.bAIplayerStart = false;
         }
 
         /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>

@@ -102,7 +102,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
 
     public override void FrameStep()
     {
-        if (!Run.HasStarted || Run.IsPaused || !Town.Robbery.IsOver || !hasStartedAttack) return;
+        if (!Run.HasStarted || Run.IsPaused || !Run.Robbery.IsOver || !hasStartedAttack) return;
         UpdateScale();
         switch (AttackKind)
         {

@@ -24,7 +24,6 @@ public sealed partial class Robber
         PrepareModel();
         Path = Town.CreateRunnerPath();
         PlaceAtWaypoint(streetIndex, waypointNumber);
-        Town.Robbery.OnRobberPlaced();
     }
 
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>

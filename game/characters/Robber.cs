@@ -83,7 +83,7 @@ public sealed partial class Robber : GameComponent
     {
         Object.Get<CornerLean>()?.RestoreLeanAfterPhysics();
         if (!Hits.TryEndHitAnimation()) StartRunning();
-        if (!Run.HasStarted || !Town.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
+        if (!Run.HasStarted || !Run.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
         {
             if (Run.IsMission && !Lesson.BeginsWithRobbery(Run.LevelIndex)) MoveBagWithHand();
             return;
@@ -102,7 +102,7 @@ public sealed partial class Robber : GameComponent
 
     private void StartRunning()
     {
-        if (!Town.Robbery.IsOver || Run.IsOver || Run.IsPaused || Screens.MissionGoalDialog.IsVisible
+        if (!Run.Robbery.IsOver || Run.IsOver || Run.IsPaused || Screens.MissionGoalDialog.IsVisible
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");

@@ -78,10 +78,10 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
                 Sounds.Play("bag_flies");
                 break;
             case RobberAnimationEvent.BagSnatched:
-                Town.Robbery.OnBagSnatched(Run);
+                Run.Robbery.OnBagSnatched();
                 break;
             case RobberAnimationEvent.RobberyEnded:
-                Town.Robbery.OnRobberFlees();
+                Run.Robbery.OnRobberFlees();
                 ReturnToRunningAnimation();
                 break;
             case RobberAnimationEvent.ObjectPulledDown:

@@ -155,7 +155,7 @@ internal sealed class RobberPace(Robber robber)
             Path.Speed = robber.Traps.SpeedBeforePullDown - 0.2f * (1 - MathF.Cos(robber.BodyAnimator.StateProgress));
             return;
         }
-        if (Run.RobberCatch.State == CatchState.None && Town.Robbery.IsOver)
+        if (Run.RobberCatch.State == CatchState.None && Run.Robbery.IsOver)
         {
             UpdateEnergy();
             UpdateSpeed();

@@ -5,10 +5,9 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>
-/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each return to the home square
-/// prepares a new one.
+/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each run has its own instance.
 /// </summary>
-internal sealed class Robbery(Town town, Hero hero)
+internal sealed class Robbery(Run run)
 {
     internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), VictimPosition = new(0.887f, 0.042f, -69.669f);
 
@@ -49,54 +48,55 @@ internal sealed class Robbery(Town town, Hero hero)
         get
         {
             if (IsOver) return 0;
-            float robberProgress = robberApproachDistance / GetRobberPathLength(hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0));
+            float robberProgress = robberApproachDistance / GetRobberPathLength(Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0));
             return Math.Clamp(robberProgress, 0, 1) * (1 - CameraMoveProgress);
         }
     }
 
-    private Animator HeroAnimator => hero.Animator;
-    private Robber Robber => town.Robbers.Current;
+    private Town Town => run.Town;
+    private Hero Hero => run.Hero;
+    private Animator HeroAnimator => Hero.Animator;
+    private Robber Robber => run.Robber;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlaceHeroAndVictim(Run run, bool keepsLastRobber)
+    internal void PlaceHeroAndVictim(bool keepsLastRobber)
     {
-        hero.Model.Position = HeroStartPosition;
-        hero.Model.EulerAngles = new(0, -30, 0);
-        hero.Model.LocalScale = Vector3.One;
-        if (hero.AnimationControl.Animator is { } animator)
+        Hero.Model.Position = HeroStartPosition;
+        Hero.Model.EulerAngles = new(0, -30, 0);
+        Hero.Model.LocalScale = Vector3.One;
+        if (Hero.AnimationControl.Animator is { } animator)
         {
             animator.Speed = 1;
             animator.EndLayerState(layerIndex: 1); // the arm may still be stretched out to grab a robber
             animator.Play("AtHome");
-            hero.Animate(Idle);
+            Hero.Animate(Idle);
         }
         if (keepsLastRobber) Robbers.DestroyModels();
-        else town.Robbers.DestroyRobbers();
+        else Town.Robbers.DestroyRobbers();
         run.StreetFiller.RemoveObjects();
-        town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
-        town.StolenBag.Remove();
-        if (town.Companion.RightHand is { } hand) town.StolenBag.AppearInHand(hand);
+        Town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
+        Town.StolenBag.Remove();
+        if (Town.Companion.RightHand is { } hand) Town.StolenBag.AppearInHand(hand);
     }
 
-    internal void OnRobberPlaced() => IsRobberFleeing = false;
     internal void OnRobberFlees() => IsRobberFleeing = true;
 
     /// <summary>Ends the robbery, so that the hero follows the robber. Missions without a robbery call this method at once.</summary>
     internal void End() => IsOver = IsRobberFleeing = true;
 
-    internal void Update(Run run)
+    internal void Update()
     {
-        if (!IsRobberFleeing) MoveBag(run);
+        if (!IsRobberFleeing) MoveBag();
         if (!run.IsMissionDialogClosed || !run.HasStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
-        if (IsBagSnatched && town.Companion.Model is { } victim)
+        if (IsBagSnatched && Town.Companion.Model is { } victim)
         {
             float stumbleProgress = Math.Clamp((float)(run.Time - bagSnatchTime - VictimStumbleDelaySeconds) / VictimStumbleSeconds, 0, 1);
             victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!IsRobberFleeing) MoveRobberToVictim(run.Sounds);
-        else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLeadDistance - 2) MoveHeroToStreet(run);
+        if (!IsRobberFleeing) MoveRobberToVictim();
+        else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLeadDistance - 2) MoveHeroToStreet();
     }
 
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
@@ -106,49 +106,49 @@ internal sealed class Robbery(Town town, Hero hero)
     }
 
     /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
-    internal void OnBagSnatched(Run run)
+    internal void OnBagSnatched()
     {
         IsBagSnatched = true;
         bagSnatchTime = run.Time;
         HeroAnimator.Play("Startled");
-        if (town.StolenBag.Model is { } bag) town.StreetEffects.ShowSparks(bag.Position, Vector3.Zero, sizeFactor: 2);
-        if (town.Companion.Model is not { } victim) return;
+        if (Town.StolenBag.Model is { } bag) Town.StreetEffects.ShowSparks(bag.Position, Vector3.Zero, sizeFactor: 2);
+        if (Town.Companion.Model is not { } victim) return;
         victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!run.Profile.Settings.IsSoundOn) return;
         SoundSource voice = victim.GetOrAdd<SoundSource>();
-        voice.Pitch = Sounds.GetVoicePitch(isFemale: !hero.Characters.IsCurrentFemale);
+        voice.Pitch = Sounds.GetVoicePitch(isFemale: !Hero.Characters.IsCurrentFemale);
         voice.PlayOnce(run.Sounds.GetClip(SoundEffect.ShortScream));
     }
 
-    private void MoveBag(Run run)
+    private void MoveBag()
     {
-        SceneObject? victimHand = town.Companion.RightHand;
+        SceneObject? victimHand = Town.Companion.RightHand;
         if (IsBagSnatched)
         {
             // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(run.Time - bagSnatchTime) / BagHandoverSeconds, 0, 1);
             Vector3 robberHandPosition = Robber.LeftHand!.Position;
             Vector3 victimHandPosition = victimHand?.Position ?? robberHandPosition;
-            town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), Robber.Model!.Rotation);
+            Town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), Robber.Model!.Rotation);
         }
-        else if (victimHand is not null && town.Companion.Model is { } victim)
-            town.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
+        else if (victimHand is not null && Town.Companion.Model is { } victim)
+            Town.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
 
-    private void MoveRobberToVictim(Sounds sounds)
+    private void MoveRobberToVictim()
     {
-        Vector3 streetStart = hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0);
+        Vector3 streetStart = Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0);
         if (robberApproachDistance > GetRobberPathLength(streetStart))
         {
-            if (Robber.AnimationState != SnatchingBag) sounds.Play(SoundEffect.Slap, 0.1f);
+            if (Robber.AnimationState != SnatchingBag) run.Sounds.Play(SoundEffect.Slap, 0.1f);
             Robber.AnimationState = SnatchingBag;
         }
         else
         {
             Robber.Model!.Position = RunnerPath.GetCurvePoint(
-                robberPathControlPoint, robberPathStart, streetStart, hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1),
+                robberPathControlPoint, robberPathStart, streetStart, Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1),
                 robberApproachDistance);
             robberApproachDistance += Clock.DeltaTime * 0.65f;
             Robber.AnimationState = Walking;
@@ -156,7 +156,7 @@ internal sealed class Robbery(Town town, Hero hero)
         Robber.Model!.LookAt(robberLookAtPoint);
     }
 
-    private void MoveHeroToStreet(Run run)
+    private void MoveHeroToStreet()
     {
         IsCameraFollowing = true;
         if (heroWayToStreetProgress >= 1)
@@ -168,10 +168,10 @@ internal sealed class Robbery(Town town, Hero hero)
             return;
         }
         if (heroWayToStreetProgress < 0.05f && !HeroAnimator.IsInState("LeftLaneShift")) HeroAnimator.Play("LeftLaneShift");
-        hero.Animate(Running);
-        Vector3 destination = hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
-        hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, heroWayToStreetProgress, 1.75f);
-        hero.Model.LookAt(hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 2));
+        Hero.Animate(Running);
+        Vector3 destination = Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
+        Hero.Model.Position = EasingFunctions.GetBezierPoint(HeroStartPosition, heroPathControlPoint, destination, heroWayToStreetProgress, 1.75f);
+        Hero.Model.LookAt(Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 2));
         heroWayToStreetProgress += Clock.DeltaTime * 1.05f;
     }
 }

@@ -9,7 +9,7 @@ public sealed partial class PelloranGame
     internal void StartMissionWithoutDialog(RunKind runKind)
     {
         CreateRun(runKind);
-        Town.Robbery.End();
+        Run.Robbery.End();
         Run.Prepare();
         Run.Start(hasMissionDialog: true);
         Screens.ChangeScreen(GameScreen.None); // stops the music of the home screen

@@ -162,7 +162,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
     /// <summary>Starts the run. Called when the closing animation has ended.</summary>
     private void StartRun()
     {
-        if (Town.Robbery.IsOver || !Run.IsRace) RunStarter.StartMissionAfterDialog();
+        if (Run.Robbery.IsOver || !Run.IsRace) RunStarter.StartMissionAfterDialog();
         else Screens.ChangeScreen(GameScreen.None); // the robbery continues
     }
 

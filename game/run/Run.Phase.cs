@@ -30,7 +30,7 @@ internal sealed partial class Run
     }
 
     /// <summary>Whether the run is in progress, without a pause, and neither the robbery nor the end of the run is shown.</summary>
-    internal bool IsActive => HasStarted && !IsPaused && !IsOver && Town.Robbery.IsOver;
+    internal bool IsActive => HasStarted && !IsPaused && !IsOver && Robbery.IsOver;
 
     // ---- The outcome. It remains after the player has left the run.
 
@@ -91,7 +91,7 @@ internal sealed partial class Run
         SetPaused(false);
     }
 
-    private RunPhase PhaseAfterMissionDialog => Town.Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
+    private RunPhase PhaseAfterMissionDialog => Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
 
     /// <summary>Begins the run after the player has closed the mission dialog. The second in which the dialog closes counts.</summary>
     internal void CloseMissionDialog()
@@ -107,9 +107,11 @@ internal sealed partial class Run
         Report(RunEvent.RobberyOver);
     }
 
+    /// <summary>Leaves the run. The home square then looks as before the robbery.</summary>
     internal void Leave()
     {
         HasStarted = false;
+        Robbery = new(this);
         SetPaused(false);
     }
 

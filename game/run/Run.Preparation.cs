@@ -15,7 +15,7 @@ internal sealed partial class Run
         else PrepareChase();
         RequestedThrowables.PrepareForRun(Challenge);
         PlaceHeroAtStart();
-        if (IsMissionOfType(MissionType.BringBack) && Town.Robbery.IsOver) BringBackMission.PlaceCompanion();
+        if (IsMissionOfType(MissionType.BringBack) && Robbery.IsOver) BringBackMission.PlaceCompanion();
         PlaceObjectsOnStartStreet();
         ShowStartStreet();
     }
@@ -55,7 +55,7 @@ internal sealed partial class Run
         new MissionPreparation(this).PrepareMission();
         GoalDescription.UpdateForMission();
         SpawnChances.ApplyMissionChances(Mission);
-        if (Town.Robbery.IsOver) PlayIdleAnimations();
+        if (Robbery.IsOver) PlayIdleAnimations();
         Speed.SetMissionSpeed(Hero.Path.Speed);
     }
 
@@ -119,7 +119,7 @@ internal sealed partial class Run
 
         SpawnChances.PrepareForRun();
         StreetFiller.OnHeroEnteredStreet();
-        if (!Town.Robbery.IsOver) return;
+        if (!Robbery.IsOver) return;
         Hero.Model.Position = Runner.CenterLinePoint;
         Hero.Model.LookAt(heroPath.GetWaypoint(heroPath.CurrentStreetIndex, heroPath.NextWaypointIndex));
     }
@@ -134,7 +134,7 @@ internal sealed partial class Run
         if (IsBringBackLesson) StreetFiller.PlaceLessonObjects(heroPath.StartStreetIndex, LevelIndex);
 
         // Keep the camera at the home square until the robbery is over.
-        if (!IsMission || !Town.Robbery.IsOver) return;
+        if (!IsMission || !Robbery.IsOver) return;
         Town.CameraControl.FollowCamera?.PlaceBehind(Hero.Model);
         if (MissionType != MissionType.BringBack) Town.Companion.Model?.IsActive = false;
     }

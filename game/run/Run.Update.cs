@@ -16,7 +16,7 @@ internal sealed partial class Run
         switch (Phase)
         {
             case RunPhase.None or RunPhase.MissionDialog or RunPhase.Robbery:
-                if (!Town.Robbery.IsOver) Town.Robbery.Update(this);
+                if (!Robbery.IsOver) Robbery.Update();
                 break;
             case RunPhase.Running when IsRace && CurrentRace.IsTimeUp: EndRaceAtTimeUp(); break;
             case RunPhase.Running: UpdateRunning(); break;

@@ -15,6 +15,7 @@ internal sealed partial class Run
     {
         (this.game, this.kind, IsRestart) = (game, kind, isRestart);
 
+        Robbery = new(this);
         Continuation = new(this);
         RunEnd = new(this);
         Revive = new(this);
@@ -84,6 +85,7 @@ internal sealed partial class Run
 
     // ---- The course of the run
 
+    internal Robbery Robbery { get; private set; }
     internal RunContinuation Continuation { get; }
     internal RunEnd RunEnd { get; }
     internal HeroRevive Revive { get; }

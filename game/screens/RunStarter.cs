@@ -36,7 +36,7 @@ internal sealed class RunStarter(PelloranGame game)
     {
         Run run = game.CreateRun(runKind, isRestart);
         if (GetRobberIndexForRobbery(runKind) is { } robberIndex) CreateRobberForRobbery(run, robberIndex);
-        else Town.Robbery.End();
+        else run.Robbery.End();
         run.Prepare();
         if (run.IsRace) run.RaceRun.PrepareRaceDisplay();
         run.Start(hasMissionDialog: runKind.IsMission);
@@ -75,7 +75,7 @@ internal sealed class RunStarter(PelloranGame game)
             Screens.ChangeScreen(GameScreen.InRun);
             if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowHeroineSpeech();
         }
-        if (Town.Robbery.IsOver) Run.Continuation.StartHeroAndRobber();
+        if (Run.Robbery.IsOver) Run.Continuation.StartHeroAndRobber();
 
         Sounds.Music.PlayTrackOfScreen();
     }

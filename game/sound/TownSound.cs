@@ -14,7 +14,7 @@ public sealed class TownSound : GameComponent
     private bool areSoundsPaused;
     private int playedBystanderShoutCount;
 
-    private static bool IsRunActive => Run.HasStarted && Town.Robbery.IsOver && !Run.IsOver;
+    private static bool IsRunActive => Run.HasStarted && Run.Robbery.IsOver && !Run.IsOver;
 
     public override void OnCreated()
     {
@@ -102,10 +102,10 @@ public sealed class TownSound : GameComponent
     {
         if (Sounds.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
         if (!IsRobberyInProgress) return null;
-        return Town.Robbery.IsBagSnatched ? afterBagSnatchMusicClip : beforeBagSnatchMusicClip;
+        return Run.Robbery.IsBagSnatched ? afterBagSnatchMusicClip : beforeBagSnatchMusicClip;
     }
 
-    private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Town.Robbery.IsRobberApproaching;
+    private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Run.Robbery.IsRobberApproaching;
 
     private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedRaceInBetterHalf : Run.IsMissionWon || Run.IsRobberCaught;
 

@@ -27,7 +27,7 @@ public sealed class CameraControl : GameComponent
         // Set the field of view in each frame, because the player can resize the window at any time.
         if (Object.Get<Camera>() is { } cameraComponent)
         {
-            float zoomProgress = Run.HasStarted ? Town.Robbery.CameraZoomProgress : 0;
+            float zoomProgress = Run.HasStarted ? Run.Robbery.CameraZoomProgress : 0;
             float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * zoomProgress;
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
@@ -36,7 +36,7 @@ public sealed class CameraControl : GameComponent
         {
             isCameraOnMap = false;
             FollowCamera?.Update(Run);
-            if (Run.HasStarted && Town.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
+            if (Run.HasStarted && Run.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
                 response.Update(Object, camera, heroAnimator);
             else response.Reset();
             return;

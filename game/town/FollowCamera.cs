@@ -84,7 +84,7 @@ public sealed class FollowCamera(SceneObject camera)
 
     internal void Update(Run run)
     {
-        if (GameIntro.IsOver && run.HasStarted && run.Town.Robbery.IsOver)
+        if (GameIntro.IsOver && run.HasStarted && run.Robbery.IsOver)
         {
             if (!HeroModel.IsDestroyed && !Physics.IsPaused) FollowHero(run);
         }
@@ -160,8 +160,8 @@ public sealed class FollowCamera(SceneObject camera)
     {
         if (camera.Get<Camera>() is not { } cameraComponent) return;
         cameraComponent.SubjectPosition = null;
-        float robberyProgress = run.Town.Robbery.CameraMoveProgress;
-        run.Town.Robbery.UpdateCamera();
+        float robberyProgress = run.Robbery.CameraMoveProgress;
+        run.Robbery.UpdateCamera();
         Vector3 streetPoint = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - DistanceBehindHero);
         // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the

@@ -66,9 +66,6 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
     /// <summary>Creates the path of a hero, robber or attacker.</summary>
     internal RunnerPath CreateRunnerPath() => new(() => AreAlleysClosed);
 
-    /// <summary>The robbery before a run. Each return to the home square creates a new one.</summary>
-    internal Robbery Robbery { get => field ??= new(this, hero); private set; }
-
     /// <summary>Restores the home square to its state before the robbery.</summary>
     /// <param name="run">The run that the player leaves.</param>
     /// <param name="keepsLastRobber">Whether the screens continue to show the last robber.</param>
@@ -76,9 +73,8 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
     {
         if (hero.Model is not { IsDestroyed: false }) return;
 
-        Robbery = new(this, hero);
-        Robbery.PlaceHeroAndVictim(run, keepsLastRobber);
         run.Leave();
+        run.Robbery.PlaceHeroAndVictim(keepsLastRobber);
         CameraControl?.FollowCamera?.IntroCameraTarget?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceShadowsUnderFeet();
     }

@@ -33,7 +33,7 @@ public sealed class CameraTests : TestGame
             PelloranGame.pQelCamPos.Add(new(new(i * 0.5f, 0, 0), default, 0.5f, 0, 1, default, Vector3.Zero, WorldSpace.Right, default, false, 0));
         GameIntro.IsOver = true;
         game.Run.Start(hasMissionDialog: false);
-        game.Town.Robbery.End();
+        game.Run.Robbery.End();
 
         QEL_CamFollow camera = CreateComponent<QEL_CamFollow>();
         StepSeconds(1);

@@ -24,7 +24,7 @@ public abstract class ChaseGame : TownGame
         OpenHomeScreen();
         RunStarter.StartChase();
         Game.IsAutoSteering = true;
-        while (!Town.Robbery.IsOver) StepFrames();
+        while (!Run.Robbery.IsOver) StepFrames();
     }
 
     protected static void FollowRobber(double seconds)

@@ -11,7 +11,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
         StartChase();
-        Assert.True(Town.Robbery.IsBagSnatched, "the robber has not taken the bag");
+        Assert.True(Run.Robbery.IsBagSnatched, "the robber has not taken the bag");
         FollowRobber(3);
         for (int second = 0; second < 75; second++)
         {

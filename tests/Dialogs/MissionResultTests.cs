@@ -47,7 +47,7 @@ public sealed class MissionResultTests : ResultGame
         OpenHomeScreen();
         RunStarter.StartMission(Lesson.ChaseLevelIndex);
         RunStarter.StartMissionAfterDialog();
-        while (!Town.Robbery.IsOver) StepFrames();
+        while (!Run.Robbery.IsOver) StepFrames();
         WinRun();
         SystemTime.Now += TimeSpan.FromHours(1); // from half an hour after the first start, a dialog suggests the lucky wheel
         StepSeconds(4);

@@ -10,7 +10,7 @@ public abstract class ResultGame : TownGame
     protected static void StartChase()
     {
         RunStarter.StartChase();
-        while (!Town.Robbery.IsOver) StepFrames();
+        while (!Run.Robbery.IsOver) StepFrames();
     }
 
     /// <summary>Lets the player win the current mission, and waits for the result.</summary>

@@ -30,7 +30,7 @@ public sealed class CatchTests : ChaseGame
             StepSeconds(0.5);
             Tap(new(320, 480));
             FollowUntil(GameScreen.InRun, 15);
-            Assert.True(Town.Robbery.IsBagSnatched);
+            Assert.True(Run.Robbery.IsBagSnatched);
             Assert.InRange(RobberLead, 3.9f, 5);
         }
     }

@@ -26,7 +26,7 @@ public sealed class CameraTests : TestGame
         var camera = new FollowCamera(cameraObject) { HeroModel = heroModel };
         run = game.Run;
         run.Start(hasMissionDialog: false);
-        run.Town.Robbery.End();
+        run.Robbery.End();
         camera.PlaceBehind(heroModel);
         StepFrames();
         return camera;
@@ -100,10 +100,10 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal((firstPosition, 0.6f), (introTarget.Object.Position, Town.CameraObject.Position.Y));
 
         RunStarter.StartChase();
-        while (!Town.Robbery.IsCameraFollowing) StepFrames();
+        while (!Run.Robbery.IsCameraFollowing) StepFrames();
         StepSeconds(0.25);
         Assert.Equal(0.7f, Town.CameraObject.Position.Y, 0.01f);
-        while (!Town.Robbery.IsOver) StepFrames();
+        while (!Run.Robbery.IsOver) StepFrames();
         Assert.Equal(0.8f, Town.CameraObject.Position.Y, 0.01f);
         Assert.Equal(3, introTarget.RobberyPathPointIndex);
         AssertNear(new(0.72f, 0.052f, -68.788f), introTarget.Object.Position, 0.05f);
@@ -135,9 +135,9 @@ public sealed class CameraInTownTests : TownGame
     {
         OpenHomeScreen();
         RunStarter.StartChase();
-        while (!Town.Robbery.IsBagSnatched) StepFrames();
+        while (!Run.Robbery.IsBagSnatched) StepFrames();
         StepSeconds(0.3f);
-        while (!Town.Robbery.IsOver)
+        while (!Run.Robbery.IsOver)
         {
             StepFrames();
             Vector3 cameraPosition = Town.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Town.Companion.Model!.Position - cameraPosition;

@@ -52,7 +52,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         Profile.Settings.ToggleMusic();
         RunStarter.StartChase();
-        while (!Town.Robbery.IsOver)
+        while (!Run.Robbery.IsOver)
         {
             StepFrames();
             Assert.DoesNotContain(SoundInstance.StartedSounds,

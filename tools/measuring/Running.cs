@@ -75,7 +75,7 @@ internal static class Running
         StartGame();
         RunStarter.StartChase();
         PelloranGame.Current.IsAutoSteering = true;
-        while (!PelloranGame.Current.Town.Robbery.IsOver) Step();
+        while (!PelloranGame.Current.Run.Robbery.IsOver) Step();
     }
 
     internal static void PlaySeconds(int seconds)
