@@ -37,7 +37,7 @@ public sealed partial class PelloranGame : Component
 
     public PelloranGame()
     {
-        Run = CreateRunAndConnectScreens(RunKind.Chase, isRestart: false);
+        Run = CreateRunAndConnectScreens(RunKind.Chase);
         ConnectRandomNumbersToRaces();
         SubscribeToEvents();
     }
@@ -46,17 +46,17 @@ public sealed partial class PelloranGame : Component
     private void ConnectRandomNumbersToRaces() => RandomNumbers.CurrentRace = RaceManager.CurrentRace;
 
     /// <summary>Removes the last run from the town, and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
-    internal Run CreateRun(RunKind runKind, bool isRestart = false)
+    internal Run CreateRun(RunKind runKind)
     {
         Run.RemoveFromTown();
-        Run = CreateRunAndConnectScreens(runKind, isRestart);
+        Run = CreateRunAndConnectScreens(runKind);
         Run.Speed.UseSpeedOfCharacter();
         return Run;
     }
 
-    private Run CreateRunAndConnectScreens(RunKind runKind, bool isRestart)
+    private Run CreateRunAndConnectScreens(RunKind runKind)
     {
-        Run run = new(this, runKind, isRestart);
+        Run run = new(this, runKind);
         run.EventHappened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
         return run;
     }
@@ -82,7 +82,7 @@ public sealed partial class PelloranGame : Component
     {
         Town.CameraControl?.FollowCamera?.HeroModel = Hero.Model;
         if (Run.IsChase || Lesson.BeginsWithRobbery(Run.LevelIndex) || Screens.CurrentScreen == GameScreen.Home)
-            Town.ResetHomeSquare(Run, keepsLastRobber: true);
+            Town.ResetHomeSquare(Run);
         Run.Speed.UseSpeedOfCharacter();
         Sounds.UpdateHeroVoicePitch();
     }

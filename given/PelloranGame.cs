@@ -69,23 +69,22 @@ public static class GivenPelloranGame
         /// <summary>Prepares a new run of the same kind as the last one. If the last run was in progress, the new one is too.</summary>
         internal void PrepareNextRun(int levelIndex)
         {
-            Run last = game.Run, next = game.CreateRun(game.CreateRunKind(last.Mode, levelIndex), game.TakeRestart());
+            Run last = game.Run;
+            RunKind kind = game.CreateRunKind(last.Mode, levelIndex);
+            (bool wasInProgress, Robbery robbery, Robber robber) = (last.HasStarted, last.Robbery, last.Robber);
+            bool beginsWithRobbery = kind.IsChase || kind.IsLesson && Lesson.BeginsWithRobbery(levelIndex);
+            if (beginsWithRobbery) Private.Robber(last) = new(); // otherwise the robber would be removed together with the last run
+
+            Run next = game.CreateRun(kind);
+            game.bRestart = false;
             GetState(game).runWithGivenKind = next;
-            // Programs choose the speed and prepare the robbery before they prepare the run.
+            // Programs prepare the hero's speed, the robbery and its robber before the run.
             (next.HeroPath.Speed, next.HeroPath.BaseSpeed, next.HeroPath.MaxSpeed) = (last.HeroPath.Speed, last.HeroPath.BaseSpeed, last.HeroPath.MaxSpeed);
-            Private.Robbery(next) = last.Robbery;
-            Private.run(next.Robbery) = next;
-            if (last.HasStarted) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
+            (Private.Robbery(next), Private.run(robbery)) = (robbery, next);
+            if (beginsWithRobbery) Private.Robber(next) = robber;
+            if (wasInProgress) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
-        }
-
-        /// <summary>Returns whether a program wants the next run to repeat the last one. Each request counts once.</summary>
-        internal bool TakeRestart()
-        {
-            bool isRestart = game.bRestart;
-            game.bRestart = false;
-            return isRestart;
         }
 
         internal void ForgetGivenKind() => GetState(game).runWithGivenKind = null;
@@ -155,20 +154,29 @@ public static class GivenPelloranGame
         public ref string AttackAnim3 => ref Private.seatHitClipName(game.Town.Robbers);
         public ref string DefaultAttackClip => ref Private.lightHitClipName(game.Town.Robbers);
         public ref Picture?[] enemyFaceSprite => ref Private.Robbers_faces(game.Town.Robbers);
-        public void AIPlayerSelection(int index, int path, int point) => game.Town.Robbers.CreateRunningRobber(game.Run, index, path, point);
-        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Town.Robbers.CreateRobberForRobbery(game.Run, index, path, point);
+        public void AIPlayerSelection(int index, int path, int point) => game.Run.CreateRunningRobber(index, path, point);
+        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Run.CreateRobberForRobbery(index, path, point);
         public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
         {
-            game.Town.Robbers.CreateNextRobber(strtPathID, strtPointID, Pos);
+            game.Run.CreateNextRobber(strtPathID, strtPointID);
             game.Run.Report(RunEvent.NextRobberComes);
         }
-        public void DestroyAllAIPlayersUsingTags() => game.Town.Robbers.DestroyRobbers();
-        public void Endless_Mode_DataSel() => game.Town.Robbers.ApplyProfile(game.Run);
+        public void DestroyAllAIPlayersUsingTags()
+        {
+            foreach (SceneObject model in FindRobberModels()) model.Destroy();
+            game.nAIPlayerIndex = -1;
+        }
+        public void Endless_Mode_DataSel()
+        {
+            game.Run.Speed.UseSpeedOfCharacter();
+            if (game.Run.RobberIndex != -1) Private.ApplyRobberProfile(game.Run, isFirstRobber: true);
+        }
         public void StaticObjEnableDisableValueSelection(int AIPlayerIdx) => game.Run.SpawnChances.ApplyBuildingSiteChances(game.Town.Robbers.Profiles[AIPlayerIdx]);
 
         public void DisableAllAIPlayersUsingTags()
         {
-            game.Town.Robbers.DisableAllAIPlayersUsingTags();
+            foreach (SceneObject model in FindRobberModels()) model.IsActive = false;
+            game.nAIPlayerIndex = -1;
         }
 
         public void EnergyPickingProbForAIPlayer(int AIPlayerIndex) =>
@@ -335,10 +343,9 @@ public static class GivenPelloranGame
 
         public void destroyUnwantedGameobjects() => game.Run.DestroyObjectsOfRun();
 
-        /// <summary>Restarts the chase. The robber begins at his starting point.</summary>
+        /// <summary>Restarts the chase.</summary>
         public void ReStartGame()
         {
-            game.bRestart = true;
             game.PrepareNextRun(-1);
             game.Hero.Model.Position = game.Hero.Path.GetWaypoint(game.Hero.Path.StartStreetIndex, game.Hero.Path.StartWaypointNumber);
         }
@@ -1065,7 +1072,7 @@ public static class GivenPelloranGame
         public ref int nMissionID => ref Private.LevelIndex(ref Private.kind(game.Run));
         public ref bool isAIplayerAvailable => ref Private.HasRobber(game.Run);
         public ref bool isSurpriseAiAvailable => ref Private.hasAttacker(game.Town.Attackers);
-        public ref int nAIPlayerIndex => ref Private.Robbers_CurrentIndex(game.Town.Robbers);
+        public ref int nAIPlayerIndex => ref Private.Index(game.Run.Robber);
         public int playerCollisionStates
         {
             get => (int)game.Run.Actions.ReachedObjectKind;
@@ -1436,6 +1443,9 @@ public static class GivenPelloranGame
         (int)PelloranGame.Current.Levels.LevelSequence.GetMapPicture(levelIndex, PelloranGame.Current.Levels.PlayedLevels);
 
     // Before the town is loaded, these values are 0 or null.
+    private static SceneObject[] FindRobberModels() =>
+        [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
+
     private static PelloranGame CreateUnusedHero()
     {
         PelloranGame game = new();
@@ -1678,7 +1688,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<IsRestart>k__BackingField")] public static extern ref bool IsRestarting(Run run);
         [UnsafeAccessor(Field, Name = "<IsResumeRequested>k__BackingField")] public static extern ref bool IsResumeRequested(RunContinuation owner);
         [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
@@ -1783,7 +1792,9 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float robberApproachDistance(Robbery owner);
         [UnsafeAccessor(Field, Name = "<Robbery>k__BackingField")] public static extern ref Robbery Robbery(Run run);
         [UnsafeAccessor(Field, Name = "<run>P")] public static extern ref Run run(Robbery owner);
-        [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int Robbers_CurrentIndex(Robbers owner);
+        [UnsafeAccessor(Field, Name = "<Index>k__BackingField")] public static extern ref int Index(Robber owner);
+        [UnsafeAccessor(Field, Name = "<Robber>k__BackingField")] public static extern ref Robber Robber(Run run);
+        [UnsafeAccessor(Method)] public static extern void ApplyRobberProfile(Run run, bool isFirstRobber);
         [UnsafeAccessor(Field, Name = "faces")] public static extern ref Picture?[] Robbers_faces(Robbers owner);
         [UnsafeAccessor(Field, Name = "profiles")] public static extern ref List<RobberProfile> Robbers_profiles(Robbers owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? robberShadow(CharacterShadows owner);

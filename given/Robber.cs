@@ -125,23 +125,30 @@ public static class GivenRobber
 
         public void init(int strtPath, int strtPoint)
         {
-            Private.Current(PelloranGame.Current.Town.Robbers) = robber;
+            robber.BecomeCurrent();
             robber.PrepareForRun(strtPath, strtPoint);
         }
 
         public void init_AiPlayerDatas(int strtPath, int strtPoint)
         {
-            Private.Current(PelloranGame.Current.Town.Robbers) = robber;
+            robber.BecomeCurrent();
             robber.PrepareForRobbery(strtPath, strtPoint);
             PelloranGame.bAIplayerStart = false;
+        }
+
+        private void BecomeCurrent()
+        {
+            Private.Index(robber) = Current.Index;
+            Private.Robber(PelloranGame.Current.Run) = robber;
         }
 
         /// <summary>Places the robber on a street again. A chase restarts with the first robber.</summary>
         public static void AI_player_Restart(int StrtPath, int StrtPoint)
         {
-            if (PelloranGame.Current.Run.IsChase && PelloranGame.Current.Run.RobberIndex != 0) PelloranGame.Current.Town.Robbers.CreateRunningRobber(PelloranGame.Current.Run, 0, StrtPath, StrtPoint);
+            if (PelloranGame.Current.Run.IsChase && PelloranGame.Current.Run.RobberIndex != 0) PelloranGame.Current.Run.CreateRunningRobber(0, StrtPath, StrtPoint);
             else if (Current.Model is not { IsDestroyed: false }) Robber.init_AiplayerComponents();
-            Current.RestartOnStreet(StrtPath, StrtPoint);
+            bool isReversed = StrtPoint >= Current.Path.WaypointCounts[StrtPath] / 2;
+            Current.PlaceOnStreet(StrtPath, isReversed ? StrtPoint - 1 : StrtPoint, isReversed, laneOffset: 0);
         }
 
         /// <summary>Finds the robber's model in the scene, and adds the components that he needs.</summary>
@@ -150,7 +157,7 @@ public static class GivenRobber
             SceneObject model = Scene.FindTagged(Constants.RobberNamePrefix + PelloranGame.Current.Run.RobberIndex)
                 ?? throw new InvalidOperationException($"there is no robber {PelloranGame.Current.Run.RobberIndex}");
             RunnerPath path = Current.Path;
-            Private.Current(PelloranGame.Current.Town.Robbers) = model.GetOrAdd<Robber>();
+            model.GetOrAdd<Robber>().BecomeCurrent();
             Private.PrepareModel(Current);
             Private.Path(Current) ??= path;
         }
@@ -330,7 +337,8 @@ public static class GivenRobber
         public static extern ref RobberAnimationControl? AnimationControl(Robber owner);
         [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Method)] public static extern JunctionChoice CreateJunctionChoice(RobberTurns owner);
-        [UnsafeAccessor(Field, Name = "<Current>k__BackingField")] public static extern ref Robber Current(Robbers owner);
+        [UnsafeAccessor(Field, Name = "<Index>k__BackingField")] public static extern ref int Index(Robber owner);
+        [UnsafeAccessor(Field, Name = "<Robber>k__BackingField")] public static extern ref Robber Robber(Run owner);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
         [UnsafeAccessor(Field, Name = "<DistanceOnCurve>k__BackingField")] public static extern ref float DistanceOnCurve(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);

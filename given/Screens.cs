@@ -791,7 +791,11 @@ public static class GivenScreens
         // ---- screens/RunStarter.cs
 
         public static void Chase_ButtonEvents() => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Chase, -1));
-        public static void mission_ButtonEvents(int buttonID) => RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID), PelloranGame.Current.TakeRestart());
+        public static void mission_ButtonEvents(int buttonID)
+        {
+            RunStarter.Start(PelloranGame.Current.CreateRunKind(RunMode.Mission, buttonID));
+            PelloranGame.Current.bRestart = false;
+        }
         public static void set_MissionInfoScreenData()
         {
             Screens.ChangeScreen(GameScreen.MissionInfo);

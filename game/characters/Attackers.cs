@@ -60,9 +60,6 @@ internal sealed class Attackers(Hero hero)
         return attacker;
     }
 
-    /// <summary>Lets a new run begin without an attacker.</summary>
-    internal void PrepareForRun() => hasAttacker = false;
-
     /// <summary>
     /// Removes an attacker who is no longer on the hero's street. Without an attacker, decides at random whether a new one appears.
     /// </summary>

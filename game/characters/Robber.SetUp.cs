@@ -18,19 +18,17 @@ public sealed partial class Robber
         Model!.Position = Runner.CenterLinePoint;
     }
 
-    /// <summary>Prepares a new robber who snatches the bag before he runs away. His model isn't moved.</summary>
+    /// <summary>Prepares a new robber who snatches the bag before he runs away. He first waits in another street.</summary>
     internal void PrepareForRobbery(int streetIndex, int waypointNumber)
     {
-        PrepareModel();
-        Path = Town.CreateRunnerPath();
-        PlaceAtWaypoint(streetIndex, waypointNumber);
+        PrepareForRun(streetIndex, waypointNumber);
+        Model!.Position = Path.GetWaypoint(StreetMap.WestOfHomeStreetIndex, 1);
     }
 
     /// <summary>Gives the robber the abilities of his profile. He is as fast as the hero.</summary>
     internal void ApplyProfile(RobberProfile robberProfile, HeroProfile heroProfile)
     {
         IntelligencePercent = robberProfile.IntelligencePercent;
-        Path ??= Town.CreateRunnerPath();
         Pace.ApplyProfile(robberProfile, heroProfile);
     }
 
@@ -40,15 +38,6 @@ public sealed partial class Robber
         PlaceAtWaypoint(streetIndex, isStreetReversed ? waypointIndex + 1 : waypointIndex, isStreetReversed);
         PlaceInLane(laneOffset);
         Model!.Position = Runner.CenterLinePoint + RunnerPath.GetRightDirection(Runner.Direction) * laneOffset;
-        BodyAnimator.Play("Idle");
-        AnimationState = Running;
-    }
-
-    /// <summary>Puts the robber back on a street when the run is restarted.</summary>
-    internal void RestartOnStreet(int streetIndex, int waypointNumber)
-    {
-        PlaceAtWaypoint(streetIndex, waypointNumber);
-        Model!.Position = Runner.CenterLinePoint;
         BodyAnimator.Play("Idle");
         AnimationState = Running;
     }

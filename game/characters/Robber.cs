@@ -7,7 +7,12 @@ namespace Game;
 /// <summary>A robber. The hero chases one at a time: <see cref="Run.Robber"/>.</summary>
 public sealed partial class Robber : GameComponent
 {
-    /// <summary>The robber's position in the network of streets, his speed and his energy. It is null before the first robber appears.</summary>
+    /// <summary>Which of the ten robbers this is, counted from 0. It is −1 if the robber hasn't appeared yet.</summary>
+    internal int Index { get; init; } = -1;
+
+    internal bool IsFemale => RobberKind.All.ElementAtOrDefault(Index) is { IsFemale: true };
+
+    /// <summary>The robber's position in the network of streets, and his speed. It is null if the robber hasn't appeared yet.</summary>
     internal RunnerPath Path { get; private set; } = null!;
 
     private bool isPaused; // only other programs set it

@@ -111,7 +111,7 @@ internal sealed class RobberHits(Robber robber)
     }
 
     private float CalculateEnergyLoss(bool wasObjectThrown) =>
-        EnergyLossPerDamage * lastHitObjectKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, wasObjectThrown);
+        EnergyLossPerDamage * lastHitObjectKind.Damage * HitDamageFactor / Town.Robbers.GetRequiredHitCount(Run, robber.Index, wasObjectThrown);
 
     private float HitDamageFactor => Run.IsRace ? 1 : Hero.Characters.CurrentProfile.DamagePower;
 

@@ -1,15 +1,12 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
 
-/// <summary>The ten robbers of the game: their data, and how often the player has caught them. Creates the one whom the hero chases.</summary>
-internal sealed class Robbers(Hero hero)
+/// <summary>The data of the ten robbers, and how often the player has caught them. <see cref="Run.Robber"/> is the one whom the hero chases.</summary>
+internal sealed class Robbers
 {
     /// <summary>The index of the last robber of a chase.</summary>
     internal const int LastRobberIndex = 9;
-
-    private static readonly Vector3 robberStartPosition = new(0.5f, 0.08f, -63.59f);
 
     private List<RobberProfile> profiles = [];
     private List<CatchStatistics> statistics = [];
@@ -22,18 +19,6 @@ internal sealed class Robbers(Hero hero)
     internal IReadOnlyList<RobberProfile> Profiles => profiles;
     internal IReadOnlyList<CatchStatistics> Statistics => statistics;
     internal IReadOnlyList<Picture?> Faces => faces;
-
-    /// <summary>The index of the robber whom the hero chases. It is −1 if there is no robber.</summary>
-    internal int CurrentIndex { get; private set; }
-
-    internal bool IsCurrentFemale => RobberKind.All.ElementAtOrDefault(CurrentIndex) is { IsFemale: true };
-
-    /// <summary>
-    /// The robber whom the hero chases. After a run, this is still the last chased robber. Before the first run, this robber has no model.
-    /// </summary>
-    internal Robber Current { get; private set; } = new();
-
-    private RobberProfile CurrentProfile => profiles[CurrentIndex];
 
     // ---- Data
 
@@ -56,13 +41,13 @@ internal sealed class Robbers(Hero hero)
         requiredBallHits = Array.ConvertAll(RobberKind.All, robber => robber.BallHitsUntilFall + extraHits);
     }
 
-    /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of the current robber.</summary>
-    internal int GetRequiredHitCount(Run run, bool wasObjectThrown)
+    /// <summary>Returns how many hits by bottles or by balls it takes to use up the energy of a robber in this run.</summary>
+    internal int GetRequiredHitCount(Run run, int robberIndex, bool wasObjectThrown)
     {
         int[] hitsByRobber = wasObjectThrown ? requiredThrownObjectHits : requiredBallHits;
         // The lists include the additional hits from the remote settings, which only apply to a chase outside races.
         int excludedHits = run.IsChase && !run.IsRace ? 0 : run.Levels.RemoteDifficulty.ExtraHitsPerRobberInChase;
-        return Math.Max(1, hitsByRobber[CurrentIndex] - excludedHits);
+        return Math.Max(1, hitsByRobber[robberIndex] - excludedHits);
     }
 
     internal string GetHitClipName(RobberHitAnimation animation) => animation switch
@@ -97,90 +82,17 @@ internal sealed class Robbers(Hero hero)
         SaveData.Save();
     }
 
-    /// <summary>Counts that the hero begins to chase the current robber.</summary>
-    internal void CountChase()
+    /// <summary>Counts that the hero begins to chase a robber.</summary>
+    internal void CountChase(int robberIndex)
     {
-        if (statistics.ElementAtOrDefault(CurrentIndex) is not { } robber) return;
+        if (statistics.ElementAtOrDefault(robberIndex) is not { } robber) return;
         robber.ChaseCount++;
         SaveStatistics();
     }
 
-    internal void CountCatch()
+    internal void CountCatch(int robberIndex)
     {
-        statistics[CurrentIndex].CatchCount++;
+        statistics[robberIndex].CatchCount++;
         SaveStatistics();
-    }
-
-    // ---- The current robber
-
-    /// <summary>Creates a robber who is already running when the run starts.</summary>
-    internal void CreateRunningRobber(Run run, int robberIndex, int streetIndex, int waypointNumber)
-    {
-        ReplaceRobber(Math.Clamp(robberIndex, 0, profiles.Count - 1), robberStartPosition).PrepareForRun(streetIndex, waypointNumber);
-        ApplyProfile(run);
-    }
-
-    /// <summary>Creates a robber who snatches the bag before he runs away.</summary>
-    internal void CreateRobberForRobbery(Run run, int robberIndex, int streetIndex, int waypointNumber)
-    {
-        ReplaceRobber(robberIndex, hero.Path.GetWaypoint(StreetMap.WestOfHomeStreetIndex, 1)).PrepareForRobbery(streetIndex, waypointNumber);
-        ApplyProfile(run);
-    }
-
-    /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
-    internal void CreateNextRobber(int streetIndex, int waypointNumber, Vector3 position)
-    {
-        CurrentIndex = (CurrentIndex + 1) % GameTables.RobberCount;
-        CreateRobber(position).PrepareForRun(streetIndex, waypointNumber);
-    }
-
-    private Robber ReplaceRobber(int robberIndex, Vector3 position)
-    {
-        DestroyRobbers();
-        CurrentIndex = robberIndex;
-        return CreateRobber(position);
-    }
-
-    private Robber CreateRobber(Vector3 position)
-    {
-        SceneObject model = Content.LoadPrefab(Constants.RobberPrefabFolder + Constants.RobberNamePrefix + CurrentIndex)!.CreateObject();
-        model.Name = CurrentProfile.Name;
-        model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayerName);
-        model.Position = position;
-        return Current = model.Add<Robber>();
-    }
-
-    internal void DestroyRobbers()
-    {
-        DestroyModels();
-        CurrentIndex = -1;
-    }
-
-    /// <summary>Removes the robber from the scene, but the screens continue to show his face and name.</summary>
-    internal static void DestroyModels()
-    {
-        foreach (SceneObject model in FindModels()) model.Destroy();
-    }
-
-    private static SceneObject[] FindModels() =>
-        [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
-
-    /// <summary>Applies the data of the current robber: how fast he and the hero run, how far ahead he is, and what appears on the streets.</summary>
-    /// <param name="run">The run in which the hero chases the robber.</param>
-    /// <param name="isFirstRobber">
-    /// Whether the run begins with this robber. In a race, only the first robber changes which objects appear on the streets, so that all players meet
-    /// the same objects, and only the later ones change the hero's speed. Keep both rules, because players with older versions take part in the race.
-    /// </param>
-    internal void ApplyProfile(Run run, bool isFirstRobber = true)
-    {
-        if (CurrentIndex != -1)
-        {
-            Current.ApplyProfile(CurrentProfile, hero.Characters.CurrentProfile);
-            if (isFirstRobber || !run.IsRace) run.SpawnChances.ApplyRobberChances(CurrentProfile);
-        }
-        bool usesSpeedForRobber = CurrentIndex != -1 && run.IsChase && !(run.IsRace && isFirstRobber);
-        if (usesSpeedForRobber) run.Speed.UseSpeedForRobber(CurrentProfile);
-        else run.Speed.UseSpeedOfCharacter();
-        if (hero.AnimationControl.Animator is { } body) body.Speed = Constants.DefaultCharacterAnimationSpeed;
     }
 }

@@ -59,7 +59,7 @@ internal sealed class Robbery(Run run)
     private Robber Robber => run.Robber;
 
     /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlaceHeroAndVictim(bool keepsLastRobber)
+    internal void PlaceHeroAndVictim()
     {
         Hero.Model.Position = HeroStartPosition;
         Hero.Model.EulerAngles = new(0, -30, 0);
@@ -71,8 +71,6 @@ internal sealed class Robbery(Run run)
             animator.Play("AtHome");
             Hero.Animate(Idle);
         }
-        if (keepsLastRobber) Robbers.DestroyModels();
-        else Town.Robbers.DestroyRobbers();
         run.StreetFiller.RemoveObjects();
         Town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
         Town.StolenBag.Remove();

@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The bag that the robber snatches from the companion, or a suitcase if the hero is a woman.</summary>
-internal sealed class StolenBag(PlayableCharacters characters, Robbers robbers)
+internal sealed class StolenBag(PlayableCharacters characters)
 {
     private SceneObject? model;
 
@@ -22,10 +22,10 @@ internal sealed class StolenBag(PlayableCharacters characters, Robbers robbers)
     }
 
     /// <summary>Creates the bag in the hand of a robber who has snatched it before the run.</summary>
-    internal void AppearInRobbersHand()
+    internal void AppearInRobbersHand(Robber robber)
     {
         Remove(); // before a lesson, the victim still holds the bag
-        if (robbers.Current.LeftHand is not { IsDestroyed: false } hand) return;
+        if (robber.LeftHand is not { IsDestroyed: false } hand) return;
         AppearInHand(hand);
         if (model is null) return;
         model.Position = hand.Position + new Vector3(0.09f, -0.03f, 0);

@@ -68,7 +68,6 @@ public sealed class PauseDialog : PanelComponent
     private void QuitRunAndChangeScreen()
     {
         Run.Leave();
-        Town.Robbers.DestroyRobbers();
         if (Run.IsDailyChallenge) Screens.OpenDailyChallenges();
         else if (Run.IsMission) Screens.ChangeScreen(GameScreen.Map);
         else Screens.OpenHomeScreen();

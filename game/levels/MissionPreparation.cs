@@ -10,16 +10,8 @@ internal sealed class MissionPreparation(Run run)
 
     private Mission Mission => run.Mission;
 
-    private bool ShouldRemoveRobber => Mission.Type switch
-    {
-        MissionType.Challenge => Mission.ChallengeType is ChallengeType.Jump or ChallengeType.Slide,
-        MissionType.Catch => false,
-        _ => run.LevelIndex >= Lesson.CoinsLevelIndex, // the first four daily challenges and race levels also keep the last robber
-    };
-
     public void PrepareMission()
     {
-        if (ShouldRemoveRobber) run.Town.Robbers.DestroyRobbers();
         Mission.HeroStartEnergy = Math.Max(MinHeroStartEnergyPercent, Mission.HeroStartEnergy);
         switch (Mission.Type)
         {
@@ -70,7 +62,7 @@ internal sealed class MissionPreparation(Run run)
                 run.Speed.SetCatchMissionSpeedFactor(1.1f);
                 break;
         }
-        if (!run.IsRestart || run.HasRobber) PlaceRobber();
+        PlaceRobber();
         ApplyMissionSpeedFactor();
         SetStartEnergies(includesRobber: true);
     }
@@ -94,22 +86,12 @@ internal sealed class MissionPreparation(Run run)
         run.RemoteLevelAdjustment.ApplyToHeroSpeed();
     }
 
-    /// <summary>Places the robber ahead of the hero. If a run is restarted, the robber starts at the same place as before.</summary>
+    /// <summary>Places the robber ahead of the hero.</summary>
     public void PlaceRobber()
     {
-        int streetIndex = run.Hero.Path.StartStreetIndex, waypointIndex = run.Hero.Path.StartWaypointNumber;
-        bool isStreetReversed = run.Levels.StartStreets.CurrentStartStreet.IsStreetReversed;
-        if (run.IsRestart && run.Robber.Path is { } robber)
-        {
-            streetIndex = robber.StartStreetIndex;
-            waypointIndex = robber.StartWaypointNumber;
-        }
-        else if (run.IsLesson) waypointIndex += isStreetReversed ? -3 : 2;
-        else waypointIndex += isStreetReversed ? -4 : 4;
-
-        bool robberExists = run.Robber.Model is { IsDestroyed: false };
-        if (robberExists && (run.IsRestart || run.RobberIndex == Mission.RobberIndex)) run.Robber.RestartOnStreet(streetIndex, waypointIndex);
-        else run.Town.Robbers.CreateRunningRobber(run, Mission.RobberIndex, streetIndex, waypointIndex);
+        RunnerPath heroPath = run.Hero.Path;
+        int waypointsAhead = run.IsLesson ? 2 : heroPath.IsStreetReversed ? -4 : 4;
+        run.CreateRunningRobber(Mission.RobberIndex, heroPath.StartStreetIndex, heroPath.StartWaypointNumber + waypointsAhead);
     }
 
     // ---- Energy and speed

@@ -93,7 +93,7 @@ internal sealed class BagReturn(Run run)
         }
         bagFlight = null;
         ReplaceCaughtRobber();
-        if (!run.IsRace) run.Town.Robbers.CountChase();
+        if (!run.IsRace) run.Town.Robbers.CountChase(run.RobberIndex);
     }
 
     /// <summary>Returns the lane offset at which the bag lands: beside the hero, on the side without the robber.</summary>
@@ -115,11 +115,11 @@ internal sealed class BagReturn(Run run)
         RemoveCaughtRobber();
         (int streetIndex, int waypointIndex, bool isStreetReversed) = FindWaypointBehindHero();
         Vector3 startPosition = HeroPath.GetWaypoint(streetIndex, waypointIndex);
-        run.Town.Robbers.CreateNextRobber(streetIndex, waypointIndex, startPosition);
+        run.CreateNextRobber(streetIndex, waypointIndex);
         run.Report(RunEvent.NextRobberComes);
         Robber.PlaceOnStreet(streetIndex, waypointIndex, isStreetReversed, laneOffset);
 
-        run.Town.Robbers.ApplyProfile(run, isFirstRobber: false);
+        run.Hero.Animator.Speed = Constants.DefaultCharacterAnimationSpeed;
         run.Hero.Animator.Play("TurnsRound");
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.RequestedAction.Clear();

@@ -316,7 +316,7 @@ internal sealed class RobberCatch(Run run)
             run.Score.SaveScoreAndCoins();
             RunResults.SaveStarsAndReportScore(run, 0, run.Profile.Records.ChaseHighScore);
         }
-        if (!run.IsRace) run.Town.Robbers.CountCatch();
+        if (!run.IsRace) run.Town.Robbers.CountCatch(run.RobberIndex);
         run.Profile.UnlockedFeatures.Chase.MarkAsUsed();
     }
 }

@@ -20,9 +20,6 @@ internal sealed partial class Run
     /// <inheritdoc cref="RunKind.LevelIndex"/>
     public int LevelIndex => kind.LevelIndex;
 
-    /// <summary>Whether the run repeats the last one, so that the robber begins at the same place.</summary>
-    internal bool IsRestart { get; }
-
     /// <inheritdoc cref="RunKind.IsChase"/>
     internal bool IsChase => kind.IsChase;
 
@@ -70,20 +67,4 @@ internal sealed partial class Run
 
     /// <summary>Whether the goal of the mission is to collect coins.</summary>
     internal bool IsCoinMission => IsMissionOfType(MissionType.Collection) && Mission.CollectionItemType == CollectionItemType.Coin;
-
-    // ---- The robber
-
-    public bool HasRobber { get; private set; }
-
-    /// <inheritdoc cref="Robbers.Current"/>
-    internal Robber Robber => Town.Robbers.Current;
-
-    /// <inheritdoc cref="Robbers.CurrentIndex"/>
-    internal int RobberIndex => Town.Robbers.CurrentIndex;
-
-    /// <summary>The rank of the robber in a chase: 1 for the first, 10 for the last.</summary>
-    internal int RobberNumber => RobberIndex + 1;
-
-    /// <summary>Whether the current robber is the last one of a chase. Races have no last robber.</summary>
-    internal bool IsLastRobber => IsChase && !IsRace && RobberIndex == Robbers.LastRobberIndex;
 }

@@ -88,7 +88,6 @@ internal sealed partial class Run
     {
         HasStarted = true;
         phase = hasMissionDialog ? RunPhase.MissionDialog : PhaseAfterMissionDialog;
-        SetPaused(false);
     }
 
     private RunPhase PhaseAfterMissionDialog => Robbery.IsOver ? RunPhase.Running : RunPhase.Robbery;
@@ -112,6 +111,7 @@ internal sealed partial class Run
     {
         HasStarted = false;
         Robbery = new(this);
+        RemoveRobber();
         SetPaused(false);
     }
 

@@ -31,8 +31,6 @@ internal sealed partial class Run
         Online.RewardedVideos.AllowVideoRevive();
         RandomNumbers.PrepareForRun();
 
-        SetPaused(false);
-        Town.Attackers.PrepareForRun();
         Hero.AnimationControl.SetFinalAnimationPending();
         Hero.Model.LocalScale = Vector3.One;
         if (IsMission && !IsHitLesson) Hero.Model.Rotation = Quaternion.Identity;
@@ -67,7 +65,6 @@ internal sealed partial class Run
         else
         {
             Mission = Levels.PlayedLevels.GetOrCreate(LevelIndex);
-            Town.Robbers.ApplyProfile(this);
             Analytics.ReportMission(LevelIndex, MissionType.GetAnalyticsName(), Mission.FailedRunCount);
         }
     }
@@ -76,7 +73,6 @@ internal sealed partial class Run
     {
         DailyChallengeList challenges = Levels.DailyChallenges;
         Mission = challenges.BeginChallenge(LevelIndex);
-        Town.Robbers.ApplyProfile(this);
         int day = challenges.All.ElementAtOrDefault(LevelIndex)?.Day ?? 0;
         Analytics.ReportDailyChallenge(day, $"Diff_B{(int)MissionType}{Mission.Variant}_S{day / 25}");
     }
@@ -102,7 +98,7 @@ internal sealed partial class Run
         HasRobber = true;
         Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.PrepareForChase();
-        if (!IsRace) Town.Robbers.CountChase();
+        if (!IsRace) Town.Robbers.CountChase(RobberIndex);
         else
         {
             Mission = new() { Type = MissionType.ChaseRace };
@@ -141,7 +137,7 @@ internal sealed partial class Run
 
     internal void ShowStartStreet()
     {
-        if (HasRobber) Town.StolenBag.AppearInRobbersHand();
+        if (HasRobber) Town.StolenBag.AppearInRobbersHand(Robber);
         Route.UpdateNextStreetIndices();
         Hero.Shadows.SetHeroShadowVisible(true);
         StreetFiller.PowerUps.PrepareForChase();
@@ -155,6 +151,7 @@ internal sealed partial class Run
     /// <summary>Removes all objects of this run from the town. Called before the next run begins.</summary>
     internal void RemoveFromTown()
     {
+        Leave();
         Lessons.EndSlowMotion();
         FlyingCoins.Clear();
         StreetFiller.RemoveObjects();

@@ -10,10 +10,9 @@ internal sealed partial class Run
 {
     private readonly PelloranGame game;
 
-    /// <param name="isRestart">Whether the run repeats the last one, so that the robber begins at the same place.</param>
-    public Run(PelloranGame game, RunKind kind, bool isRestart = false)
+    public Run(PelloranGame game, RunKind kind)
     {
-        (this.game, this.kind, IsRestart) = (game, kind, isRestart);
+        (this.game, this.kind) = (game, kind);
 
         Robbery = new(this);
         Continuation = new(this);

@@ -24,17 +24,16 @@ internal sealed class RunStarter(PelloranGame game)
         Start(RunKind.ForRace(isChase ? RunMode.Chase : RunMode.Mission, levelIndex));
     }
 
-    /// <summary>Starts the last mission again. The robber begins at the same place.</summary>
-    public void RestartMission() => Start(Run.Kind, isRestart: true);
+    /// <summary>Starts the last mission again.</summary>
+    public void RestartMission() => Start(Run.Kind);
 
     /// <summary>
     /// Prepares a run and opens its first screen. Chases and the first three lessons begin with the robbery. All runs except a chase outside of races
     /// begin with a dialog that explains the goal. In a chase race, the robbery happens while this dialog is open.
     /// </summary>
-    /// <param name="isRestart">Whether the robber begins at the same place as in the last run.</param>
-    internal void Start(RunKind runKind, bool isRestart = false)
+    internal void Start(RunKind runKind)
     {
-        Run run = game.CreateRun(runKind, isRestart);
+        Run run = game.CreateRun(runKind);
         if (GetRobberIndexForRobbery(runKind) is { } robberIndex) CreateRobberForRobbery(run, robberIndex);
         else run.Robbery.End();
         run.Prepare();
@@ -56,7 +55,7 @@ internal sealed class RunStarter(PelloranGame game)
     {
         // A chase outside of races starts from the home screen, which already shows the square before the robbery.
         if (!run.Kind.IsChaseOutsideRace) Town.ResetHomeSquare(run);
-        Town.Robbers.CreateRobberForRobbery(run, robberIndex, StreetMap.HomeStreetIndex, 0);
+        run.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>

@@ -91,7 +91,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     /// </summary>
     public void PlayRobberSound(string clipName)
     {
-        robberSource.Pitch = GetVoicePitch(town.Robbers.IsCurrentFemale);
+        robberSource.Pitch = GetVoicePitch(getCurrentRun().Robber.IsFemale);
         if (settings.IsSoundOn) robberSource.PlayOnce(LoadClip(clipName));
     }
 
@@ -108,7 +108,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
             case SoundOrigin.Shout when isHeroShouting:
                 effectSource.Pitch = GetVoicePitch(hero.Characters.IsCurrentFemale);
                 return effectSource;
-            case SoundOrigin.Shout when town.Robbers.IsCurrentFemale:
+            case SoundOrigin.Shout when getCurrentRun().Robber.IsFemale:
                 robberSource.Pitch = GetVoicePitch(isFemale: true);
                 return robberSource;
             case SoundOrigin.HeroMovement when hero.Characters.IsCurrentFemale:

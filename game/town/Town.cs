@@ -68,13 +68,12 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
 
     /// <summary>Restores the home square to its state before the robbery.</summary>
     /// <param name="run">The run that the player leaves.</param>
-    /// <param name="keepsLastRobber">Whether the screens continue to show the last robber.</param>
-    internal void ResetHomeSquare(Run run, bool keepsLastRobber = false)
+    internal void ResetHomeSquare(Run run)
     {
         if (hero.Model is not { IsDestroyed: false }) return;
 
         run.Leave();
-        run.Robbery.PlaceHeroAndVictim(keepsLastRobber);
+        run.Robbery.PlaceHeroAndVictim();
         CameraControl?.FollowCamera?.IntroCameraTarget?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceShadowsUnderFeet();
     }
@@ -87,11 +86,11 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
 
     // ---- Other people
 
-    internal Robbers Robbers => field ??= new(hero);
+    internal Robbers Robbers => field ??= new();
     internal Attackers Attackers => field ??= new(hero);
     internal Porters Porters => field ??= new(this);
     internal Companion Companion => field ??= new(hero.Characters);
-    internal StolenBag StolenBag => field ??= new(hero.Characters, Robbers);
+    internal StolenBag StolenBag => field ??= new(hero.Characters);
 
     // ---- Objects on the streets
 

@@ -129,8 +129,7 @@ public sealed class ChaseTests : ChaseGame
     public void Robber_turns_back_before_he_runs_into_the_hero()
     {
         StartChase();
-        Run.Robber.RestartOnStreet(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 4);
-        Assert.True(RobberPath.IsStreetReversed);
+        Run.Robber.PlaceOnStreet(StreetMap.HomeStreetIndex, RobberPath.WaypointCounts[StreetMap.HomeStreetIndex] - 5, true, 0);
         while (RobberAnimation != MakingUTurn) FollowRobber(FrameSeconds);
         Assert.InRange(RobberLead, 7.7f, 8);
         FollowRobber(2);

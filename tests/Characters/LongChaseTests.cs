@@ -32,7 +32,7 @@ public sealed class LongChaseTests : ChaseGame
     public void Robber_stays_on_the_streets_and_avoids_all_obstacles(int robberIndex)
     {
         StartChase();
-        Town.Robbers.CreateRunningRobber(Run, robberIndex, StreetMap.HomeStreetIndex, 4);
+        Run.CreateRunningRobber(robberIndex, StreetMap.HomeStreetIndex, 4);
         lastRobberPosition = RobberModel.Position;
         int lastStreetIndex = StreetMap.HomeStreetIndex, streetCount = 0;
         for (int frameIndex = 0; frameIndex < chaseMinutes * 3600; frameIndex++)

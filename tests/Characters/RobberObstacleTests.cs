@@ -13,7 +13,7 @@ public sealed class RobberObstacleTests : ChaseGame
     private static void StartRobberOnLongStreet(bool isReversed)
     {
         StartChase();
-        Run.Robber.RestartOnStreet(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] : 0);
+        Run.Robber.PlaceOnStreet(LongStreetIndex, isReversed ? RobberPath.WaypointCounts[LongStreetIndex] - 1 : 0, isReversed, 0);
     }
 
     // Runs one frame with only these obstacles on the streets.

@@ -16,7 +16,7 @@ public sealed class ChaseResultTests : ResultGame
         {
             Run.RobberCatch.SaveCatch();
             if (Run.IsLastRobber) Run.MarkLastRobberCaught();
-            else Town.Robbers.CreateNextRobber(StreetMap.HomeStreetIndex, waypointNumber: 1, Hero.Model.Position);
+            else Run.CreateNextRobber(StreetMap.HomeStreetIndex, waypointNumber: 1);
         }
         LoseRun();
     }

@@ -181,6 +181,6 @@ public sealed class LevelGeneratorTests : TestGame
         game.Online.RemoteSettings.TryStoreAnswer($$"""{"chase_factor":"{{text}}"}""");
         difficulty.ApplyRemoteSettings();
         Assert.Equal((expectedSpeedFactor, expectedObstacleFactor), (difficulty.HeroSpeedFactorInChase, difficulty.ObstacleFactorInChase));
-        Assert.Equal(expectedHitsForFirstRobber, game.Town.Robbers.GetRequiredHitCount(game.Run, wasObjectThrown: true));
+        Assert.Equal(expectedHitsForFirstRobber, game.Town.Robbers.GetRequiredHitCount(game.Run, 0, wasObjectThrown: true));
     }
 }

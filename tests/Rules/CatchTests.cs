@@ -13,7 +13,7 @@ public sealed class CatchTests : ChaseGame
     private static void StartChaseOfLastRobber()
     {
         StartChase();
-        Town.Robbers.CreateRunningRobber(Run, Robbers.LastRobberIndex, RobberPath.CurrentStreetIndex, RobberPath.WaypointNumber);
+        Run.CreateRunningRobber(Robbers.LastRobberIndex, RobberPath.CurrentStreetIndex, RobberPath.WaypointNumber);
     }
 
     [Fact]
@@ -133,7 +133,7 @@ public sealed class CatchTests : ChaseGame
         StartChaseOfLastRobber();
         // With a network, the game asks for a rating after this catch.
         Web.NetworkOverride = static (_, _, _) => null;
-        Town.Robbers.CountCatch();
+        Town.Robbers.CountCatch(Run.RobberIndex);
         FollowRobber(2);
         RobberEnergy = 0.05f;
         while (!Run.IsRobberCaught) FollowRobber(FrameSeconds);

@@ -69,11 +69,7 @@ public sealed class ProgressTests : TownGame
         static int[] GetRequiredHitCounts(RunKind runKind, bool wasObjectThrown)
         {
             Game.CreateRun(runKind);
-            return [.. Town.Robbers.Profiles.Select((_, robberIndex) =>
-            {
-                Town.Robbers.CreateRunningRobber(Run, robberIndex, StreetMap.HomeStreetIndex, 1);
-                return Town.Robbers.GetRequiredHitCount(Run, wasObjectThrown);
-            })];
+            return [.. Town.Robbers.Profiles.Select((_, robberIndex) => Town.Robbers.GetRequiredHitCount(Run, robberIndex, wasObjectThrown))];
         }
     }
 

@@ -8,8 +8,7 @@ public sealed class SecondStartTests : TownGame
     public void Second_start_continues_with_the_stored_progress()
     {
         OpenHomeScreen();
-        Town.Robbers.CreateRunningRobber(Run, 3, StreetMap.HomeStreetIndex, 1);
-        for (int chase = 0; chase < 2; chase++) Town.Robbers.CountChase();
+        for (int chase = 0; chase < 2; chase++) Town.Robbers.CountChase(3);
         CloseGame();
         OpenHomeScreen();
         Assert.Equal(10, Town.Robbers.Statistics.Count);

@@ -337,7 +337,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private static void StartChase(int robberIndex)
     {
         RunStarter.StartChase();
-        if (robberIndex > 0) PelloranGame.Current.Town.Robbers.CreateRobberForRobbery(PelloranGame.Current.Run, robberIndex, StreetMap.HomeStreetIndex, 0);
+        if (robberIndex > 0) PelloranGame.Current.Run.CreateRobberForRobbery(robberIndex, StreetMap.HomeStreetIndex, 0);
     }
 
     /// <summary>Lets a ball (500 to 503) or another thing (700 to 706) fly at the robber's back.</summary>

@@ -36,7 +36,6 @@ internal sealed class RaceRun(Run run)
         run.Levels.StartStreets.ChooseStreetFor(run.Mission);
         run.Mission.ResetPlayerResults();
         run.Mission.SpeedFactor = 1;
-        run.Town.Robbers.ApplyProfile(run);
         Analytics.ReportMission(run.LevelIndex, run.MissionType.GetAnalyticsName(), run.Mission.FailedRunCount);
     }
 
