@@ -28,7 +28,6 @@ public sealed partial class PelloranGame : Component
     internal Screens Screens => field ??= new(this);
     internal RaceManager RaceManager => field ??= new(Screens, RunStarter, Sounds, () => Run);
     internal RunStarter RunStarter => field ??= new(this);
-    internal RunPause RunPause => field ??= new(this);
     internal GameLanguage Language => field ??= new();
     internal GamePictures Pictures => field ??= new(this);
 
@@ -108,7 +107,7 @@ public sealed partial class PelloranGame : Component
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowGameDownBeforeObstacle();
-        RunPause.PauseRunOnBackKey();
+        Run.Pause.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();

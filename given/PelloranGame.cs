@@ -12,7 +12,7 @@ namespace Game;
 public static class GivenPelloranGame
 {
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
-    private static RunPause RunPause => PelloranGame.CurrentOrUnused.RunPause;
+    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Run.Pause;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 
     extension(PelloranGame game)

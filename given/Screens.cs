@@ -13,7 +13,7 @@ namespace Game;
 public static class GivenScreens
 {
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
-    private static RunPause RunPause => PelloranGame.CurrentOrUnused.RunPause;
+    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Run.Pause;
     private static RunStarter RunStarter => PelloranGame.CurrentOrUnused.RunStarter;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 

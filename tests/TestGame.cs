@@ -41,7 +41,7 @@ public abstract class TestGame : IDisposable
 
     private protected static Game.Screens Screens => PelloranGame.Current.Screens;
     private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
-    private protected static RunPause RunPause => PelloranGame.Current.RunPause;
+    private protected static RunPause RunPause => PelloranGame.Current.Run.Pause;
     private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
 
     /// <summary>Errors that the game has logged. A test that provokes an error clears the list.</summary>

@@ -15,6 +15,7 @@ internal sealed partial class Run
         (this.game, this.kind) = (game, kind);
 
         Robbery = new(this);
+        Pause = new(this);
         Continuation = new(this);
         RunEnd = new(this);
         Revive = new(this);
@@ -85,6 +86,7 @@ internal sealed partial class Run
     // ---- The course of the run
 
     internal Robbery Robbery { get; private set; }
+    internal RunPause Pause { get; }
     internal RunContinuation Continuation { get; }
     internal RunEnd RunEnd { get; }
     internal HeroRevive Revive { get; }

@@ -2,19 +2,19 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Pauses a run and opens the pause dialog, and continues the run with a countdown.</summary>
-internal sealed class RunPause(PelloranGame game)
+/// <summary>
+/// Pauses a run and opens the pause dialog, and continues the run with a countdown. Each run has its own instance.
+/// </summary>
+internal sealed class RunPause(Run run)
 {
-    private Screens Screens => game.Screens;
-    private Run Run => game.Run;
-    private Sounds Sounds => game.Sounds;
+    private Screens Screens => run.Screens;
 
     /// <summary>Pauses the run when the back key (Escape) is released, unless a dialog has already handled the key.</summary>
     public void PauseRunOnBackKey()
     {
         if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
 
-        if (Run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
+        if (run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
         {
             Input.TryConsumeBackKey();
             OpenPauseDialog();
@@ -23,7 +23,7 @@ internal sealed class RunPause(PelloranGame game)
         if (!Screens.PauseDialog.IsAnimationFinished()) return;
 
         Input.TryConsumeBackKey();
-        Sounds.PlayClick();
+        run.Sounds.PlayClick();
         OpenPauseDialog();
     }
 
@@ -31,14 +31,14 @@ internal sealed class RunPause(PelloranGame game)
     public void OpenPauseDialog()
     {
         Screens.ChangeScreen(GameScreen.Pause);
-        Run.Continuation.SetRunAndSoundsPaused(true);
+        run.Continuation.SetRunAndSoundsPaused(true);
     }
 
     public void StartResumeCountdown()
     {
         Screens.ChangeScreen(GameScreen.Countdown);
-        Run.Continuation.RequestResume();
-        Sounds.Play(SoundEffect.Countdown);
+        run.Continuation.RequestResume();
+        run.Sounds.Play(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);
     }
 }
