@@ -17,8 +17,8 @@ public static class GivenHeroAnimationControl
         public static int nHeroAnimState { get => (int)PelloranGame.CurrentOrUnused.Hero.AnimationState; set => PelloranGame.CurrentOrUnused.Hero.Animate((CharacterAnimation)value); }
         public static int nGameOverAnimFinshd
         {
-            get => (int)Private.FinalAnimation(Control);
-            set => Private.FinalAnimation(Control) = (FinalAnimationState)value;
+            get => (int)Private.FinalAnimation(PelloranGame.CurrentOrUnused.Run.RunEnd);
+            set => Private.FinalAnimation(PelloranGame.CurrentOrUnused.Run.RunEnd) = (FinalAnimationState)value;
         }
         public static ref float fjmpFeetPosFrPit => ref Private.FeetHeightAboveGround(Control);
         public static ref bool bAnimstrtNorTime => ref Private.isJumpOrSlideStartRecorded(Control);
@@ -53,7 +53,7 @@ public static class GivenHeroAnimationControl
         [UnsafeAccessor(Field, Name = "<Animator>k__BackingField")] public static extern ref Animator? Animator(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<FeetHeightAboveGround>k__BackingField")] public static extern ref float FeetHeightAboveGround(HeroAnimationControl owner);
         [UnsafeAccessor(Field, Name = "<FinalAnimation>k__BackingField")]
-        public static extern ref FinalAnimationState FinalAnimation(HeroAnimationControl owner);
+        public static extern ref FinalAnimationState FinalAnimation(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasThrowInterruptedKick(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref bool isJumpOrSlideStartRecorded(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);

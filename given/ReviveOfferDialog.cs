@@ -16,7 +16,7 @@ public static class GivenReviveOfferDialog
 
         // ---- dialogs/ReviveOfferDialog.cs
 
-        public static ref bool canShowWatchVideoOnce => ref Private.hasVideoReviveLeft(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
+        public static ref bool canShowWatchVideoOnce => ref Private.HasVideoReviveLeft(PelloranGame.CurrentOrUnused.Run.Revive);
         public ref SceneObject SaveMeBg => ref dialog.ReviveOfferWidget;
         public ref SceneObject SaveMeTxtObj => ref Private.translatedTitle(dialog);
         public ref SceneObject UseKeyBtnOne => ref dialog.KeysOnlyButton;
@@ -42,7 +42,7 @@ public static class GivenReviveOfferDialog
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref Image greenTitle(ReviveOfferDialog owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasVideoReviveLeft(RewardedVideos owner);
+        [UnsafeAccessor(Field, Name = "<HasVideoReviveLeft>k__BackingField")] public static extern ref bool HasVideoReviveLeft(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject keysButton(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text keysOnlyPriceText(ReviveOfferDialog owner);
         [UnsafeAccessor(Field)] public static extern ref Text keysPriceText(ReviveOfferDialog owner);

@@ -154,7 +154,7 @@ public sealed partial class Robber : GameComponent
 
     private void UpdateAfterChase()
     {
-        bool isHeroDone = Hero.AnimationControl.FinalAnimation != FinalAnimationState.Pending;
+        bool isHeroDone = Run.RunEnd.FinalAnimation != FinalAnimationState.Pending;
         if (Run.Phase == RunPhase.BagComesBack)
         {
             if (isHeroDone) AnimationState = ThrowingBag;
@@ -191,7 +191,7 @@ public sealed partial class Robber : GameComponent
         if (Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
         else if (!isResultShown) AnimationState = Falling;
 
-        if (Hero.AnimationControl.FinalAnimation == FinalAnimationState.Pending)
+        if (Run.RunEnd.FinalAnimation == FinalAnimationState.Pending)
         {
             KeepRobberAtArmsLength();
             return;

@@ -74,7 +74,7 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
                 Run.Robber.Turns.EndUTurn();
                 break;
             case RobberAnimationEvent.BagThrown:
-                Hero.AnimationControl.OnRobberOnKnees();
+                Run.RunEnd.OnRobberOnKnees();
                 Sounds.Play("bag_flies");
                 break;
             case RobberAnimationEvent.BagSnatched:
@@ -120,11 +120,11 @@ public sealed class RobberAnimationControl : GameComponent, IAnimationEventRecei
     {
         if (!Run.IsLastRobber)
         {
-            Hero.AnimationControl.MarkFinalAnimationEnded();
+            Run.RunEnd.MarkFinalAnimationEnded();
             return;
         }
         Hero.Animate(Cheering);
-        Hero.AnimationControl.OnHeroCheering();
+        Run.RunEnd.OnHeroCheering();
         Run.RobberCatch.PlayCheerAnimation(holdsRobber: true);
         Run.Lessons.CancelGestureRequest();
     }

@@ -90,7 +90,7 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     private void UpdateVideoOffer()
     {
-        bool isVideoAvailable = Online.RewardedVideos.CanReviveWithVideo();
+        bool isVideoAvailable = Run.Revive.HasVideoReviveLeft && Online.RewardedVideos.CanReviveWithVideo();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
         if (isVideoAvailable) videoButtonText.Value = Run.Language.IsEnglish ? "WATCH" : Texts.WatchVideo;

@@ -64,7 +64,6 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         Animator = Hero.Model.Get<Animator>();
         FeetHeightAboveGround = HeroHeightAboveGround;
         isJumpOrSlideStartRecorded = false;
-        SetFinalAnimationPending();
         UpdateJumpShadowGrowthFactor();
     }
 
@@ -76,16 +75,6 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         Hero.Animate(CharacterAnimation.Throwing);
         hasThrowInterruptedKick = interruptsKick;
     }
-
-    // ---- The last animation of a run
-
-    /// <summary>Progress of the last animation of a run. The result is shown only when this animation has ended.</summary>
-    internal FinalAnimationState FinalAnimation { get; private set; }
-
-    internal void SetFinalAnimationPending() => FinalAnimation = FinalAnimationState.Pending;
-    internal void MarkFinalAnimationEnded() => FinalAnimation = FinalAnimationState.HeroFinished;
-    internal void OnHeroCheering() => FinalAnimation = FinalAnimationState.HeroCheering;
-    internal void OnRobberOnKnees() => FinalAnimation = FinalAnimationState.RobberFinished;
 
     // ---- One frame
 
@@ -204,7 +193,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         switch ((HeroAnimationEvent)eventNumber)
         {
             case HeroAnimationEvent.FinalAnimationEnded:
-                MarkFinalAnimationEnded();
+                Run.RunEnd.MarkFinalAnimationEnded();
                 break;
             case HeroAnimationEvent.ActionEnded:
                 if (!IsRequestedAnimationPending) ReturnToRunningAnimation();

@@ -82,7 +82,7 @@ internal sealed class HeroRoute(Run run)
             // The player can still request a turn in the first half of the junction.
             if (!run.RequestedAction.IsSideSwipe) isTooLateToTurn = false;
         }
-        else if (run.RobberCatch.IsInProgress) run.Hero.AnimationControl.MarkFinalAnimationEnded();
+        else if (run.RobberCatch.IsInProgress) run.RunEnd.MarkFinalAnimationEnded();
         else if (run.Protection.CanLoseRun && run.Runner.MoveTowardsDeadEndWall(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
         {
             run.Sounds.Play(SoundEffect.Tumble);

@@ -43,7 +43,7 @@ internal sealed class BagReturn(Run run)
     /// <summary>Throws the bag when the caught robber is ready, and moves it while it flies. When it has landed, the next robber comes.</summary>
     internal void Update()
     {
-        if (run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
+        if (run.RunEnd.FinalAnimation == FinalAnimationState.RobberFinished) ThrowBagBack();
         else if (IsBagThrownBack) MoveFlyingBag();
     }
 
@@ -61,7 +61,7 @@ internal sealed class BagReturn(Run run)
 
         bagFlight = new(Robber.LeftHand!.Position, highestPoint + 0.85f * WorldSpace.Up, landingPosition, 0);
         Robber.AnimationState = Catch;
-        run.Hero.AnimationControl.SetFinalAnimationPending();
+        run.RunEnd.SetFinalAnimationPending();
         IsBagThrownBack = true;
 
         PointAhead FindPointOnStreet(float distanceAhead) =>

@@ -271,7 +271,7 @@ internal sealed class RobberCatch(Run run)
         }
         run.Hero.Animate(Cheering);
         PlayCheerAnimation(holdsRobber: true);
-        run.Hero.AnimationControl.OnHeroCheering();
+        run.RunEnd.OnHeroCheering();
     }
 
     /// <summary>Plays the animation in which the hero cheers about a won mission. If he holds a robber, he releases him first.</summary>

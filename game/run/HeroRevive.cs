@@ -19,6 +19,9 @@ internal sealed class HeroRevive(Run run)
     /// <summary>The price in keys. It doubles each time the player pays for a revive in the same run.</summary>
     public int PriceInKeys { get; private set; } = 1;
 
+    /// <summary>Whether no video has revived the hero in this run yet. This is possible once.</summary>
+    public bool HasVideoReviveLeft { get; private set; } = true;
+
     // ---- The offer
 
     /// <summary>The time since the offer, or since it began again.</summary>
@@ -42,6 +45,7 @@ internal sealed class HeroRevive(Run run)
     public void BeginRevive(bool paysWithKeys)
     {
         if (paysWithKeys && !Wallet.TryPay(Currency.Key, PriceInKeys, () => PriceInKeys *= 2)) return;
+        if (!paysWithKeys) HasVideoReviveLeft = false;
 
         if (run.Town.CameraControl?.FollowCamera is { } followCamera) followCamera.DistanceBehindHero = 1;
         run.Hero.Shadows.PlaceShadowsUnderFeet();

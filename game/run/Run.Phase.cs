@@ -167,7 +167,7 @@ internal sealed partial class Run
     internal void AcknowledgeLoss()
     {
         if (LossStage == LossStage.ReasonShown) LossStage = LossStage.Falling;
-        Hero.AnimationControl.MarkFinalAnimationEnded();
+        RunEnd.MarkFinalAnimationEnded();
         if (Energy.Level <= 0) IsGoalUnreachable = false;
     }
 
@@ -193,7 +193,7 @@ internal sealed partial class Run
         phase = RunPhase.Running;
         LossStage = LossStage.Falling;
         SetPaused(false);
-        Hero.AnimationControl.SetFinalAnimationPending();
+        RunEnd.SetFinalAnimationPending();
     }
 
     /// <summary>Continues a chase after a catch: the caught robber throws the bag back.</summary>
@@ -205,7 +205,7 @@ internal sealed partial class Run
         startTime = Time - ElapsedRunSeconds;
         phase = RunPhase.NextRobber;
         SetPaused(false);
-        Hero.AnimationControl.SetFinalAnimationPending();
+        RunEnd.SetFinalAnimationPending();
     }
 
     internal void ChaseNextRobber() => phase = RunPhase.Running;

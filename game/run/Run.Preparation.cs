@@ -28,10 +28,8 @@ internal sealed partial class Run
         Hero.Shadows.PlaceShadowsUnderFeet();
         CurrentRace.OnRunPrepared();
         Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
-        Online.RewardedVideos.AllowVideoRevive();
         RandomNumbers.PrepareForRun();
 
-        Hero.AnimationControl.SetFinalAnimationPending();
         Hero.Model.LocalScale = Vector3.One;
         if (IsMission && !IsHitLesson) Hero.Model.Rotation = Quaternion.Identity;
 

@@ -15,7 +15,19 @@ internal sealed class RunEnd(Run run)
 
     private GameScreen CurrentScreen => run.Screens.CurrentScreen;
 
-    public bool IsFinalHeroAnimationOver => run.Hero.AnimationControl.FinalAnimation == FinalAnimationState.HeroFinished;
+    // ---- The last animation of the run
+
+    /// <summary>Progress of the last animation of the run. The result is shown only when this animation has ended.</summary>
+    public FinalAnimationState FinalAnimation { get; private set; }
+
+    public bool IsFinalHeroAnimationOver => FinalAnimation == FinalAnimationState.HeroFinished;
+
+    public void SetFinalAnimationPending() => FinalAnimation = FinalAnimationState.Pending;
+    public void MarkFinalAnimationEnded() => FinalAnimation = FinalAnimationState.HeroFinished;
+    public void OnHeroCheering() => FinalAnimation = FinalAnimationState.HeroCheering;
+    public void OnRobberOnKnees() => FinalAnimation = FinalAnimationState.RobberFinished;
+
+    // ---- One frame
 
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()

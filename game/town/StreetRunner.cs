@@ -180,7 +180,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
         Path.StorePreviousStreet();
         if (Path.TryEnterNextStreet(turnSide)) return true;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
-        if (run.IsRobberCaught) run.Hero.AnimationControl.MarkFinalAnimationEnded();
+        if (run.IsRobberCaught) run.RunEnd.MarkFinalAnimationEnded();
         else Log.Info("Next path not found");
         return false;
     }

@@ -190,7 +190,7 @@ public sealed class CatchTests : ChaseGame
 
         SceneObject hand = Hero.Model.FindDescendant(handName)!, neck = RobberModel.FindDescendant("neck")!;
         int frames = 0;
-        for (; Hero.AnimationControl.FinalAnimation == FinalAnimationState.Pending; frames++)
+        for (; Run.RunEnd.FinalAnimation == FinalAnimationState.Pending; frames++)
         {
             Assert.InRange(Vector3.Distance(hand.Position, neck.Position), 0, maxDistance);
             FollowRobber(FrameSeconds);

@@ -14,9 +14,6 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     /// <summary>Whether the waiting time was over when the game last asked for it.</summary>
     private bool isCooldownOver;
 
-    /// <summary>Whether no video has revived the hero in this run yet.</summary>
-    private bool hasVideoReviveLeft = true;
-
     /// <summary>Whether a video was loaded when the game last offered to revive the hero.</summary>
     private bool isReviveVideoLoaded = true;
 
@@ -63,11 +60,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     // Revives the hero or doubles the coins. Has no delay, because a quick tap could close the screen first.
     private void ReviveOrDoubleCoins(Run run)
     {
-        if (screens.CurrentScreen == GameScreen.Revive)
-        {
-            hasVideoReviveLeft = false;
-            run.Revive.BeginRevive(paysWithKeys: false);
-        }
+        if (screens.CurrentScreen == GameScreen.Revive) run.Revive.BeginRevive(paysWithKeys: false);
         else if (screens.CurrentScreenProperties.ShowsRunResult) online.CoinDoubling.DoubleCoins(run.Score);
     }
 
@@ -79,14 +72,11 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
         SaveData.Set(Constants.RewardedVideoCooldownMinutesKey, minutes);
     }
 
-    /// <summary>Called before each run. The hero can be revived once in a run by a video.</summary>
-    public void AllowVideoRevive() => hasVideoReviveLeft = true;
-
     /// <summary>Called when the game offers to revive the hero.</summary>
     public void OnReviveOffered() => isReviveVideoLoaded = !raceManager.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
-    public bool CanReviveWithVideo() => hasVideoReviveLeft && isReviveVideoLoaded && FormatTimeUntilNextVideo() == "00:00";
+    public bool CanReviveWithVideo() => isReviveVideoLoaded && FormatTimeUntilNextVideo() == "00:00";
 
     /// <summary>
     /// Returns the time until the player can watch another video to revive the hero, such as "02 : 30", or "00:00" if this is possible now.
