@@ -21,7 +21,7 @@ public sealed partial class PelloranGame : Component
 
     internal Hero Hero => field ??= new(() => Run);
     internal Town Town => field ??= new(Hero, Profile.Settings, Screens);
-    internal Levels Levels => field ??= new(Hero, Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
+    internal Levels Levels => field ??= new(Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
     internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, Screens, () => Run);

@@ -307,7 +307,14 @@ public static class GivenPelloranGame
         public void Load_ZoneDatas() => game.Levels.StartStreets.Load();
         public StartStreet selectStartPathInfo(int index_zone) => Private.GetRandomStartStreet(game.Levels.StartStreets, index_zone);
         public int getMissionModeInfo(int index) => (int)game.Levels.LevelSequence.GetMapPicture(index, game.Levels.PlayedLevels);
-        public ref StartStreet pQelZoneData => ref Private.CurrentStartStreet(game.Levels.StartStreets);
+        public ref StartStreet pQelZoneData
+        {
+            get
+            {
+                GetState(game).startStreet = new(game.Run.Mission.StartStreetIndex, game.Run.Mission.IsStartStreetReversed);
+                return ref GetState(game).startStreet;
+            }
+        }
 
         // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs
 
@@ -1492,6 +1499,7 @@ public static class GivenPelloranGame
     private sealed class State
     {
         public bool isRestartRequested;
+        public StartStreet startStreet = new(0, false);
         public Run? runWithGivenKind; // the run whose kind another program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
         public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
@@ -1607,8 +1615,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<CurrentIndex>k__BackingField")] public static extern ref int CurrentIndex(PlayableCharacters owner);
         [UnsafeAccessor(Field, Name = "<LaneOffset>k__BackingField")] public static extern ref float LaneOffset(LaneChange owner);
         [UnsafeAccessor(Field)] public static extern ref int currentModelIndex(Attackers owner);
-        [UnsafeAccessor(Field, Name = "<CurrentStartStreet>k__BackingField")]
-        public static extern ref StartStreet CurrentStartStreet(StartStreets owner);
         [UnsafeAccessor(Field, Name = "<DistanceOnCurve>k__BackingField")] public static extern ref float DistanceOnCurve(StreetRunner owner);
         [UnsafeAccessor(StaticMethod)] public static extern void DestroyTaggedObjects(Run? type, string tagName);
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);

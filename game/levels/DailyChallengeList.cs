@@ -187,11 +187,8 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     public Mission BeginChallenge(int challengeIndex)
     {
         LastPlayedChallengeIndex = challengeIndex;
-        if (levels.StoredDailyLevels.FindLevel(challengeIndex) is { } storedLevel)
-        {
-            levels.StartStreets.UseStreetOf(storedLevel);
-            return storedLevel;
-        }
+        if (levels.StoredDailyLevels.FindLevel(challengeIndex) is { } storedLevel) return storedLevel;
+
         Mission newLevel = CreateLevel(challengeIndex);
         if (challenges.ElementAtOrDefault(challengeIndex) is { } challenge)
         {

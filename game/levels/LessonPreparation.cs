@@ -12,7 +12,6 @@ internal sealed class LessonPreparation(Run run)
         var startStreet = new StartStreet(Lesson.StartStreetIndicesByLesson[lessonIndex], isStreetReversed: false);
         run.SetMission(Lesson.CreateLevel(
             lessonIndex, Lesson.RobberIndicesByLesson[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
-        run.Levels.StartStreets.UseStreetOf(run.Mission);
         run.RequestedThrowables.ChooseForLesson(lessonIndex);
         if (lessonIndex == Lesson.ChaseLevelIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
         if (lessonIndex == Lesson.CatchRobberLevelIndex)

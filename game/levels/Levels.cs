@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The levels of the game, and the levels that the player has played.</summary>
-internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings)
+internal sealed class Levels(Robbers robbers, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings)
 {
     internal RemoteDifficulty RemoteDifficulty => field ??= new(remoteSettings, robbers);
 
@@ -34,6 +34,6 @@ internal sealed class Levels(Hero hero, Robbers robbers, MapProgress mapProgress
 
     internal LevelSequence LevelSequence => field ??= new();
     internal PlayedLevels PlayedLevels => field ??= new(this, mapProgress);
-    internal StartStreets StartStreets => field ??= new(hero);
+    internal StartStreets StartStreets => field ??= new();
     internal DailyChallengeList DailyChallenges => field ??= new(this, mapProgress, wheelSpins);
 }

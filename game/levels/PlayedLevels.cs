@@ -36,7 +36,6 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
             levels.LevelGenerator.MakeEasier(level);
             Store(levelIndex, level);
         }
-        levels.StartStreets.UseStreetOf(level);
         return level;
     }
 

@@ -1,14 +1,11 @@
 namespace Game;
 
 /// <summary>The streets on which missions can begin, grouped by part of the town.</summary>
-internal sealed class StartStreets(Hero hero)
+internal sealed class StartStreets
 {
     internal const int TownZoneCount = 5;
 
     private List<StartStreet>[] streetsByZone = new List<StartStreet>[TownZoneCount];
-
-    /// <summary>The street on which the last loaded mission begins.</summary>
-    public StartStreet CurrentStartStreet { get; private set; } = new(StreetMap.HomeStreetIndex, false);
 
     public void Load()
     {
@@ -17,17 +14,13 @@ internal sealed class StartStreets(Hero hero)
             streetsByZone[i] = [.. zones[i].Select(static start => new StartStreet(LevelPlan.ParseNumber(start[..^1]), start[^1] == 'r'))];
     }
 
-    /// <summary>Uses the street on which a level begins that the player has already played.</summary>
-    public void UseStreetOf(Mission level) => CurrentStartStreet = new(level.StartStreetIndex, level.IsStartStreetReversed);
-
     /// <summary>Chooses a random start street for a new level.</summary>
     public void ChooseStreetFor(Mission level)
     {
-        CurrentStartStreet = GetRandomStartStreet(level.ZoneId);
-        level.StartStreetIndex = CurrentStartStreet.StreetIndex;
-        level.IsStartStreetReversed = CurrentStartStreet.IsStreetReversed;
+        StartStreet street = GetRandomStartStreet(level.ZoneId);
+        (level.StartStreetIndex, level.IsStartStreetReversed) = (street.StreetIndex, street.IsStreetReversed);
         bool isBringBack = level.Type == MissionType.BringBack;
-        if (level.IsStartStreetReversed) level.StartWaypointNumber = hero.Path.WaypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
+        if (level.IsStartStreetReversed) level.StartWaypointNumber = StreetMap.Town.WaypointCounts[level.StartStreetIndex] - (isBringBack ? 7 : 3);
         else level.StartWaypointNumber = isBringBack ? 7 : 2;
     }
 
