@@ -9,8 +9,9 @@ internal sealed partial class Run
     /// <summary>Loads the level, and places the hero, the robber and the objects on the first street.</summary>
     internal void Prepare()
     {
+        Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
         Town.GraphicsQuality.ApplyQualityForNextRun();
-        PrepareTown();
+        PrepareHeroAndTown();
         if (IsMission) PrepareMission();
         else PrepareChase();
         RequestedThrowables.PrepareForRun(Challenge);
@@ -20,23 +21,20 @@ internal sealed partial class Run
         ShowStartStreet();
     }
 
-    private void PrepareTown()
+    /// <summary>Resets what outlives a run: the hero's model, the camera, the reused objects on the streets, and the random numbers of races.</summary>
+    private void PrepareHeroAndTown()
     {
+        Hero.Model.LocalScale = Vector3.One;
+        Hero.AnimationControl.Animator?.Speed = Constants.DefaultCharacterAnimationSpeed;
+        Hero.Shadows.PlaceShadowsUnderFeet();
+        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
         if (Town.FirstAlleyGate is { } first) first.IsActive = false;
         if (Town.SecondAlleyGate is { } second) second.IsActive = false;
-        Town.CameraControl?.FollowCamera?.ResetViewBehindHero();
-        Hero.Shadows.PlaceShadowsUnderFeet();
-        CurrentRace.OnRunPrepared();
-        Levels.PlayedLevels.OnRunPrepared(IsMapLevel ? LevelIndex : null);
-        RandomNumbers.PrepareForRun();
-
-        Hero.Model.LocalScale = Vector3.One;
-        if (IsMission && !IsHitLesson) Hero.Model.Rotation = Quaternion.Identity;
-
         Town.ShownObstacles.PrepareForRun();
         Town.ShownPickups.PrepareForRun();
         Town.Porters.PrepareForRun();
-        Hero.AnimationControl.Animator?.Speed = Constants.DefaultCharacterAnimationSpeed;
+        CurrentRace.OnRunPrepared();
+        RandomNumbers.PrepareForRun();
     }
 
     private void PrepareMission()
@@ -83,7 +81,6 @@ internal sealed partial class Run
         if (Hero.AnimationControl.Animator is { } body)
         {
             body.Play("Idle");
-            body.Speed = Constants.DefaultCharacterAnimationSpeed;
             Hero.Animate(CharacterAnimation.Idle);
         }
         if (!HasRobber || Robber.AnimationControl is not { Animator: { } animator } robber) return;
