@@ -41,10 +41,10 @@ internal sealed class MissionPreparation(Run run)
         {
             PlaceRobber();
             run.Robber.Pace.SetBaseSpeed(run.Hero.Characters.CurrentProfile.BaseSpeed);
+            run.Robber.Pace.SetIntendedLeadDistance(3);
         }
         ApplyMissionSpeedFactor();
         SetStartEnergies(run.HasRobber);
-        run.Robber.Pace.SetIntendedLeadDistance(3);
     }
 
     private void PrepareCatchMission()

@@ -38,6 +38,20 @@ public sealed class RunTests : ChaseGame
         ];
     }
 
+    [Fact]
+    public void Programs_can_prepare_the_robbery_and_the_robber_before_the_run()
+    {
+        OpenHomeScreen();
+        Game.ChasingMode_AIPlayerInfoSel(2, StreetMap.HomeStreetIndex, 0);
+        Game.ReStartGame();
+        SceneObject robber = Robber.AI_Player!;
+        Assert.Equal((2, false, false), (Game.nAIPlayerIndex, robber.IsDestroyed, PelloranGame.bRobbingSceneFinished));
+        PelloranGame.bRobbingSceneFinished = true;
+        Game.nGameMode = (int)RunMode.Mission;
+        Game.setLevelData(7);
+        Assert.Equal((true, true), (robber.IsDestroyed, PelloranGame.bRobbingSceneFinished));
+    }
+
     // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
     [Theory]
     [InlineData(0.0504f, 0.0504f)]     // close enough
