@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The hero: his character, his body, his place in the streets, and his animation.</summary>
+/// <summary>The hero: his character, his body and his animation. His place in the streets belongs to the current run.</summary>
 internal sealed class Hero(Func<Run> getCurrentRun)
 {
     /// <summary>The hero's model.</summary>

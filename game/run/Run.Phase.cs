@@ -106,7 +106,7 @@ internal sealed partial class Run
         Report(RunEvent.RobberyOver);
     }
 
-    /// <summary>Leaves the run. The home square then looks as before the robbery.</summary>
+    /// <summary>Leaves the run: the robber disappears, and the home square can be shown as before the robbery.</summary>
     internal void Leave()
     {
         HasStarted = false;
