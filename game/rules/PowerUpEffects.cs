@@ -50,8 +50,8 @@ internal sealed class PowerUpEffects(Run run)
     /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>
     public void TakeHealthItemAfterRun(SceneObject healthItem)
     {
-        if (HealthItemChoice.IsHealthItem(ShownStreetObject.GetRecord(healthItem).Id))
-            TakeHealthItem(healthItem);
+        TakeHealthItem(healthItem);
+        RemoveTakenPowerUp(healthItem);
     }
 
     private void TakeHealthItem(SceneObject healthItem)
@@ -60,7 +60,6 @@ internal sealed class PowerUpEffects(Run run)
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.ScreenArea);
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
-        RemoveTakenPowerUp(healthItem);
     }
 
     private void ExplodeBomb()

@@ -37,17 +37,18 @@ internal sealed class Throws(Run run)
         if (handState == HandState.Free) StartPickUp(distanceAhead);
 
         bool canReach = distanceAhead < Math.Max(MaxObjectDistanceToPickUp, distanceInThisFrame);
-        if (handState == HandState.PickingUp && IsPickUpAnimationPlaying && canReach) PickUpObject(throwable);
-        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) RunIntoObject(throwable);
+        if (handState == HandState.PickingUp && canReach) PickUpObject(throwable);
+        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) KnockObjectAside(throwable);
     }
 
-    private bool IsPickUpAnimationPlaying => run.Hero.Animator.IsInState("Pick");
+    // The animation state alone isn't enough: if the hero changes lanes during a jump, it contains the lane change instead of the jump.
+    private bool IsHeroJumping => run.Hero.AnimationState == CharacterAnimation.Jumping || run.Hero.Animator.IsInState("Jump");
 
     private void StartPickUp(float objectDistanceAhead)
     {
         const float minDistanceToStart = 0.2f, startProgress = 0.35f; // there is no time for the first part of the animation
         if (objectDistanceAhead <= minDistanceToStart) return;
-        if (run.Hero.AnimationState == CharacterAnimation.Jumping) return; // picking up would end the jump, and the hero would jump again
+        if (IsHeroJumping) return; // picking up would end the jump, and the hero would jump again
 
         run.Hero.Animate(CharacterAnimation.PickingUp);
         run.Hero.Animator.Play("Pick", 0, startProgress);
@@ -70,39 +71,21 @@ internal sealed class Throws(Run run)
         run.PlacedObjects.RemoveTakenObject(throwable.Original, run.IsRace);
     }
 
-    /// <summary>Cancels a pick-up whose animation has ended, because the hero has left the lane of the object.</summary>
+    /// <summary>Cancels a pick-up if its animation has ended before the hero has reached the object, for example because he has changed lanes.</summary>
     public void CancelMissedPickUp()
     {
-        if (handState == HandState.PickingUp && !IsPickUpAnimationPlaying) CancelPickUp();
-    }
-
-    // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
-    private void CancelPickUp()
-    {
+        if (handState != HandState.PickingUp || run.Hero.Animator.IsInState("Pick")) return;
         handState = HandState.Free;
         if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animate(CharacterAnimation.Running);
     }
 
-    // ---- Running into an object
-
-    /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
-    private void RunIntoObject(StreetObject throwable)
-    {
-        if (handState == HandState.PickingUp)
-        {
-            if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
-            CancelPickUp();
-            throwable.IsDisabled = true; // a challenge doesn't count it as passed
-        }
-        else if (run.Hero.AnimationState != CharacterAnimation.Jumping) KnockObjectAside(throwable);
-    }
-
+    /// <summary>Knocks an object aside, because the hero runs into it.</summary>
     private void KnockObjectAside(StreetObject throwable)
     {
-        if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
+        if (IsHeroJumping || run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
 
         sceneObject.Add<Body>();
-        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
+        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, run.Hero.Model.Right);
         TakeFromStreet(throwable);
         run.Sounds.Play(ThrowableKind.Of(sceneObject).KnockedAsideSound);
     }
@@ -141,10 +124,13 @@ internal sealed class Throws(Run run)
         run.Sounds.Play(SoundEffect.Throw);
     }
 
-    /// <summary>Throws the object at once if a jump has interrupted the animation, because the player has already tapped for the throw.</summary>
+    /// <summary>
+    /// Throws the object at once if a jump or another movement has interrupted the animation, because the player has already tapped for the throw.
+    /// </summary>
     public void FinishInterruptedThrow()
     {
-        bool isThrowAnimated = run.Hero.AnimationState == CharacterAnimation.Throwing || run.Hero.Animator.IsInState("Throw");
+        Animator animator = run.Hero.Animator;
+        bool isThrowAnimated = run.Hero.AnimationState == CharacterAnimation.Throwing || animator.IsInState("Throw") || animator.IsChangingState;
         if (handState == HandState.Throwing && !isThrowAnimated) FinishThrow();
     }
 

@@ -381,7 +381,7 @@ public sealed class LuckyWheel : PanelComponent
     private void ReturnToShop(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
+        Hide(); // shows the town again, which the shop then hides
         Screens.ChangeScreen(GameScreen.Shop);
-        Hide();
     }
 }

@@ -7,6 +7,13 @@ public sealed class MusicTests : SoundGame
 {
     private const int LevelIndex = 9;
 
+    // Each run begins with the speed of the chosen character.
+    public MusicTests()
+    {
+        GameTables.Load();
+        Game.Hero.Characters.LoadProfiles();
+    }
+
     /// <summary>Creates a mission of this type, and opens the screen of its run.</summary>
     private void BeginMission(MissionType missionType = MissionType.Collection, int levelIndex = LevelIndex)
     {
