@@ -1,16 +1,17 @@
 namespace Game;
 
 /// <summary>
-/// What other programs can change in the game, for example how results are saved. The game only reads these members. Without other programs, they keep
-/// their initial values and have no effect.
+/// What programs that use the given names (given/) can change in the game, for example how results are saved. The game only reads these members.
+/// Without such programs, they keep their initial values and have no effect.
 /// </summary>
 internal static class ExternalControl
 {
-    /// <summary>Whether another program shows an offer. The home screen then gets no free spin, and a new spin isn't announced.</summary>
+    /// <summary>Whether a program shows an offer. Meanwhile, the player gets no free spin on the home screen, and a new spin isn't announced.</summary>
     public static bool IsOfferOpen;
 
     /// <summary>
-    /// Whether another program tells the player about a new version of the game. The home screen then gets no free spin, and a won mission unlocks nothing.
+    /// Whether a program tells the player about a new version of the game. Meanwhile, the player gets no free spin on the home screen, and a won mission
+    /// unlocks nothing.
     /// </summary>
     public static bool IsUpdateDialogOpen;
 
@@ -20,7 +21,10 @@ internal static class ExternalControl
     /// <summary>Returns the picture of a level on the map, instead of <see cref="LevelSequence.GetMapPicture"/>.</summary>
     public static Func<int, MapPicture>? MapPictureSelector;
 
-    /// <summary>Saves the result of a run, instead of <see cref="RunResults"/>. Receives the run, its stars and the player's total score.</summary>
+    /// <summary>
+    /// Saves the result of a run, instead of <see cref="RunResults"/>. Receives the run, its stars, and the score for the leaderboard: the best score in
+    /// chases, or the total score of all missions.
+    /// </summary>
     public static Action<Run, int, int>? ResultHandler;
 
     /// <summary>Returns the score with which a level was won in another installation, or 0.</summary>

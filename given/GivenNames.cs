@@ -43,8 +43,7 @@ internal static class GivenNames
 }
 
 /// <summary>
-/// Does what only other programs need in each frame, and when the player returns to the game. The names for which this is necessary call
-/// <see cref="Start"/>.
+/// Runs what some given names need in each frame, and when the player returns to the game. These names call <see cref="Start"/> when a program uses them.
 /// </summary>
 internal sealed class FrameSteps : Component
 {
@@ -56,7 +55,7 @@ internal sealed class FrameSteps : Component
     public override void LateFrameStep()
     {
         GivenScreens.TakeRequestedTap();
-        GivenScreens.KeepCharactersBehindDialogs();
+        GivenScreens.BlockCharacterRingBehindDialogs();
         GivenScreens.PayLivesForSharing();
         GivenScreens.HideSpinnerAfterShop();
     }

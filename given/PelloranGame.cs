@@ -1449,10 +1449,10 @@ public static class GivenPelloranGame
     private static Func<int, int>? mapPictureSelector = static levelIndex =>
         (int)PelloranGame.Current.Levels.LevelSequence.GetMapPicture(levelIndex, PelloranGame.Current.Levels.PlayedLevels);
 
-    // Before the town is loaded, these values are 0 or null.
     private static SceneObject[] FindRobberModels() =>
         [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
 
+    // Before the town is loaded, these values are 0 or null.
     private static PelloranGame CreateUnusedHero()
     {
         PelloranGame game = new();

@@ -1579,7 +1579,9 @@ public static class GivenScreens
 
     // ---- In each frame: see FrameSteps
 
-    /// <summary>Ends the request for a tap on the dialog before a mission.</summary>
+    /// <summary>
+    /// Resets bShowMissionTapToContinue when the player taps the screen during the dialog before a mission. A program has set it to wait for this tap.
+    /// </summary>
     internal static void TakeRequestedTap()
     {
         if (!Screens.bShowMissionTapToContinue || Screens.CurrentScreen != GameScreen.MissionInfo || !runOfRequestedTap!.PlayerInput.TryTakeTap()) return;
@@ -1590,7 +1592,7 @@ public static class GivenScreens
     }
 
     /// <summary>Prevents the player from turning the ring of characters behind a program's dialog. The game's own dialogs cover the whole menu.</summary>
-    internal static void KeepCharactersBehindDialogs()
+    internal static void BlockCharacterRingBehindDialogs()
     {
         if (Screens.CurrentScreen != GameScreen.CharacterMenu) bFBbtnClick = bHS_about = false;
         else if (bFBbtnClick || bHS_about) Screens.canScrollInMenuScreen = false;

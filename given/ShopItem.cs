@@ -24,7 +24,7 @@ public static class GivenShopItem
             {
                 Profile profile = PelloranGame.CurrentOrUnused.Profile;
                 int upgradeIndex = Private.upgradeItems(profile.ShopItems).IndexOf(item);
-                return ref upgradeIndex < 0 ? ref item.OwnLevel : ref Private.levelsByKind(profile.Upgrades)[upgradeIndex];
+                return ref upgradeIndex < 0 ? ref item.LevelOutsideShop : ref Private.levelsByKind(profile.Upgrades)[upgradeIndex];
             }
         }
     }

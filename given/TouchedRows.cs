@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>For given methods that handle a tap on a row of a list. They have no parameter for the row.</summary>
+/// <summary>Repeats the tap on the row that was touched last, for given methods that have no parameter for the row.</summary>
 internal static class TouchedRows
 {
     /// <summary>Does what a tap on the last touched button does, if it is a visible row of the panel.</summary>

@@ -8,7 +8,7 @@ internal sealed class HeroRoute(Run run)
 {
     private const float MaxStreetEndDistanceToTurn = 2, DistanceWithoutDeadEnd = 99;
 
-    private bool isTurnBlocked; // only other programs set it
+    private bool isTurnBlocked; // only set to true by programs that use the given names (given/)
     private bool hasNextStreet = true; // on the requested side
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
     private List<int> nextStreetIndices = [];

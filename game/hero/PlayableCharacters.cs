@@ -8,7 +8,7 @@ internal sealed class PlayableCharacters(Hero hero)
 {
     private static readonly Vector3 hiddenModelPosition = new(-1000);
 
-    // The characters with the faces of the hero's companion. The male companion also has the clothes of this character.
+    // The companion's face is the picture of one of these characters. The male companion also has the model and clothes of his character.
     private const int MaleCompanionIndex = 0, FemaleCompanionIndex = 3;
 
     private List<HeroProfile> profiles = [];

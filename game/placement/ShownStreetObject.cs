@@ -10,12 +10,12 @@ public sealed class ShownStreetObject : Component
 {
     internal StreetObject Record { get; private set; } = null!;
 
-    /// <summary>Lets a scene object show a street object.</summary>
+    /// <summary>Stores which street object a scene object shows.</summary>
     internal static void Link(SceneObject sceneObject, StreetObject record) => sceneObject.GetOrAdd<ShownStreetObject>().Record = record;
 
     /// <summary>
-    /// Returns the record of the street object that a scene object shows. Objects in scene files and objects of other programs have no record, so they
-    /// get one that contains the ID for their name.
+    /// Returns the record of the street object that a scene object shows. Objects in content files, and objects of programs that use the given names
+    /// (given/), have no record at first, so they get one with the ID that belongs to their name.
     /// </summary>
     internal static StreetObject GetRecord(SceneObject sceneObject)
     {

@@ -46,9 +46,7 @@ internal sealed class SpawnChances(Run run)
 
     // ---- The start of a run
 
-    /// <summary>
-    /// Applies the chances of a mission. Must be called after the robber was created, because creating a robber changes some of the same chances.
-    /// </summary>
+    /// <summary>Applies the chances of a mission. Must be called after <see cref="MissionPreparation"/>, which can change them.</summary>
     public void ApplyMissionChances(Mission mission)
     {
         BuildingSiteStreetPercent = mission.BuildingSiteStreetPercent;

@@ -19,7 +19,7 @@ internal sealed class HeroRevive(Run run)
     /// <summary>The price in keys. It doubles each time the player pays for a revive in the same run.</summary>
     public int PriceInKeys { get; private set; } = 1;
 
-    /// <summary>Whether no video has revived the hero in this run yet. This is possible once.</summary>
+    /// <summary>Whether a video can still revive the hero. This is allowed once in each run.</summary>
     public bool HasVideoReviveLeft { get; private set; } = true;
 
     // ---- The offer

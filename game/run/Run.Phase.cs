@@ -106,7 +106,7 @@ internal sealed partial class Run
         Report(RunEvent.RobberyOver);
     }
 
-    /// <summary>Leaves the run: the robber disappears, and the home square can be shown as before the robbery.</summary>
+    /// <summary>Leaves the run: removes the robber, and creates a new robbery, so that the home square can show the scene before it.</summary>
     internal void Leave()
     {
         HasStarted = false;

@@ -21,7 +21,10 @@ internal sealed partial class Run
         ShowStartStreet();
     }
 
-    /// <summary>Resets what outlives a run: the hero's model, the camera, the reused objects on the streets, and the random numbers of races.</summary>
+    /// <summary>
+    /// Resets what outlives a run: the hero's model and shadows, the camera, the gates and porters of the alleys, the reused objects on the streets, and the
+    /// state of races.
+    /// </summary>
     private void PrepareHeroAndTown()
     {
         Hero.Model.LocalScale = Vector3.One;

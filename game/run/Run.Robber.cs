@@ -38,7 +38,7 @@ internal sealed partial class Run
     /// <summary>Creates the next robber of a chase. The caught robber stays in the scene.</summary>
     internal void CreateNextRobber(int streetIndex, int waypointNumber)
     {
-        CreateRobber((RobberIndex + 1) % GameTables.RobberCount).PrepareForRun(streetIndex, waypointNumber);
+        CreateRobber((RobberIndex + 1) % (Robbers.LastRobberIndex + 1)).PrepareForRun(streetIndex, waypointNumber);
         ApplyRobberProfile(isFirstRobber: false);
     }
 

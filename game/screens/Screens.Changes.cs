@@ -118,7 +118,7 @@ public sealed partial class Screens
         }
     }
 
-    /// <summary>Returns from the shop or the character menu to the screen from which the player has opened it.</summary>
+    /// <summary>Returns from the shop or the character menu to the previous screen, or to the home screen if that was the shop.</summary>
     internal void GoBack()
     {
         if (ScreenProperties.GetProperties(PreviousScreen).IsRaceScreen) game.RaceManager.Lobby.Open();

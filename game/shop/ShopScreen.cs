@@ -218,7 +218,7 @@ public sealed class ShopScreen : PanelComponent
     public void Close(bool playsSound)
     {
         if (playsSound) Sounds.PlayClick();
-        Hide(); // necessary if another program has shown the shop without changing the screen
+        Hide(); // necessary if a program that uses the given names (given/) has shown the shop without changing the screen
         Screens.GoBack();
     }
 }

@@ -2,29 +2,31 @@ using static Game.SoundOrigin;
 
 namespace Game;
 
-/// <summary>Whose sound an effect is: a shout of the hero or the robber, a movement or scream of the hero, or something else.</summary>
-internal enum SoundOrigin { Other, Shout, HeroMovement }
+/// <summary>
+/// Who makes a sound. This decides its pitch, because women have higher voices. A shout can come from the hero or from the robber.
+/// </summary>
+internal enum SoundOrigin { Other, Shout, HeroOnly }
 
 /// <summary>A sound effect. Its clip is in `content/Audio/`.</summary>
 public sealed class SoundEffect
 {
     private static readonly List<SoundEffect> all = []; // must be created before the effects, which add themselves
 
-    // New effects have to be added at the end, because other programs use their indices.
+    // New effects have to be added at the end, because programs that use the given names (given/) know their indices.
     public static readonly SoundEffect
         None = new(""),
-        Bomb = new("shortscream_and_smokebomb", HeroMovement),
+        Bomb = new("shortscream_and_smokebomb", HeroOnly),
         Coin = new("coin"),
         LevelUp = new("levelup"),
         GlassShout = new("glassbreaking", Shout),
         Slap = new("slap"),
         ButtonClick = new("buttonclick"),
         PowerUp = new("powerpick"),
-        Slide = new("slide", HeroMovement),
-        Jump = new("jump", HeroMovement),
+        Slide = new("slide", HeroOnly),
+        Jump = new("jump", HeroOnly),
         GlassFall = new("glassfalling"),
         Kick = new("kick"),
-        Throw = new("throwing", HeroMovement),
+        Throw = new("throwing", HeroOnly),
         Water = new("water"),
         Forest = new("forest"),
         Wind = new("wind"),
@@ -33,14 +35,14 @@ public sealed class SoundEffect
         Market = new("market"),
         IceCreamTruck = new("icecreamtruck"),
         PoliceCar = new("policevehicle"),
-        BarrelHit = new("shortscream_and_barrelhit", HeroMovement),
-        AttackerHit = new("aihit", HeroMovement),
-        WoodHit1 = new("shortscream_and_woodhit1", HeroMovement),
-        WoodHit3 = new("shortscream_and_woodhit3", HeroMovement),
+        BarrelHit = new("shortscream_and_barrelhit", HeroOnly),
+        AttackerHit = new("aihit", HeroOnly),
+        WoodHit1 = new("shortscream_and_woodhit1", HeroOnly),
+        WoodHit3 = new("shortscream_and_woodhit3", HeroOnly),
         Swipe = new("swipe"),
-        Tumble = new("humanroll", HeroMovement),
-        Footstep = new("footstep", HeroMovement),
-        PitFall = new("pitfalling", HeroMovement),
+        Tumble = new("humanroll", HeroOnly),
+        Footstep = new("footstep", HeroOnly),
+        PitFall = new("pitfalling", HeroOnly),
         AttackerShout = new("manscreaming"),
         Countdown = new("countdown"),
         BallBounce = new("ballbounce"),
@@ -48,7 +50,7 @@ public sealed class SoundEffect
         BallMiss = new("ballmiss"),
         GateClose = new("gateclose"),
         Invulnerable = new("invinsiblestate"),
-        CarHit = new("shortscream_and_carhit", HeroMovement),
+        CarHit = new("shortscream_and_carhit", HeroOnly),
         Heartbeat = new("lowenergy"),
         WheelTick = new("spin_single"),
         RankUp = new("MP_Sound_UP"),
@@ -57,7 +59,7 @@ public sealed class SoundEffect
         BarrelPush = new("barrelpush"),
         BambooFall = new("bamboofallingslow"),
         WoodFall = new("woodfalling"),
-        ShortScream = new("shortscream", HeroMovement),
+        ShortScream = new("shortscream", HeroOnly),
         HammerShout = new("hammerhuman_sud", Shout),
         BowlingPinShout = new("bowlinghuman-sud", Shout),
         PlungerShout = new("bowlinghuman-sud", Shout),
@@ -67,8 +69,8 @@ public sealed class SoundEffect
         PlasticBallShout = new("plasticballhit_Sud", Shout),
         BallShout = new("ballhit_sud", Shout),
         LadderFall = new("metalladder_sud"),
-        TyreHit = new("tyre_sud", HeroMovement),
-        DividerHit = new("divider_sud", HeroMovement),
+        TyreHit = new("tyre_sud", HeroOnly),
+        DividerHit = new("divider_sud", HeroOnly),
         BottleHit = new("obj_glassbreaking_sud"),
         HammerHit = new("obj_hammerhuman_sud"),
         BowlingPinHit = new("obj_bowlinghuman-sud"),

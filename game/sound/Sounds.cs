@@ -111,7 +111,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
             case SoundOrigin.Shout when getCurrentRun().Robber.IsFemale:
                 robberSource.Pitch = GetVoicePitch(isFemale: true);
                 return robberSource;
-            case SoundOrigin.HeroMovement when hero.Characters.IsCurrentFemale:
+            case SoundOrigin.HeroOnly when hero.Characters.IsCurrentFemale:
                 return voiceSource;
             default:
                 return effectSource;

@@ -6,7 +6,7 @@ using Wire;
 
 namespace Tests.Given;
 
-/// <summary>Checks what other programs can change in the game, and the game itself never does.</summary>
+/// <summary>Checks the values that only programs with the given names change.</summary>
 public sealed class ControlTests : ChaseGame
 {
     [Fact]
@@ -37,7 +37,7 @@ public sealed class ControlTests : ChaseGame
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
     [InlineData(false, true, false)]
-    public void Free_spin_waits_while_a_program_shows_an_offer_or_an_update(bool isOfferOpen, bool isUpdateOpen, bool isSpinExpected)
+    public void No_free_spin_is_added_while_a_program_shows_an_offer_or_an_update(bool isOfferOpen, bool isUpdateOpen, bool isSpinExpected)
     {
         OpenHomeScreen();
         Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
@@ -185,9 +185,9 @@ public sealed class ControlTests : ChaseGame
         Assert.Equal((20, 40), (QEL_Constants.nValfrStaticObjEnablingInPath, QEL_Constants.nValArrForEachStaticObjEnableProbability[2]));
     }
 
-    // A lost run continues when the player returns from the other screen.
+    // The offer of a revive waits until the player returns to the street.
     [Fact]
-    public void Fallen_hero_is_not_revived_behind_a_screen_of_a_program()
+    public void Revive_is_not_offered_until_the_player_returns_from_a_screen_of_a_program()
     {
         StartChase();
         Run.Falls.LoseRunByFall(HeroFallKind.Bumping);

@@ -6,7 +6,7 @@ namespace Tests.Given;
 public sealed class RaceConnectionTests : RaceGame
 {
     [Fact]
-    public void Program_learns_when_players_enter_the_room()
+    public void Program_receives_the_events_of_a_race_room()
     {
         PrepareRace(opponentCount: 0, raceLevel: 1, raceSeconds: 60);
         OpenLobby();

@@ -7,7 +7,7 @@ namespace Tests.Foundation;
 public sealed class EasingTests : TestGame
 {
     [Fact]
-    public void Value_is_calculated_for_the_time_of_the_previous_call()
+    public void Tween_returns_the_value_at_the_time_of_the_previous_call()
     {
         var animator = new Tween();
         animator.Restart();

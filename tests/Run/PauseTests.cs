@@ -211,7 +211,7 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
-    public void Result_of_a_mission_that_is_won_behind_the_open_shop_replaces_the_shop()
+    public void Result_of_a_won_mission_replaces_the_shop_that_was_opened_before_it_appeared()
     {
         OpenHomeScreen();
         StartRun(new Mission { Type = MissionType.Catch, StarCount = 1, Target = 60 });

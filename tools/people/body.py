@@ -470,9 +470,9 @@ class Person(Figure):
         n, rows = 2 * (strands or ribs) or self.pick(24, 16), rows or self.pick(8, 5)
         angle = np.linspace(-180, 180, n, endpoint=False)
         fat = self._round(thick, angle) if isinstance(thick, (list, tuple)) else np.full(n, float(thick))
-        deep = np.clip(fat - 5, 0, 4 if strands else 1.5)    # thin hair has only darker lines, because the head would be visible in its grooves
+        deep = np.clip(fat - 5, 0, 4 if strands else 1.5)    # the depth of the grooves; thin hair has only darker lines, because the head would be visible in grooves
         if strands:
-            angle = angle + 25 / n * deep * np.sin(np.arange(n) * 7.3)           # of different width
+            angle = angle + 25 / n * deep * np.sin(np.arange(n) * 7.3)           # so that the strands have different widths
         rim = self._round(line, angle)
         top = fat.mean() if crown is None else crown
         rim = rim - ragged * (np.arange(n) % 2 != (strands > 0)) * (np.abs(angle) > 70)

@@ -61,7 +61,8 @@ def awning(s, x, y, wide, out=1.15, drop=0.6, stripes=8):
     s.face("Cloth_awning", [(a, y - 0.03, 0.1), (b, y - 0.03, 0.1), (b, y - drop - 0.03, out), (a, y - drop - 0.03, out)], 0.6)
 
 
-# The goods of each kind of shop, named like its sign: two different ones, made of coloured parts. A part is an outline in metres.
+# The goods in the windows of each kind of shop, by the name of its sign. Each shop has two different goods. Each of them is a list of parts with a
+# colour and an outline in metres.
 LOAF = [(-0.15, 0), (0.15, 0), (0.2, 0.09), (0.15, 0.2), (0, 0.25), (-0.15, 0.2), (-0.2, 0.09)]
 GOODS = {
     "loaf": ([("E09A48", LOAF)], [("FFF3DC", [(-0.16, 0), (0.16, 0), (0.16, 0.16), (-0.16, 0.16)]),

@@ -237,7 +237,7 @@ def bay():
 
 
 def letter_box():
-    """A round letter box with a slot and the picture of a letter, each flat on both front sides."""
+    """An eight-sided letter box. Its slot and the picture of a letter extend over the two front sides."""
     s = shape()
     s.post("Metal_foot", 0, 0, 0, 0.23, 0.1, 8)
     s.post("Metal_box", 0, 0.1, 0, 0.2, 0.95, 8, lid=False)

@@ -18,8 +18,8 @@ internal enum RaceResultEvent
 }
 
 /// <summary>
-/// How far the result of a race has come for the player. The player's rank is final as soon as no other racer can change it any more. A short delay gives
-/// the last scores time to arrive, unless all racers finish during it. Then the player gets the reward. Each race has its own instance.
+/// How far the result of a race has come for the player. The player's rank is final as soon as no other racer can change it any more. The player gets the
+/// reward two seconds later, so that the last scores can arrive, or at once if all racers finish within these two seconds. Each race has its own instance.
 /// </summary>
 /// <param name="payReward">Pays the player's reward. Called only once.</param>
 internal sealed class RaceResult(Action payReward)
