@@ -82,7 +82,8 @@ internal readonly record struct RunKind
     };
 
     /// <summary>
-    /// Whether this kind of object may appear on the streets. In missions, balls and bottles only appear if there is a robber whom they can hit.
+    /// Whether single objects of this kind may appear on the streets. In missions, balls and bottles only appear if there is a robber whom they can hit.
+    /// The pattern with bottles also appears in other missions.
     /// </summary>
     public bool AllowsObjectKind(StreetObjectKind objectKind)
     {
