@@ -20,7 +20,8 @@ public static class TapDispatcher
     private static Button? highlightedButton;
 
     /// <summary>
-    /// The button that was last touched or tapped, or null if the last touch hit none. Not read by the game itself, but by tests and programs that use the given names (given/).
+    /// The button that was last touched or tapped, or null if the last touch hit none. Not read by the game itself, but by tests and programs that use
+    /// the given names (given/).
     /// </summary>
     public static SceneObject? LastTouchedButton { get; private set; }
 

@@ -21,9 +21,6 @@ public static class WorldSpace
     /// <summary>Whether two points are practically equal.</summary>
     public static bool NearlyEquals(this Vector3 a, Vector3 b) => Vector3.DistanceSquared(a, b) < 1e-10f;
 
-    /// <summary>Whether two points are practically equal when seen from above.</summary>
-    public static bool NearlyEqualsIgnoringHeight(this Vector3 a, Vector3 b) => (a with { Y = 0 }).NearlyEquals(b with { Y = 0 });
-
     /// <summary>Returns the angle between two directions, from 0 to 180.</summary>
     public static float GetAngleDegreesTo(this Vector3 direction, Vector3 otherDirection)
     {

@@ -74,9 +74,8 @@ internal sealed class RobberHits(Robber robber)
 
     private void OnHitByBall(SceneObject ball)
     {
-        ThrowableKind kind = ThrowableKind.Of(ball);
-        Sounds.Play(kind.HitSound, kind.HitSoundVolume);
-        Sounds.Play(kind.RobberShout);
+        Sounds.Play(lastHitObjectKind.HitSound, lastHitObjectKind.HitSoundVolume);
+        Sounds.Play(lastHitObjectKind.RobberShout);
         ball.Get<KickableBall>()?.OnRobberHit();
         SlowDownAfterHit(wasObjectThrown: false);
         AddRacePointForHit(ChallengeType.Kick, ball);

@@ -5,7 +5,8 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>
-/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each run creates one, and a new one when the player leaves the run.
+/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each run creates one, and a new one when
+/// the player leaves the run.
 /// </summary>
 internal sealed class Robbery(Run run)
 {

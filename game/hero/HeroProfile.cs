@@ -21,7 +21,10 @@ public sealed class HeroProfile(
     public float EnergyLossPerSecond = energyLossPerSecond;
     public float MinEnergyLossPerBottle = minEnergyLossPerBottle, MaxEnergyLossPerBottle = maxEnergyLossPerBottle;
 
-    /// <summary>The energy that a small health item gives to this character without upgrades. It equals the highest energy loss by a bottle, because the table has one column for both.</summary>
+    /// <summary>
+    /// The energy that a small health item gives to this character without upgrades. It equals the highest energy loss by a bottle, because the table has
+    /// one column for both.
+    /// </summary>
     internal float HealthItemEnergy => MaxEnergyLossPerBottle;
 
     public float PreviousSpeedProportion = previousSpeedProportion, DamagePower = damagePower, Stamina = stamina;

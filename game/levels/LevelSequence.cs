@@ -2,7 +2,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The pictures that represent the levels on the map. The numbers must not change, because programs that use the given names (given/) know them.</summary>
+/// <summary>
+/// The pictures that represent the levels on the map. The numbers must not change, because programs that use the given names (given/) know them.
+/// </summary>
 internal enum MapPicture { None = -1, Items = 0, LostItem = 2, Word = 3, Catch = 4, Ball = 5, Bottle = 6, JumpOrSlide = 7 }
 
 /// <summary>Which kind of mission each level of the map, each race level and each daily challenge has.</summary>

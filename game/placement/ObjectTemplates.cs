@@ -63,18 +63,6 @@ public sealed class ObjectTemplates
         BombGlow = CreateHiddenObject("Objects/Glow_Spin");
     }
 
-    /// <summary>Adds a sound that is repeated until it is stopped. It can only be heard near the object.</summary>
-    internal static void AddLoopingSound(SceneObject sceneObject, string soundName, float volume, float fullVolumeDistance, float silentDistance)
-    {
-        SoundSource source = sceneObject.GetOrAdd<SoundSource>();
-        source.Clip = Content.LoadSound(Constants.SoundFolder + soundName);
-        source.Volume = volume;
-        source.Loops = true;
-        source.IsPositional = true;
-        source.MaxFullVolumeDistance = fullVolumeDistance;
-        source.MinSilentDistance = silentDistance;
-    }
-
     internal static SceneObject[] CreateCopies(int objectId, SceneObject model, int count)
     {
         var copies = new SceneObject[count];

@@ -19,8 +19,10 @@ public sealed class ShownStreetObject : Component
     /// </summary>
     internal static StreetObject GetRecord(SceneObject sceneObject)
     {
-        if (sceneObject.Get<ShownStreetObject>() is null) Link(sceneObject, new() { Id = FindIdByName(sceneObject.Name) });
-        return sceneObject.Get<ShownStreetObject>()!.Record;
+        if (sceneObject.Get<ShownStreetObject>() is { } shown) return shown.Record;
+        StreetObject record = new() { Id = FindIdByName(sceneObject.Name) };
+        Link(sceneObject, record);
+        return record;
     }
 
     /// <summary>Returns the first scene object that shows the given record, or null.</summary>

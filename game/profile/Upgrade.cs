@@ -3,7 +3,9 @@ namespace Game;
 /// <summary>The currencies of the game. Their pictures have the same names.</summary>
 public enum Currency { Coin, Key, Life }
 
-/// <summary>The upgrades in the shop. New ones have to be added at the end, because programs that use the given names (given/) know their numbers.</summary>
+/// <summary>
+/// The upgrades in the shop. New ones have to be added at the end, because programs that use the given names (given/) know their numbers.
+/// </summary>
 internal enum UpgradeKind { Bottles, Balls, SmallHealth, HealthKit, Score, DoubleCoins, TripleCoins, Magnet, Shield }
 
 /// <summary>An upgrade in the shop: its texts, and the price and effect of each level.</summary>

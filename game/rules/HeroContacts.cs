@@ -60,7 +60,7 @@ internal sealed class HeroContacts(Run run)
         CarriedBoxTriggerTag => ContactKind.Nothing, // a jump or slide past this object counts when the hero leaves it
         CoinTag => ContactKind.Coin,
         PorterTag => AlleyObjects.GetKind(sceneObject) == AlleyObjectKind.PorterTrigger ? ContactKind.PorterTrigger : ContactKind.Porter,
-        PowerUpTag when isRunOver => HealthItemChoice.IsHealthItem(ShownStreetObject.GetRecord(sceneObject).Id) ? ContactKind.HealthItem : ContactKind.Nothing,
+        PowerUpTag when isRunOver && HealthItemChoice.IsHealthItem(ShownStreetObject.GetRecord(sceneObject).Id) => ContactKind.HealthItem,
         _ when isRunOver => ContactKind.Nothing,
         ObstacleTag or AttackerTag or AlleyObstacleTag => ContactKind.Obstacle,
         EndGateTag => ContactKind.Gate,

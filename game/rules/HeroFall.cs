@@ -9,13 +9,13 @@ public readonly record struct HeroFall(HeroFallKind Kind, SoundEffect Sound)
     /// <summary>
     /// Returns the fall over an obstacle with this ID in the object table, or over an object in an alley (<see cref="AlleyObjectKind"/>).
     /// </summary>
-    public static HeroFall CausedBy(int obstacleObjectId) => ObstacleKind.FindById(obstacleObjectId)?.Fall ?? (AlleyObjectKind)obstacleObjectId switch
+    public static HeroFall CausedBy(int obstacleObjectId) => ObstacleKind.FindById(obstacleObjectId)?.Fall ?? obstacleObjectId switch
     {
-        (AlleyObjectKind)PitsAndBuildingSites.BricksId or (AlleyObjectKind)PitsAndBuildingSites.BrokenWallId => new(HeroFallKind.OnHisBack, SoundEffect.None),
-        AlleyObjectKind.Ladder => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
-        AlleyObjectKind.Box => new(HeroFallKind.Down, SoundEffect.WoodHit1),
-        AlleyObjectKind.Planks or AlleyObjectKind.BambooPoles => new(HeroFallKind.OnHisBack, SoundEffect.WoodHit3),
-        AlleyObjectKind.Barrel => new(HeroFallKind.Down, SoundEffect.BarrelHit),
+        PitsAndBuildingSites.BricksId or PitsAndBuildingSites.BrokenWallId => new(HeroFallKind.OnHisBack, SoundEffect.None),
+        (int)AlleyObjectKind.Ladder => new(HeroFallKind.OnHisBack, SoundEffect.BarrelHit),
+        (int)AlleyObjectKind.Box => new(HeroFallKind.Down, SoundEffect.WoodHit1),
+        (int)AlleyObjectKind.Planks or (int)AlleyObjectKind.BambooPoles => new(HeroFallKind.OnHisBack, SoundEffect.WoodHit3),
+        (int)AlleyObjectKind.Barrel => new(HeroFallKind.Down, SoundEffect.BarrelHit),
         _ => new(HeroFallKind.Down, SoundEffect.None),
     };
 

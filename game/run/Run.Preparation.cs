@@ -22,8 +22,8 @@ internal sealed partial class Run
     }
 
     /// <summary>
-    /// Resets what outlives a run: the hero's model and shadows, the camera, the gates and porters of the alleys, the reused objects on the streets, and the
-    /// state of races.
+    /// Resets what outlives a run: the hero's model and shadows, the camera, the gates and porters of the alleys, the reused objects on the streets, and
+    /// the state of races.
     /// </summary>
     private void PrepareHeroAndTown()
     {

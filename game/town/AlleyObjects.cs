@@ -3,7 +3,9 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The kinds of objects in the alleys. Their numbers are higher than all IDs in the object table, because <see cref="StreetObject.Id"/> can contain both.</summary>
+/// <summary>
+/// The kinds of objects in the alleys. Their numbers are higher than all IDs in the object table, because <see cref="StreetObject.Id"/> can contain both.
+/// </summary>
 public enum AlleyObjectKind
 {
     Ladder = 1901, Box = 1905, Planks = 1910, BambooPoles = 1911, Barrel = 1912, DroppedBox = 1913, LiftedBox = 1914,

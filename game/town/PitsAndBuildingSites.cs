@@ -41,9 +41,20 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         static SceneObject FindBuildingSite(string name)
         {
             SceneObject buildingSite = FindSceneObject(name);
-            ObjectTemplates.AddLoopingSound(buildingSite, "construction", volume: 0.2f, fullVolumeDistance: 1, silentDistance: 3);
+            AddConstructionSound(buildingSite);
             return buildingSite;
         }
+    }
+
+    /// <summary>Adds a sound that is repeated until the site closes. It can only be heard near the site.</summary>
+    private static void AddConstructionSound(SceneObject buildingSite)
+    {
+        SoundSource source = buildingSite.GetOrAdd<SoundSource>();
+        source.Clip = Content.LoadSound(Constants.SoundFolder + "construction");
+        source.Volume = 0.2f;
+        source.Loops = source.IsPositional = true;
+        source.MaxFullVolumeDistance = 1;
+        source.MinSilentDistance = 3;
     }
 
     /// <summary>Closes the sites whose time is over and that are not near the hero.</summary>
