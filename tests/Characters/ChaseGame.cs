@@ -41,6 +41,7 @@ public abstract class ChaseGame : TownGame
     {
         RunnerPath pathInfo = Hero.Path;
         float distance = pathInfo.DistanceOnStreet + distanceAhead;
+        if (pathInfo.IsStreetReversed) distance = pathInfo.StreetLengths[LongStreetIndex] - distance;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
         Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),

@@ -9,11 +9,11 @@ namespace Tests.Rules;
 /// <summary>Checks that every input near a bottle takes effect, and only once.</summary>
 public sealed class ThrowTests : ChaseGame
 {
-    private static void ApproachBottle()
+    private static void ApproachBottle(bool isStreetReversed = false)
     {
         StartChase();
-        Game.PlaceHeroOnStreet(LongStreetIndex, false);
-        Run.Robber.PlaceOnStreet(LongStreetIndex, 12, false, 0);
+        Game.PlaceHeroOnStreet(LongStreetIndex, isStreetReversed);
+        Run.Robber.PlaceOnStreet(LongStreetIndex, 12, isStreetReversed, 0);
         PlaceObject(BottleId, 0);
     }
 
@@ -75,6 +75,47 @@ public sealed class ThrowTests : ChaseGame
 
         Assert.Equal(hasJustThrownAnother, Run.Throws.IsThrownObjectFlying);
         Assert.InRange(Vector3.Dot(bottle.Position - startPosition, WorldSpace.Right), 1, 2);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Bottle_rolls_to_the_right_of_the_hero_in_both_directions_of_a_street(bool isStreetReversed)
+    {
+        ApproachBottle(isStreetReversed);
+        PlaceObject(BottleId, 0, distanceAhead: 0.15f); // too near to be picked up
+        SceneObject bottle = Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!;
+        Vector3 startPosition = bottle.Position;
+        StepSeconds(0.5);
+        Assert.InRange(Vector3.Dot(bottle.Position - startPosition, Hero.Model.Right), 1, 2);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(8)]
+    public void Bottle_leaves_the_hand_when_the_arm_is_stretched_also_after_a_change_of_lanes(int framesAfterLaneChange)
+    {
+        PickUpBottle();
+        StepSeconds(0.5);
+        if (framesAfterLaneChange > 0) PressKey(Key.Left);
+        StepFrames(framesAfterLaneChange);
+        PressKey(Key.Space);
+        int frames = 0;
+        for (; !Run.Throws.IsThrownObjectFlying; frames++) StepFrames();
+        Assert.InRange(frames, 14, 18);
+    }
+
+    [Fact]
+    public void Hero_flies_over_a_bottle_when_he_changes_lanes_during_a_jump()
+    {
+        ApproachBottle();
+        PlaceObject(BottleId, Lane.Left, distanceAhead: 1.2f);
+        PressKey(Key.Up);
+        StepFrames(3);
+        PressKey(Key.Left);
+        StepSeconds(0.5);
+        Assert.False(Run.Throws.IsHoldingObject);
+        Assert.Null(Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!.Get<Body>());
     }
 
     [Fact]
