@@ -85,7 +85,7 @@ internal sealed class Throws(Run run)
         if (IsHeroJumping || run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
 
         sceneObject.Add<Body>();
-        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, run.Hero.Model.Right);
+        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
         TakeFromStreet(throwable);
         run.Sounds.Play(ThrowableKind.Of(sceneObject).KnockedAsideSound);
     }

@@ -80,14 +80,14 @@ public sealed class ThrowTests : ChaseGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Bottle_rolls_to_the_right_of_the_hero_in_both_directions_of_a_street(bool isStreetReversed)
+    public void Bottle_rolls_east_in_both_directions_of_a_street(bool isStreetReversed)
     {
         ApproachBottle(isStreetReversed);
         PlaceObject(BottleId, 0, distanceAhead: 0.15f); // too near to be picked up
         SceneObject bottle = Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!;
         Vector3 startPosition = bottle.Position;
         StepSeconds(0.5);
-        Assert.InRange(Vector3.Dot(bottle.Position - startPosition, Hero.Model.Right), 1, 2);
+        Assert.InRange(Vector3.Dot(bottle.Position - startPosition, WorldSpace.Right), 1, 2);
     }
 
     [Theory]
