@@ -636,7 +636,7 @@ public static class GivenPelloranGame
             get => PelloranGame.CurrentOrUnused.Town.ShownObstacles.SceneObjects.Any(static shown => shown.Get<ThrowableObject>() is { } throwable && throwable.IsKnockedAside);
             set { }
         }
-        public ref double dPickobjSelectdTime => ref GetState(game).dPickobjSelectdTime;
+        public double dPickobjSelectdTime { get => ToSceneTime(Private.pickUpStartTime(game.Run.Throws)); set => Private.pickUpStartTime(game.Run.Throws) = ToRunTime(value); }
         public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
         public void Throw_pickedObjects() => game.Run.Throws.FinishThrow();
 
@@ -1519,7 +1519,7 @@ public static class GivenPelloranGame
         public int PrevScreenMode = -1;
         public float fMinFrameTime = 999;
         public bool OneTimeCallForLoadCloud;
-        public double otherRunStartTime, dPickobjSelectdTime;
+        public double otherRunStartTime;
         public QEL_AcceleroMeter AccObj = new();
         public GameTables? fileDatas;
         public string NewAddedFriends = "";
@@ -1768,6 +1768,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionRun owner);
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
+        [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateAheadOfHero(EndGates owner);
         [UnsafeAccessor(Field, Name = "<LastPlayedChallengeIndex>k__BackingField")] public static extern ref int LastPlayedChallengeIndex(DailyChallengeList owner);
         [UnsafeAccessor(Field, Name = "<PlayerId>k__BackingField")] public static extern ref string PlayerId(PlayerIdentity owner);

@@ -64,7 +64,7 @@ internal sealed class HeroActions(Run run)
 
     private void ReactToObjectsAhead()
     {
-        run.Throws.CancelMissedPickUp();
+        run.Throws.CancelOverduePickUp();
 
         RunnerPath path = run.Hero.Path;
         if (path.IsInJunction) return; // there are no objects between two streets

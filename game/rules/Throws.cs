@@ -12,10 +12,11 @@ internal enum HandState { Free, PickingUp, Holding, Throwing }
 /// </summary>
 internal sealed class Throws(Run run)
 {
-    private const float MaxObjectDistanceToPickUp = 0.05f, ThrowAngleDegrees = 10;
+    private const float MaxObjectDistanceToPickUp = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
     private readonly ObjectMovement thrownObjectMovement = new(run.RunClock);
     private HandState handState;
+    private double pickUpStartTime;
 
     /// <summary>The scene object in the hero's hand.</summary>
     public SceneObject? HeldObject { get; private set; }
@@ -37,9 +38,11 @@ internal sealed class Throws(Run run)
         if (handState == HandState.Free) StartPickUp(distanceAhead);
 
         bool canReach = distanceAhead < Math.Max(MaxObjectDistanceToPickUp, distanceInThisFrame);
-        if (handState == HandState.PickingUp && canReach) PickUpObject(throwable);
-        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) KnockObjectAside(throwable);
+        if (handState == HandState.PickingUp && IsPickUpAnimationPlaying && canReach) PickUpObject(throwable);
+        else if (distanceAhead < 0 || distanceAhead - distanceInThisFrame < -ObjectsAhead.MaxPickUpDistanceBehindHero) RunIntoObject(throwable);
     }
+
+    private bool IsPickUpAnimationPlaying => run.Hero.Animator.IsInState("Pick");
 
     // The animation state alone isn't enough: if the hero changes lanes during a jump, it contains the lane change instead of the jump.
     private bool IsHeroJumping => run.Hero.AnimationState == CharacterAnimation.Jumping || run.Hero.Animator.IsInState("Jump");
@@ -53,6 +56,7 @@ internal sealed class Throws(Run run)
         run.Hero.Animate(CharacterAnimation.PickingUp);
         run.Hero.Animator.Play("Pick", 0, startProgress);
         handState = HandState.PickingUp;
+        pickUpStartTime = run.Time;
     }
 
     private void PickUpObject(StreetObject throwable)
@@ -71,18 +75,36 @@ internal sealed class Throws(Run run)
         run.PlacedObjects.RemoveTakenObject(throwable.Original, run.IsRace);
     }
 
-    /// <summary>Cancels a pick-up if its animation has ended before the hero has reached the object, for example because he has changed lanes.</summary>
-    public void CancelMissedPickUp()
+    /// <summary>Cancels a pick-up whose animation should have ended long ago, because the hero has left the lane of the object.</summary>
+    public void CancelOverduePickUp()
     {
-        if (handState != HandState.PickingUp || run.Hero.Animator.IsInState("Pick")) return;
+        if (handState == HandState.PickingUp && run.Time - pickUpStartTime > MaxPickUpSeconds && !IsPickUpAnimationPlaying) CancelPickUp();
+    }
+
+    // Cancels the pick-up. The hero returns to running, unless he has jumped in the meantime.
+    private void CancelPickUp()
+    {
         handState = HandState.Free;
         if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animate(CharacterAnimation.Running);
     }
 
-    /// <summary>Knocks an object aside, because the hero runs into it.</summary>
+    // ---- Running into an object
+
+    /// <summary>Knocks an object aside when the hero runs into it, or ends his attempt to pick it up.</summary>
+    private void RunIntoObject(StreetObject throwable)
+    {
+        if (handState == HandState.PickingUp)
+        {
+            if (run.Hero.AnimationState == CharacterAnimation.PickingUp) run.Hero.Animator.Play("Running");
+            CancelPickUp();
+            throwable.IsDisabled = true; // a challenge doesn't count it as passed
+        }
+        else if (!IsHeroJumping) KnockObjectAside(throwable);
+    }
+
     private void KnockObjectAside(StreetObject throwable)
     {
-        if (IsHeroJumping || run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
+        if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
 
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);

@@ -132,15 +132,30 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
-    public void Hero_picks_up_a_bottle_shortly_after_he_has_left_the_lane_of_another()
+    public void Hero_picks_up_a_bottle_two_seconds_after_he_has_left_the_lane_of_another()
     {
         ApproachBottle();
         while (Hero.AnimationState != PickingUp) StepFrames();
         PressKey(Key.Left);
-        StepSeconds(0.8);
+        StepSeconds(1.8);
         PlaceObject(BottleId, Lane.Left, distanceAhead: 1.5f);
         StepSeconds(0.6);
         Assert.True(Run.Throws.IsHoldingObject);
+    }
+
+    [Theory]
+    [InlineData(Key.Up, 0)]
+    [InlineData(Key.Left, 1)]
+    public void Challenge_counts_a_bottle_as_passed_unless_the_hero_has_bent_for_it_before_he_jumped(Key key, int passedBottleCount)
+    {
+        OpenHomeScreen();
+        StartRun(new Mission { Type = MissionType.Challenge, ChallengeType = ChallengeType.Throw, Target = 5, StarCount = -1, HeroStartEnergy = 100 });
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
+        PlaceObject(BottleId, 0);
+        while (Hero.AnimationState != PickingUp) StepFrames();
+        PressKey(key);
+        StepSeconds(0.5);
+        Assert.Equal((false, passedBottleCount), (Run.Throws.IsHoldingObject, Run.MissionRun.PassedObjectCount));
     }
 
     [Fact]
