@@ -39,11 +39,9 @@ public static class GivenHeroAnimationControl
         public static double objFlyTrueTime { get => ToSceneTime(Private.startTime(Private.kickedBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.kickedBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
         public static double objMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks))); set => Private.startTime(Private.knockedAsideBallMovement(PelloranGame.CurrentOrUnused.Run.Kicks)) = ToRunTime(value); }
         public static double dThrowObjTrueTime { get => ToSceneTime(Private.startTime(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
-        public static ref double dThrowObjMovTrueTime => ref dThrowObjMovTrueTime;
+        public static double dThrowObjMovTrueTime { get => ToSceneTime(Private.startTime(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws))); set => Private.startTime(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws)) = ToRunTime(value); }
         public static ref float fKickThrowObjDuration => ref Private.movementSeconds();
     }
-
-    private static double dThrowObjMovTrueTime;
 
     private static HeroAnimationControl Control => PelloranGame.CurrentOrUnused.Hero.AnimationControl;
 
@@ -58,6 +56,7 @@ public static class GivenHeroAnimationControl
         [UnsafeAccessor(Field)] public static extern ref bool isJumpOrSlideStartRecorded(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 maxShadowScale(HeroAnimationControl owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 minShadowScale(HeroAnimationControl owner);
         [UnsafeAccessor(StaticField)] public static extern ref float movementSeconds(ObjectMovement? type = null);

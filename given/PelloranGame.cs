@@ -631,11 +631,7 @@ public static class GivenPelloranGame
         public static bool bPickObjSelected { get => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp; set => PelloranGame.CurrentOrUnused.Run.Throws.IsPickingUp = value; }
         public static bool bThrwObjPicked { get => PelloranGame.CurrentOrUnused.Run.Throws.IsHoldingObject; set => PelloranGame.CurrentOrUnused.Run.Throws.HoldsObject = value; }
         public static ref bool bPickdObjCanThrow => ref Private.IsMoving(Private.thrownObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws));
-        public static bool bThrowObjMoving
-        {
-            get => PelloranGame.CurrentOrUnused.Town.ShownObstacles.SceneObjects.Any(static shown => shown.Get<ThrowableObject>() is { } throwable && throwable.IsKnockedAside);
-            set { }
-        }
+        public static ref bool bThrowObjMoving => ref Private.IsMoving(Private.knockedAsideObjectMovement(PelloranGame.CurrentOrUnused.Run.Throws));
         public double dPickobjSelectdTime { get => ToSceneTime(Private.pickUpStartTime(game.Run.Throws)); set => Private.pickUpStartTime(game.Run.Throws) = ToRunTime(value); }
         public void pickingThrowObjects() => game.Run.Throws.PickUpObjectAhead();
         public void Throw_pickedObjects() => game.Run.Throws.FinishThrow();
@@ -1711,6 +1707,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
         [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction Kind(RequestedAction owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
+        [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref double lastChallengeAddedTime(DailyChallengeList owner);
         [UnsafeAccessor(Field)] public static extern ref float lastDisplayUpdateTime(RunScore owner);

@@ -13,8 +13,6 @@ public static class GivenThrowableObject
 
         // ---- rules/ThrowableObject.cs
 
-        internal bool IsKnockedAside => Private.throwVelocity(throwableObject) == Vector3.Zero;
-
         public ref Body Rb => ref Private.body(throwableObject);
         public ref float fMovForce => ref Private.knockAsideSpeed(throwableObject);
         public ref Vector3 dir => ref Private.launchDirection(throwableObject);

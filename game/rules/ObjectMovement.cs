@@ -1,8 +1,6 @@
 namespace Game;
 
-/// <summary>
-/// The movement of a ball that the hero has kicked or knocked aside, or of an object that he has thrown. It counts as moving for a second.
-/// </summary>
+/// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
 internal sealed class ObjectMovement(RunClock clock)
 {
     private static float movementSeconds = 1;

@@ -14,7 +14,7 @@ internal sealed class Throws(Run run)
 {
     private const float MaxObjectDistanceToPickUp = 0.05f, MaxPickUpSeconds = 2, ThrowAngleDegrees = 10;
 
-    private readonly ObjectMovement thrownObjectMovement = new(run.RunClock);
+    private readonly ObjectMovement thrownObjectMovement = new(run.RunClock), knockedAsideObjectMovement = new(run.RunClock);
     private HandState handState;
     private double pickUpStartTime;
 
@@ -99,13 +99,14 @@ internal sealed class Throws(Run run)
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
-        else if (!IsHeroJumping) KnockObjectAside(throwable);
+        else if (!knockedAsideObjectMovement.IsMoving && !IsHeroJumping) KnockObjectAside(throwable);
     }
 
     private void KnockObjectAside(StreetObject throwable)
     {
         if (run.Town.ShownObstacles.FindRestingThrowable(throwable) is not { } sceneObject) return;
 
+        knockedAsideObjectMovement.Start();
         sceneObject.Add<Body>();
         sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
         TakeFromStreet(throwable);
@@ -178,6 +179,10 @@ internal sealed class Throws(Run run)
 
     // ---- Time
 
-    /// <summary>Ends the movement of a thrown object when its time is over.</summary>
-    public void EndFinishedThrow() => thrownObjectMovement.EndIfTimeIsUp();
+    /// <summary>Ends the movement of thrown and knocked objects when its time is over.</summary>
+    public void EndFinishedObjectMovements()
+    {
+        thrownObjectMovement.EndIfTimeIsUp();
+        knockedAsideObjectMovement.EndIfTimeIsUp();
+    }
 }

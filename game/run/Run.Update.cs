@@ -8,7 +8,7 @@ internal sealed partial class Run
     internal void FixedUpdate()
     {
         Kicks.EndFinishedBallMovements();
-        Throws.EndFinishedThrow();
+        Throws.EndFinishedObjectMovements();
     }
 
     internal void Update()

@@ -119,14 +119,14 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
-    public void Hero_knocks_aside_each_of_two_bottles_that_follow_each_other()
+    public void Hero_knocks_aside_each_of_two_bottles_that_follow_each_other_after_a_second()
     {
         ApproachBottle();
         for (int i = 0; i < 2; i++)
         {
             PlaceObject(BottleId, 0, distanceAhead: 0.15f); // too near to be picked up
             SceneObject bottle = Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!;
-            StepSeconds(0.3);
+            StepSeconds(1.1);
             Assert.True(bottle.Get<Body>() is { IsKinematic: false }, $"bottle {i}");
         }
     }
