@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Runtime.CompilerServices;
 using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
@@ -25,6 +26,14 @@ public static class GivenRatingDialog
         public void assignStarSprites()
         {
             for (int i = 0; i < RatingDialog.MaxStars; i++) Private.starImages(dialog)[i].Picture = Private.facePictures(dialog)[i];
+        }
+
+        /// <summary>Gives the number of stars that is the name of the button that was touched last.</summary>
+        public void GiveStar()
+        {
+            string? buttonName = TapDispatcher.LastTouchedButton?.Name;
+            if (int.TryParse(buttonName, CultureInfo.InvariantCulture, out int starCount) && starCount is >= 1 and <= RatingDialog.MaxStars)
+                dialog.GiveStars(starCount);
         }
 
         // ---- dialogs/RatingDialog.cs

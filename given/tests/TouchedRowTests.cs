@@ -21,4 +21,20 @@ public sealed class TouchedRowTests : ScreenGame
         Assert.Equal(0, Wallet.GetAmount(Currency.Key));
         Assert.Equal(2, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
     }
+
+    [Fact]
+    public void Handler_of_the_rating_dialog_gives_the_stars_of_the_button_that_was_touched_last()
+    {
+        OpenHomeScreen();
+        Screens.RatingDialog.Show();
+        Screens.RatingDialog.GiveStar(); // no star has been touched yet
+        Assert.Equal(0, CountStars());
+
+        TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/3"));
+        Screens.RatingDialog.GiveStars(1);
+        Screens.RatingDialog.GiveStar();
+        Assert.Equal(3, CountStars());
+
+        static int CountStars() => Screens.RatingDialog.StarImages.Count(static star => star.IsEnabled);
+    }
 }
