@@ -1456,6 +1456,8 @@ public static class GivenPelloranGame
         game.Town.GraphicsQuality.SetFrameRateThresholds(0, 0);
         Private.FrameRateText(game.Town.GraphicsQuality) = Private.QualityText(game.Town.GraphicsQuality) = null!;
         Private.legAnimationSpeeds(game.Run.Speed) = null!;
+        Private.BuildingSiteStreetPercent(game.Run.SpawnChances) = 0;
+        Private.buildingSitePercents(game.Run.SpawnChances) = new int[3];
         Private.LastPlayedChallengeIndex(game.Levels.DailyChallenges) = 0;
         Private.giftCoinsText(game.Online.Friends) = Private.newFriendCoinsText(game.Online.Friends) = null!;
         game.Online.Friends.LastRefreshTime = 0;
@@ -1574,6 +1576,9 @@ public static class GivenPelloranGame
         public static extern ref int BringBackMission_SecondsLeft(BringBackMission owner);
         [UnsafeAccessor(Field, Name = "<TimeLimitSeconds>k__BackingField")]
         public static extern ref double BringBackMission_TimeLimitSeconds(BringBackMission owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] buildingSitePercents(SpawnChances owner);
+        [UnsafeAccessor(Field, Name = "<BuildingSiteStreetPercent>k__BackingField")]
+        public static extern ref int BuildingSiteStreetPercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> friendsByChaseScore(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> friendsByMissionScore(Friends owner);
         [UnsafeAccessor(Field, Name = "<Camera>k__BackingField")] public static extern ref Camera Camera(Town town);

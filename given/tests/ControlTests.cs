@@ -179,10 +179,13 @@ public sealed class ControlTests : ChaseGame
     }
 
     [Fact]
-    public void Chances_of_building_sites_can_be_read_before_the_first_run()
+    public void Chances_of_building_sites_are_zero_until_the_game_has_started()
     {
+        Assert.Equal((0, 0), ReadChances());
         OpenHomeScreen();
-        Assert.Equal((20, 40), (QEL_Constants.nValfrStaticObjEnablingInPath, QEL_Constants.nValArrForEachStaticObjEnableProbability[2]));
+        Assert.Equal((20, 40), ReadChances());
+
+        static (int, int) ReadChances() => (QEL_Constants.nValfrStaticObjEnablingInPath, QEL_Constants.nValArrForEachStaticObjEnableProbability[2]);
     }
 
     // The offer of a revive waits until the player returns to the street.
