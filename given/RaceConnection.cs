@@ -34,7 +34,8 @@ public static class GivenRaceConnection
         public static void MP_Player_GameOverPoints()
         {
             if (!PelloranGame.CurrentOrUnused.Screens.IsRaceResultShown) return;
-            Private.PayReward(RaceManager);
+            if (RaceManager.LocalRacer is { HasFinished: false } me) me.UpdateReward((0, 0));
+            Private.PayCalculatedReward(RaceManager);
             Private.OnResultEvent(RaceManager, RaceResultEvent.RewardPaid);
         }
 
@@ -130,7 +131,7 @@ public static class GivenRaceConnection
         [UnsafeAccessor(Method)] public static extern void CheckResult(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRoomSearchRequested(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void OnResultEvent(RaceManager owner, RaceResultEvent resultEvent);
-        [UnsafeAccessor(Method)] public static extern void PayReward(RaceManager owner);
+        [UnsafeAccessor(Method)] public static extern void PayCalculatedReward(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);
         [UnsafeAccessor(Field, Name = "<RequestedSeatCount>k__BackingField")] public static extern ref int RequestedSeatCount(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void ShowRankBanner(RaceResultScreen owner);

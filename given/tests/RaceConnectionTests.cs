@@ -18,4 +18,17 @@ public sealed class RaceConnectionTests : RaceGame
         PlayRace(10, () => events.Count == 3);
         Assert.Equal([MP_NetworkManager.ConnectedToMaster, MP_NetworkManager.JoinedRoom, MP_NetworkManager.PlayerConnected], events);
     }
+
+    [Theory]
+    [InlineData(true, 150)]
+    [InlineData(false, 0)]
+    public void Program_can_change_the_reward_of_a_racer_who_has_finished(bool hasFinished, int coins)
+    {
+        OpenHomeScreen();
+        Screens.nScreenMode = (int)GameScreen.RaceOver;
+        RaceManager.Racers.Add(new() { isLocalPlayer = true, bIsGameCompleted = hasFinished, coinCount = 150 });
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
+        RaceConnection.MP_Player_GameOverPoints();
+        Assert.Equal(coins, Wallet.GetAmount(Currency.Coin) - coinsBefore);
+    }
 }

@@ -28,10 +28,15 @@ public sealed partial class RaceManager
         Result.SkipRewardDelay();
     }
 
-    /// <summary>Adds the reward for the race to the player's progress and coins.</summary>
     private void PayReward()
     {
         Standings.UpdateScoresAndRewards();
+        PayCalculatedReward();
+    }
+
+    /// <summary>Adds the reward for the race to the player's progress and coins.</summary>
+    private void PayCalculatedReward()
+    {
         if (LocalRacer is { } me)
         {
             PlayerLeague.AddRaceReward((int)me.RewardPoints, me.RewardCoins);
