@@ -44,7 +44,12 @@ public static class GivenLevelMap
         public void processPlaceObjectsDetails() => Private.UpdateVisibleSigns(map);
         public Vector3 crossVector(Vector3 _curr, Vector3 _prev) => Private.GetPerpendicularDirection(map, _curr, _prev);
         public void btnObjectDeActived(int currIdx, int indx) => Private.HideSign(map, currIdx);
-        public void btnObjectActived(int currIdx, int indx) => Private.ShowSign(map, currIdx, indx);
+        public void btnObjectActived(int currIdx, int indx)
+        {
+            Private.ShowSign(map, currIdx, indx);
+            int level = map.Path.GetLevelShownBySign(indx, currIdx);
+            if (Private.signs(map).ElementAtOrDefault(currIdx) is not null && map.FindVisibleSign(level) is null) Private.visibleLevelNumbers(map).Add(level);
+        }
         public void placeLevelNum(int _index, int _currentLevel) =>
             Private.SetSignNumber(null, Private.GetOrCreateSign(map, _index - 1), _currentLevel);
 
@@ -160,6 +165,7 @@ public static class GivenLevelMap
         [UnsafeAccessor(Field)] public static extern ref float signPulseFramesAt60Fps(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float signPulseScale(NextLevelAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject?> signs(LevelMap owner);
+        [UnsafeAccessor(Field)] public static extern ref List<int> visibleLevelNumbers(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? touchedSign(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Material? unlockedStandMaterial(LevelMap owner);
         [UnsafeAccessor(Method)] public static extern void UpdateVisibleSigns(LevelMap owner);

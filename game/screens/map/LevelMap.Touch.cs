@@ -48,7 +48,7 @@ public sealed partial class LevelMap
         SceneObject? pressedSign = touchedSign;
         ReleasePressedSign();
         if (phase == TouchPhase.Cancelled || IsInLowerCorner(position, isLeftCorner: false)) return;
-        if (FindUnlockedLevelAt(position) is { } level && FindVisibleSign(level) == pressedSign) SelectLevelIfUnlocked(level, onLevelSelected);
+        if (FindLevelAt(position) is { } level && FindVisibleSign(level) == pressedSign) SelectLevelIfUnlocked(level, onLevelSelected);
     }
 
     internal void SelectLevelIfUnlocked(int levelNumber, Action<int> onLevelSelected)
@@ -60,8 +60,9 @@ public sealed partial class LevelMap
 
     private void PressSignAt(Vector2 touchPosition)
     {
-        if (FindUnlockedLevelAt(touchPosition) is not { } level) return;
+        if (FindLevelAt(touchPosition) is not { } level) return;
         if (level == 1) Analytics.ReportTap("Level1", "mapBtn");
+        if (level > HighestUnlockedLevelWhenOpened) return;
 
         ReleasePressedSign();
         IsSignPressed = true;
@@ -82,12 +83,12 @@ public sealed partial class LevelMap
         IsSignPressed = false;
     }
 
-    private int? FindUnlockedLevelAt(Vector2 touchPosition)
+    private int? FindLevelAt(Vector2 touchPosition)
     {
         if (Camera.Main is not { } camera) return null;
         SceneObject? touchedObject = Physics.Raycast(camera.GetRayThrough(touchPosition), camera.FarPlaneDistance)?.Object;
         foreach (int level in visibleLevelNumbers)
-            if (level <= HighestUnlockedLevelWhenOpened && FindVisibleSign(level) == touchedObject) return level;
+            if (FindVisibleSign(level) == touchedObject) return level;
         return null;
     }
 
