@@ -82,6 +82,7 @@ public static class GivenPelloranGame
             (next.HeroPath.Speed, next.HeroPath.BaseSpeed, next.HeroPath.MaxSpeed) = (last.HeroPath.Speed, last.HeroPath.BaseSpeed, last.HeroPath.MaxSpeed);
             (Private.Robbery(next), Private.run(robbery)) = (robbery, next);
             if (beginsWithRobbery) Private.Robber(next) = robber;
+            else DestroyRobberModels(); // the last run has only removed the model in AI_Player, which programs can replace
             if (wasInProgress) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
@@ -136,7 +137,11 @@ public static class GivenPelloranGame
 
         // ---- characters/Companion.cs, StolenBag.cs, Robbery.cs
 
-        public void Chase_RobbScene_DataSel() => game.Town.ResetHomeSquare(game.Run);
+        public void Chase_RobbScene_DataSel()
+        {
+            game.Town.ResetHomeSquare(game.Run);
+            game.nAIPlayerIndex = -1;
+        }
         public void heroine_DataSel(Vector3 position, Quaternion rotation) => game.Town.Companion.Appear(position, rotation);
         public void EndlessBag_Creation(SceneObject transform) => game.Town.StolenBag.AppearInHand(transform);
         public ref SceneObject? Heroine => ref Private.model(game.Town.Companion);
@@ -155,7 +160,11 @@ public static class GivenPelloranGame
         public ref string DefaultAttackClip => ref Private.lightHitClipName(game.Town.Robbers);
         public ref Picture?[] enemyFaceSprite => ref Private.Robbers_faces(game.Town.Robbers);
         public void AIPlayerSelection(int index, int path, int point) => game.Run.CreateRunningRobber(index, path, point);
-        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point) => game.Run.CreateRobberForRobbery(index, path, point);
+        public void ChasingMode_AIPlayerInfoSel(int index, int path, int point)
+        {
+            game.Run.CreateRobberForRobbery(index, path, point);
+            PelloranGame.bAIplayerStart = false;
+        }
         public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
         {
             game.Run.CreateNextRobber(strtPathID, strtPointID);
@@ -163,7 +172,7 @@ public static class GivenPelloranGame
         }
         public void DestroyAllAIPlayersUsingTags()
         {
-            foreach (SceneObject model in FindRobberModels()) model.Destroy();
+            DestroyRobberModels();
             game.nAIPlayerIndex = -1;
         }
         public void Endless_Mode_DataSel()
@@ -1447,6 +1456,11 @@ public static class GivenPelloranGame
 
     private static SceneObject[] FindRobberModels() =>
         [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
+
+    private static void DestroyRobberModels()
+    {
+        foreach (SceneObject model in FindRobberModels()) model.Destroy();
+    }
 
     // Before the town is loaded, these values are 0 or null.
     private static PelloranGame CreateUnusedHero()

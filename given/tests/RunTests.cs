@@ -50,6 +50,12 @@ public sealed class RunTests : ChaseGame
         Game.nGameMode = (int)RunMode.Mission;
         Game.setLevelData(7);
         Assert.Equal((true, true), (robber.IsDestroyed, PelloranGame.bRobbingSceneFinished));
+
+        PelloranGame.bAIplayerStart = true;
+        Game.ChasingMode_AIPlayerInfoSel(1, StreetMap.HomeStreetIndex, 0);
+        Assert.False(PelloranGame.bAIplayerStart);
+        Game.Chase_RobbScene_DataSel();
+        Assert.Equal(-1, Game.nAIPlayerIndex);
     }
 
     // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
