@@ -27,14 +27,22 @@ public static class GivenButtonAnimation
         public ref string IdleAnim => ref animation.IdleClip;
         public bool isPlayingNoTouchAnim { get => animation is { HasIdleAnimation: true, CurrentState: ButtonAnimation.ButtonState.Untouched }; set { } }
         public ref int enabledCount => ref animation.ShownCount;
-        public int currState { get => (int)animation.CurrentState; set => animation.CurrentState = (ButtonAnimation.ButtonState)value; }
-        public int prevState { get => animation.CurrentState == ButtonAnimation.ButtonState.Appearing ? -1 : (int)animation.CurrentState; set { } }
+        public int currState
+        {
+            get => (int)(animation.CurrentState == ButtonAnimation.ButtonState.Appearing ? animation.CurrentState : TouchState);
+            set => animation.CurrentState = (ButtonAnimation.ButtonState)value;
+        }
+        public int prevState { get => animation.CurrentState == ButtonAnimation.ButtonState.Appearing ? -1 : (int)TouchState; set { } }
         public ref Animator anim => ref animation.Animator;
         public ref Widget transBeforeAnim => ref animation.Widget;
         public ref Vector3 scaleBeforeAnim => ref animation.OriginalScale;
         public ref Vector3 anchoredPositionBeforeAnim => ref animation.OriginalPosition;
         public void playDelayedOnEnabledAnim() => Private.StartIdleAnimation(animation);
     }
+
+    /// <summary>The state of the last touch. It also counts beside the button.</summary>
+    private static ButtonAnimation.ButtonState TouchState => Input.Touches.Count == 0 ? ButtonAnimation.ButtonState.Untouched
+        : Input.Touches[0].Phase is TouchPhase.Ended or TouchPhase.Cancelled ? ButtonAnimation.ButtonState.Released : ButtonAnimation.ButtonState.Pressed;
 
     private static class Private
     {

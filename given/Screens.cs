@@ -547,8 +547,15 @@ public static class GivenScreens
         public ref Vector2 CS_touchPosition => ref Private.CharacterCarousel_touchPosition(Carousel);
         public ref TouchPhase CS_touchPhase => ref Private.CharacterCarousel_touchPhase(Carousel);
         public static void InstantiateCharacter_select() => Carousel.CreateCharactersAndCamera();
-        public static int character_Selection_movement(float selectX, float selectY, int touchPhase) =>
-            Private.FollowTouchAndGetOwnedCharacter(Carousel, selectX, selectY, (TouchPhase)touchPhase);
+        public static int character_Selection_movement(float selectX, float selectY, int touchPhase)
+        {
+            // The page with more games prevents turning in the same way as a program's dialog.
+            ref bool isTurningBlocked = ref Private.MoreGamesPage_IsOpen(Screens.MoreGamesPage);
+            bool isPageOpen = isTurningBlocked;
+            isTurningBlocked |= bFBbtnClick || bHS_about;
+            try { return Private.FollowTouchAndGetOwnedCharacter(Carousel, selectX, selectY, (TouchPhase)touchPhase); }
+            finally { isTurningBlocked = isPageOpen; }
+        }
 
         public static ref int[] Character_Buy_Coins =>
             ref Private.currentPricesByModelNumber(UnusedComponents.PanelOrUnused<CharacterMenuScreen>());
