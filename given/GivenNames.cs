@@ -58,6 +58,8 @@ internal sealed class FrameSteps : Component
         GivenScreens.BlockCharacterRingBehindDialogs();
         GivenScreens.PayLivesForSharing();
         GivenScreens.HideSpinnerAfterShop();
+        GivenShownPickups.LinkAddedPickups();
+        GivenThrows.AdjustHeldObject();
     }
 
     // The game itself requests friends when it shows them.

@@ -82,9 +82,9 @@ public static class GivenObjectTemplates
         public static ref int nCoinCount => ref nCoinCount;
         public static ref SceneObject[] _Coins => ref Private.coinPool(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static int[] Alphabetics { get => Alphabetics ??= [.. Enumerable.Range('A', 26)]; set => Alphabetics = value; }
-        public static ref List<SceneObject> Coin_PlacingList => ref Private.visibleCoins(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref List<SceneObject> Coin_PlacingList => ref Private.visibleCoins(ChangeablePickups);
+        public static ref List<SceneObject> missionObjInstanceList => ref Private.missionItems(ChangeablePickups);
+        public static ref List<SceneObject> splPowersInstanceList => ref Private.powerUps(ChangeablePickups);
         public static ref List<SceneObject> GlowInstanceList => ref Private.bombGlows(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void Load_splPowersObjectes() => Private.LoadPowerUpTemplates(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static void load_CoinDatas() => Private.LoadCoinTemplates(PelloranGame.CurrentOrUnused.Town.ShownPickups);
@@ -155,6 +155,15 @@ public static class GivenObjectTemplates
         public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
         public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run);
         public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(PelloranGame.CurrentOrUnused.Run, objData);
+    }
+
+    private static ShownPickups ChangeablePickups
+    {
+        get
+        {
+            FrameSteps.Start();
+            return PelloranGame.CurrentOrUnused.Town.ShownPickups;
+        }
     }
 
     private static SceneObject? suitcase;

@@ -83,6 +83,7 @@ public static class GivenPelloranGame
             (Private.Robbery(next), Private.run(robbery)) = (robbery, next);
             if (beginsWithRobbery) Private.Robber(next) = robber;
             else DestroyRobberModels(); // the last run has only removed the model in AI_Player, which programs can replace
+            game.lastCollidedCoinPosition = default;
             if (wasInProgress) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
@@ -503,7 +504,15 @@ public static class GivenPelloranGame
         public ref Vector3 lastCollidedCoinPosition => ref GetState(game).lastCollidedCoinPosition;
         public ref Vector3 lastCollidedEnergyItemPos => ref GetState(game).lastCollidedEnergyItemPos;
         public float lastCollidedTime { get => ToSceneTime(Private.lastPassedPorterBoxTime(game.Run.Contacts)); set => Private.lastPassedPorterBoxTime(game.Run.Contacts) = ToRunTime(value); }
-        public void _OnTriggerEnter(Collider collider) => game.Run.Contacts.OnContactBegan(collider);
+        public void _OnTriggerEnter(Collider collider)
+        {
+            SceneObject touchedObject = collider.Object;
+            bool isPickup = touchedObject.Tag is Constants.CoinTag or Constants.CollectionItemTag or Constants.LetterTag or Constants.PowerUpTag;
+            if (isPickup && IsRepeatedContact(touchedObject, ref game.lastCollidedCoinPosition)) return;
+            if (touchedObject.Name == Attacker.BottleName && IsRepeatedContact(touchedObject, ref game.lastCollidedEnergyItemPos)) return;
+            GivenShownPickups.LinkToRecord(touchedObject);
+            game.Run.Contacts.OnContactBegan(collider);
+        }
         public void _OnTriggerExit(Collider collider) => game.Run.Contacts.OnContactEnded(collider);
 
         // ---- rules/HeroFalls.cs
@@ -632,7 +641,11 @@ public static class GivenPelloranGame
         public ref float fSpd_BeforeAll => ref Private.heroSpeedBeforePowerUps(game.Run.PowerUps);
         public ref float fSpd_Inc_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.speedUp(game.Run.PowerUps));
         public ref float fSpd_Dec_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.slowDown(game.Run.PowerUps));
-        public void splPowersFunctionalities() => game.Run.PowerUps.Update();
+        public void splPowersFunctionalities()
+        {
+            GivenShownPickups.LinkAddedPickups();
+            game.Run.PowerUps.Update();
+        }
         public void remove_SplPowerDisplayPos(int id) => Private.RemoveFromDisplay(game.Run.PowerUps, (PowerUpKind)id);
 
         // ---- rules/Throws.cs
@@ -1456,6 +1469,14 @@ public static class GivenPelloranGame
 
     private static SceneObject[] FindRobberModels() =>
         [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
+
+    /// <summary>Whether a program reports a second contact at the same position. Only the first one counts.</summary>
+    private static bool IsRepeatedContact(SceneObject touchedObject, ref Vector3 lastPosition)
+    {
+        if (touchedObject.Position.NearlyEquals(lastPosition)) return true;
+        lastPosition = touchedObject.Position;
+        return false;
+    }
 
     private static void DestroyRobberModels()
     {

@@ -33,8 +33,21 @@ internal static class GivenThrows
         {
             get => throws.HeldObject
                 ?? (throws.IsThrownObjectFlying ? PelloranGame.Current.Town.ShownObstacles.SceneObjects.LastOrDefault(static thrown => thrown.Get<ThrowableObject>() is not null) : null);
-            set => Private.HeldObject(throws) = value;
+            set
+            {
+                FrameSteps.Start();
+                Private.HeldObject(throws) = value;
+            }
         }
+    }
+
+    /// <summary>Gives an object that a program has put into the hero's hand its usual size. Removes it from the hand if the hero can't throw it.</summary>
+    internal static void AdjustHeldObject()
+    {
+        Throws throws = PelloranGame.Current.Run.Throws;
+        if (throws.HeldObject is not { } heldObject) return;
+        if (PelloranGame.Current.Town.ObjectTemplates.FindThrowable(ThrowableKind.Of(heldObject).Id) is { } template) heldObject.LocalScale = template.LocalScale;
+        else throws.MarkHandAsEmpty();
     }
 
     // Contains what programs write while the hero holds nothing.
@@ -51,6 +64,6 @@ internal static class GivenThrowableKind
 {
     extension(ThrowableKind)
     {
-        internal static ThrowableKind WithName(string objectName) => ThrowableKind.FindById(ShownStreetObject.FindIdByName(objectName)) ?? ThrowableKind.Unknown;
+        internal static ThrowableKind WithName(string objectName) => Array.Find(ThrowableKind.All, kind => kind.ObjectName == objectName) ?? ThrowableKind.Unknown;
     }
 }

@@ -139,6 +139,48 @@ public sealed class ControlTests : ChaseGame
         Assert.Null(Scene.Find("Busy/Spinner"));
     }
 
+    // The game links its own scene objects with their records. Programs only put both at the same place.
+    [Fact]
+    public void Pick_ups_of_a_program_belong_to_the_records_at_the_same_places()
+    {
+        OpenHomeScreen();
+        StartRun();
+        ClearStreets();
+        StreetObject magnet = new() { Id = (int)PowerUpKind.Magnet, Position = new(0, 0, 500) };
+        Run.PlacedObjects.PowerUps.Add(magnet);
+        Assert.Equal((false, true), (TouchMagnet().IsVisible, TouchMagnet().IsVisible)); // the second one at this place doesn't count
+        Assert.Empty(Run.PlacedObjects.PowerUps);
+
+        StreetObject coin = new() { StreetIndex = Hero.Path.CurrentStreetIndex, DistanceFromStreetStart = Hero.Path.DistanceOnStreet + 1, Position = Hero.Model.Position + 500 * WorldSpace.Up };
+        Run.PlacedObjects.Coins.Add(coin);
+        ObjectTemplates.Coin_PlacingList.Add(new("coin") { Position = coin.Position });
+        StepFrames(2);
+        Assert.Empty(ObjectTemplates.Coin_PlacingList); // it flies to the magnet
+
+        SceneObject TouchMagnet()
+        {
+            SceneObject touchedObject = new($"{magnet.Id}") { Tag = Constants.PowerUpTag, Position = magnet.Position };
+            BoxCollider collider = new();
+            touchedObject.Add(collider);
+            Game._OnTriggerEnter(collider);
+            return touchedObject;
+        }
+    }
+
+    [Theory]
+    [InlineData("701", true)]
+    [InlineData("crate", false)]
+    public void Hero_holds_an_object_of_a_program_if_he_can_throw_it(string name, bool isHeld)
+    {
+        OpenHomeScreen();
+        StartRun();
+        ObjectTemplates.dynObjList.Add(new(name));
+        PlacedObjects.PickedObj_InstanceID = ObjectTemplates.dynObjList.Count - 1;
+        PelloranGame.bThrwObjPicked = true;
+        StepFrames();
+        Assert.Equal((isHeld, isHeld ? 30 : 1), (PelloranGame.bThrwObjPicked, ObjectTemplates.dynObjList[^1].LocalScale.X));
+    }
+
     [Fact]
     public void Program_can_stop_the_robber()
     {
