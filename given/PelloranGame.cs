@@ -83,7 +83,6 @@ public static class GivenPelloranGame
             (Private.Robbery(next), Private.run(robbery)) = (robbery, next);
             if (beginsWithRobbery) Private.Robber(next) = robber;
             else DestroyRobberModels(); // the last run has only removed the model in AI_Player, which programs can replace
-            game.lastCollidedCoinPosition = default;
             if (wasInProgress) next.Start(hasMissionDialog: !last.IsMissionDialogClosed);
             else if (last.IsMissionDialogClosed) next.PhaseState = RunPhase.Running;
             next.Prepare();
@@ -501,16 +500,12 @@ public static class GivenPelloranGame
 
         // ---- rules/HeroContacts.cs
 
-        public ref Vector3 lastCollidedCoinPosition => ref GetState(game).lastCollidedCoinPosition;
-        public ref Vector3 lastCollidedEnergyItemPos => ref GetState(game).lastCollidedEnergyItemPos;
+        public ref Vector3 lastCollidedCoinPosition => ref Private.lastPickupPosition(game.Run.Contacts);
+        public ref Vector3 lastCollidedEnergyItemPos => ref Private.lastHitBottlePosition(game.Run.Contacts);
         public float lastCollidedTime { get => ToSceneTime(Private.lastPassedPorterBoxTime(game.Run.Contacts)); set => Private.lastPassedPorterBoxTime(game.Run.Contacts) = ToRunTime(value); }
         public void _OnTriggerEnter(Collider collider)
         {
-            SceneObject touchedObject = collider.Object;
-            bool isPickup = touchedObject.Tag is Constants.CoinTag or Constants.CollectionItemTag or Constants.LetterTag or Constants.PowerUpTag;
-            if (isPickup && IsRepeatedContact(touchedObject, ref game.lastCollidedCoinPosition)) return;
-            if (touchedObject.Name == Attacker.BottleName && IsRepeatedContact(touchedObject, ref game.lastCollidedEnergyItemPos)) return;
-            GivenShownPickups.LinkToRecord(touchedObject);
+            GivenShownPickups.LinkToRecord(collider.Object);
             game.Run.Contacts.OnContactBegan(collider);
         }
         public void _OnTriggerExit(Collider collider) => game.Run.Contacts.OnContactEnded(collider);
@@ -1470,14 +1465,6 @@ public static class GivenPelloranGame
     private static SceneObject[] FindRobberModels() =>
         [.. Enumerable.Range(0, GameTables.RobberCount).SelectMany(static i => Scene.FindAllTagged(Constants.RobberNamePrefix + i))];
 
-    /// <summary>Whether a program reports a second contact at the same position. Only the first one counts.</summary>
-    private static bool IsRepeatedContact(SceneObject touchedObject, ref Vector3 lastPosition)
-    {
-        if (touchedObject.Position.NearlyEquals(lastPosition)) return true;
-        lastPosition = touchedObject.Position;
-        return false;
-    }
-
     private static void DestroyRobberModels()
     {
         foreach (SceneObject model in FindRobberModels()) model.Destroy();
@@ -1535,7 +1522,6 @@ public static class GivenPelloranGame
         public StartStreet startStreet = new(0, false);
         public Run? runWithGivenKind; // the run whose kind another program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
-        public Vector3 lastCollidedCoinPosition, lastCollidedEnergyItemPos;
         public int nMinFrameCount = 100;
         public List<IconFlight> groupedIconFlights = [];
         public bool areHealthItemsFlying;
@@ -1753,6 +1739,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float lastDisplayUpdateTime(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double lastObstacleIncreaseTime(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float lastPassedPorterBoxTime(HeroContacts owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastHitBottlePosition(HeroContacts owner);
+        [UnsafeAccessor(Field)] public static extern ref Vector3 lastPickupPosition(HeroContacts owner);
         [UnsafeAccessor(Field)] public static extern ref double lastSpinTime(WheelSpins owner);
         [UnsafeAccessor(Field)] public static extern ref double[] lastSuccessTimeByKind(ServerRequests owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry.JsonFriendList> leaderboard(Friends owner);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using static Game.Constants;
 
@@ -8,6 +9,7 @@ internal sealed class HeroContacts(Run run)
 {
     private const float BottlePiecesLifetimeSeconds = 4, MinSecondsBetweenCountedBoxes = 1;
 
+    private Vector3 lastPickupPosition, lastHitBottlePosition;
     private float lastPassedPorterBoxTime;
 
     public void OnContactBegan(Collider touchedCollider)
@@ -16,19 +18,19 @@ internal sealed class HeroContacts(Run run)
         HeroProtection protection = run.Protection;
         switch (GetContactKind(sceneObject, run.IsOver))
         {
-            case ContactKind.Coin: run.PickUps.TakeCoin(sceneObject); break;
+            case ContactKind.Coin when TryRegisterPickup(sceneObject): run.PickUps.TakeCoin(sceneObject); break;
             case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
             case ContactKind.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, touchedCollider); break;
-            case ContactKind.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed:
+            case ContactKind.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed && TryRegisterPickup(sceneObject):
                 run.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
                 break;
             case ContactKind.AttackerBottle: HandleHitByBottle(sceneObject); break;
             case ContactKind.Obstacle when protection.CanBeHurt: run.Falls.FallOverObstacle(sceneObject); break;
             case ContactKind.Gate when protection.CanLoseRun: run.Falls.FallAtGate(); break;
             case ContactKind.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeLostItem(); break;
-            case ContactKind.CollectionItem: run.PickUps.CollectMissionItem(sceneObject); break;
-            case ContactKind.Letter: run.PickUps.CollectLetter(sceneObject); break;
-            case ContactKind.PowerUp: run.PowerUpEffects.TakePowerUp(sceneObject); break;
+            case ContactKind.CollectionItem when TryRegisterPickup(sceneObject): run.PickUps.CollectMissionItem(sceneObject); break;
+            case ContactKind.Letter when TryRegisterPickup(sceneObject): run.PickUps.CollectLetter(sceneObject); break;
+            case ContactKind.PowerUp when TryRegisterPickup(sceneObject): run.PowerUpEffects.TakePowerUp(sceneObject); break;
             case ContactKind.Glow: sceneObject.Destroy(); break;
         }
     }
@@ -73,10 +75,20 @@ internal sealed class HeroContacts(Run run)
         _ => ContactKind.Nothing,
     };
 
+    /// <summary>Whether the hero can take this pick-up. He takes only one of several at the same position.</summary>
+    private bool TryRegisterPickup(SceneObject pickup)
+    {
+        if (pickup.Position.NearlyEquals(lastPickupPosition)) return false;
+        lastPickupPosition = pickup.Position;
+        return true;
+    }
+
     // ---- Bottles that a passer-by throws at the hero
 
     private void HandleHitByBottle(SceneObject bottle)
     {
+        if (bottle.Position.NearlyEquals(lastHitBottlePosition)) return;
+        lastHitBottlePosition = bottle.Position;
         if (!run.Protection.IsInvulnerable)
         {
             HeroProfile profile = run.Hero.Characters.CurrentProfile;

@@ -90,14 +90,14 @@ public sealed class ContactRulesTests : RulesGame
     }
 
     [Fact]
-    public void Hero_takes_each_of_two_items_at_the_same_place()
+    public void Hero_takes_only_one_of_two_items_at_the_same_place()
     {
         OpenHomeScreen();
         BeginMission(new() { Type = MissionType.Collection, CollectionItemType = CollectionItemType.Ring, ItemPercent = 1, Target = 1000 });
         SceneObject first = PlaceObject(CollectionItemTag, "3"), second = PlaceObject(CollectionItemTag, "3");
         Assert.Equal(first.Position, second.Position);
         StepSeconds(0.6);
-        Assert.Equal(2, Run.MissionRun.ProgressTowardsTarget);
+        Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
     }
 
     [Fact]
