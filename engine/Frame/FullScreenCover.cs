@@ -38,20 +38,28 @@ public static class FullScreenCover
     internal static bool TryUpdateCover()
     {
         if (currentCover is null) return false;
-        try { currentCover.Step(); }
-        catch (Exception exception)
-        {
-            Log.Error("full-screen cover", exception);
-            Hide();
-        }
+        TapDispatcher.HandleTouches();
+        RunOrHide(currentCover.Step);
         return true;
     }
 
     /// <summary>Draws the current cover. Returns false if there is none.</summary>
     internal static bool TryDrawCover()
     {
-        currentCover?.Draw();
-        return IsShown;
+        if (currentCover is null) return false;
+        RunOrHide(currentCover.Draw);
+        return true;
+    }
+
+    // Hides a cover that throws an exception, so that the player can continue the game.
+    private static void RunOrHide(Action action)
+    {
+        try { action(); }
+        catch (Exception exception)
+        {
+            Log.Error("full-screen cover", exception);
+            Hide();
+        }
     }
 
     internal static void DiscardCover() => currentCover = null;

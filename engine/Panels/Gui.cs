@@ -52,14 +52,14 @@ public static class Gui
         textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, GetTintedColorBytes(style.Color));
     }
 
-    /// <summary>Draws a button with a text. Returns true in the frame in which a tap on it ends.</summary>
-    public static bool DrawButton(Rect area, Picture? picture, string text, LabelStyle style)
+    /// <summary>Draws a button, with or without a text. Returns true in the frame in which a tap on it ends.</summary>
+    public static bool DrawButton(Rect area, Picture? picture, string text = "", LabelStyle? style = null)
     {
         Color oldTint = Tint;
         if (TapDispatcher.IsAreaPressed(area)) Tint = new(oldTint.R * 0.85f, oldTint.G * 0.85f, oldTint.B * 0.85f, oldTint.A);
         DrawPicture(picture, area);
         Tint = oldTint;
-        DrawLabel(area, text, style);
+        if (style is not null) DrawLabel(area, text, style);
         return TapDispatcher.WasAreaTapped(area);
     }
 

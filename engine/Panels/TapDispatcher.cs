@@ -42,7 +42,7 @@ public static class TapDispatcher
     internal static void HandleInput()
     {
         PressDebouncer.RecordPresses();
-        for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
+        HandleTouches();
         KeyboardNavigation.HandleKeys();
         if (Input.MouseWheel is { Notches: not 0 } wheel
             && GetTapTargetAt(wheel.MousePosition)?.Object.FindInParents<ScrollView>() is { AcceptsInput: true } list)
@@ -52,6 +52,14 @@ public static class TapDispatcher
         UpdateHighlightedButton();
         for (int i = animatedButtons.Count - 1; i >= 0; i--)
             if (animatedButtons[i].IsRemoved || animatedButtons[i].TryFinishAnimations()) animatedButtons.RemoveAt(i);
+    }
+
+    /// <summary>
+    /// Handles this frame's touches. While a <see cref="FullScreenCover"/> is shown, they only reach the buttons that it draws with the <see cref="Gui"/>.
+    /// </summary>
+    internal static void HandleTouches()
+    {
+        for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
     }
 
     private static void UpdateHighlightedButton()
@@ -96,6 +104,7 @@ public static class TapDispatcher
     /// <summary>Returns the topmost widget that catches taps at a point of the screen, in pixels from the bottom left.</summary>
     internal static Widget? GetTapTargetAt(Vector2 pixelPosition)
     {
+        if (FullScreenCover.IsShown) return null;
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
             if (Canvas.VisibleCanvases[i].GetTapTargetAt(pixelPosition) is { } hit) return hit;
         return null;

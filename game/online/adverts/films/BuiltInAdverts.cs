@@ -45,8 +45,6 @@ internal sealed class BuiltInAdverts : IAdverts
         protected void CloseAdvert(bool isRewardEarned)
         {
             FullScreenCover.Hide();
-            // Reset the flag here, because the close button no longer exists when the player releases it.
-            ImmediateButton.IsButtonHeld = false;
             if (isRewardEarned) RaiseEvent(AdvertEvent.RewardEarned);
             RaiseEvent(AdvertEvent.Closed);
         }

@@ -3,12 +3,11 @@ using Engine;
 namespace Game;
 
 /// <summary>An advert picture from the server. The player can close it at any time.</summary>
-internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover, IButtonClickListener
+internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScreenCover
 {
     private const float CloseButtonSize = 44, CloseButtonMargin = 8;
 
     private Picture? advertPicture;
-    private ImmediateButton? closeButton;
 
     public override void Load()
     {
@@ -27,20 +26,12 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         OnLoadingEnded(advertPicture is not null);
     }
 
-    protected override IFullScreenCover CreateFullScreenCover()
-    {
-        closeButton = new(Content.LoadPicture("UI/close"), 0, 0, 0, 0, 0); // Draw sets position and size
-        closeButton.Listener = this;
-        return this;
-    }
+    protected override IFullScreenCover CreateFullScreenCover() => this;
 
     public void Step()
     {
-        foreach (Touch touch in Input.Touches) closeButton!.HandleTouch(touch.Position.X, Screen.Height - touch.Position.Y, touch.Phase);
         if (Input.TryConsumeBackKey() || Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space)) CloseAdvert(isRewardEarned: false);
     }
-
-    public void OnButtonClick(ImmediateButton button) => CloseAdvert(isRewardEarned: false);
 
     public void Draw()
     {
@@ -51,9 +42,7 @@ internal sealed class PictureAdvert : BuiltInAdverts.FullScreenAdvert, IFullScre
         Gui.DrawPicture(advertPicture, new((Screen.Width - width) / 2, (Screen.Height - height) / 2, width, height));
 
         float buttonSize = CloseButtonSize * Canvas.PixelsPerUnit, margin = CloseButtonMargin * Canvas.PixelsPerUnit;
-        closeButton!.X = Screen.Width - buttonSize - margin;
-        closeButton.Y = margin;
-        closeButton.Width = closeButton.Height = buttonSize;
-        closeButton.DrawWithoutAnimation();
+        Rect buttonArea = new(Screen.Width - buttonSize - margin, margin, buttonSize, buttonSize);
+        if (Gui.DrawButton(buttonArea, Content.LoadPicture("UI/close"))) CloseAdvert(isRewardEarned: false);
     }
 }
