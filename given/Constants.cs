@@ -606,7 +606,7 @@ public static partial class QEL_Constants
     public const int nGameOverAlertTypeShowOnChaseRetryCount = Suggestions.ChaseRetriesBeforeUpgradeSuggestion;
     public static ref int REWARD_VIDEO_TOTAL_TIME => ref Private.normalCooldownMinutes(PelloranGame.CurrentOrUnused.Online.RewardedVideos);
     public static int[] nNickNameLevels => Game.NickName.LevelsFollowedByNameQuestion;
-    public static ref bool isButtonClicked => ref ImmediateButton.IsButtonHeld;
+    public static bool isButtonClicked;
 
     // The game loads the pictures of all faces when it starts, so changing these paths has no effect.
     private static string[] robberFacePaths = new string[10], heroFacePaths = new string[13];

@@ -114,7 +114,7 @@ public sealed class QEL_MapAPI
     }
 
     private void Scroll(float pixels) =>
-        imgY = Math.Clamp(imgY + LayoutUnits.ToLayoutY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
+        imgY = Math.Clamp(imgY + LayoutUnits.reScaleY(pixels), 0, mapView.Height * Math.Max(0, nNOOFLVLOBJ - 1));
 
     private void calculateClickPoint(Vector2 at, Action<int> buttonClickPoint)
     {

@@ -1262,8 +1262,8 @@ public static class GivenScreens
 
         // ---- Drawing in immediate mode
 
-        public static ref PictureDrawer pQel_Textures => ref pQel_Textures;
-        public static ref TextDrawer pQel_Lable => ref pQel_Lable;
+        public static ref QEL_Textures pQel_Textures => ref pQel_Textures;
+        public static ref QEL_Lable pQel_Lable => ref pQel_Lable;
 
         public static void loadFonts()
         {
@@ -1541,8 +1541,8 @@ public static class GivenScreens
     private static float displayedRobberEnergy; // updated in each frame, so changing it has no effect
     private static bool bDirMapBlink;
     private static float fDirMapBlink_StartTime;
-    private static PictureDrawer pQel_Textures = new();
-    private static TextDrawer pQel_Lable = new();
+    private static QEL_Textures pQel_Textures = new();
+    private static QEL_Lable pQel_Lable = new();
 
     private static readonly string[] fonts =
     [

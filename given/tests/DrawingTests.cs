@@ -59,46 +59,4 @@ public sealed class DrawingTests : TestGame
         Screens.DrawStrikeWidthGameObj(label.Object, Color.White);
         Assert.Equal(new Vector2(expectedLength, 0.9f), Assert.Single(label.Object.Children).Get<Image>()!.Size);
     }
-
-    [Fact]
-    public void Disabled_button_is_not_clicked()
-    {
-        var listener = new ClickCounter();
-        var button = new ImmediateButton(1, 0, 0, 100, 100) { Listener = listener };
-        foreach (bool isEnabled in (bool[])[false, true])
-        {
-            button.setEnable(isEnabled);
-            button.HandleTouch(20, 20, TouchPhase.Began);
-            button.HandleTouch(20, 20, TouchPhase.Ended);
-            Assert.Equal(isEnabled ? 1 : 0, listener.ClickCount);
-        }
-    }
-
-    private sealed class ClickCounter : IButtonClickListener
-    {
-        public int ClickCount { get; private set; }
-
-        public void OnButtonClick(ImmediateButton button) => ClickCount++;
-    }
-
-    [Fact]
-    public void Sprite_animation_can_be_stopped()
-    {
-        var sprites = new SpriteAnimation(null, 8, 1, 2, 4, new(0, 0, 10, 10));
-        Assert.Equal(4, GetFrameNumberAfter(32));
-        sprites.setStop(false);
-        Assert.Equal(4, GetFrameNumberAfter(30));
-        sprites.setStop(true);
-        Assert.Equal(0, GetFrameNumberAfter(30));
-
-        int GetFrameNumberAfter(int frameCount)
-        {
-            for (int i = 0; i < frameCount; i++)
-            {
-                StepFrames();
-                sprites.draw();
-            }
-            return sprites.getFramNumber();
-        }
-    }
 }

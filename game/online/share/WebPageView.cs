@@ -31,5 +31,5 @@ public sealed class WebPageView
     public WebPageView() { }
 
     /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public WebPageView(PictureDrawer? _txtTitle, string? _textureKey) { }
+    public WebPageView(object? _txtTitle, string? _textureKey) { }
 }
