@@ -774,7 +774,7 @@ public static class GivenPelloranGame
         /// <summary>Changes the lane, also for players who steer by tilting the device.</summary>
         public void OffsetFixing_or_AcceleroMeter(float OffsetSwitchingTime)
         {
-            game.Acceleration = game.AccObj.LowPassFilter(Input.DeviceGravityDirection);
+            game.Acceleration = game.AccObj.LowPassFilter(QEL_AcceleroMeter.GravityDirection);
             if (PelloranGame.bAcceleroMeterEnabled)
             {
                 game.Tilt();
@@ -797,7 +797,7 @@ public static class GivenPelloranGame
         {
             if (game.initAccDiff == 10000)
             {
-                Vector3 rest = Input.DeviceGravityDirection;
+                Vector3 rest = QEL_AcceleroMeter.GravityDirection;
                 game.initAccDiff = MathF.Round(rest.X, 3);
                 game.fInitAccAngle = PlayerInput.GetDirectionDegrees(0, 0, rest.X, rest.Z);
                 game.fMinAccRange = (game.fInitAccAngle - 45 + 360) % 360;
@@ -1527,7 +1527,7 @@ public static class GivenPelloranGame
         public bool areHealthItemsFlying;
         public float fBezierGroupAnimTime;
         public float fGameoverAnimTime;
-        public Vector3 Acceleration = Input.DeviceGravityDirection;
+        public Vector3 Acceleration = QEL_AcceleroMeter.GravityDirection;
         public float fInitAccAngle, fMinAccRange, fMaxAccRange;
         public float initAccDiff = 10000;
         public Vector3[] NeededPos = new Vector3[6];

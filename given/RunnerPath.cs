@@ -435,11 +435,12 @@ public static class GivenRunnerPath
         /// <summary>Does nothing, because the next streets never change.</summary>
         public void store_AdjPaths_Det() { }
 
-        /// <summary>Returns the five values of <see cref="NextStreet"/> and a 0.</summary>
+        /// <summary>Returns the street, the number of its entry waypoint, the second and third waypoint that the runner reaches, the number of nearby streets, and a 0.</summary>
         public int[] findPathBasedInput(int pid, bool travRev, int side)
         {
-            (int street, int entry, int second, int third, int candidates) = Private.streetMap(path).GetNextStreet(pid, travRev, side);
-            return [street, entry, second, third, candidates, 0];
+            NextStreet next = Private.streetMap(path).GetNextStreet(pid, travRev, side);
+            int third = next.IsStreetReversed ? next.SecondWaypointIndex - 1 : 2 * next.SecondWaypointIndex; // 0 if no street is near
+            return [next.StreetIndex, next.EntryWaypointNumber, next.SecondWaypointIndex, third, next.NearbyStreetEndCount, 0];
         }
 
         public int getAdjPathID(int pathIdx, bool travRev, int side)

@@ -32,9 +32,6 @@ public static class Input
     /// <summary>The position of the mouse, in pixels from the bottom left. Null if the player has pressed a key since the mouse last moved.</summary>
     public static Vector2? MousePosition { get; private set; }
 
-    /// <summary>The direction of gravity relative to the screen, for devices that can be tilted.</summary>
-    public static Vector3 DeviceGravityDirection { get; set; } = new(0, -1, 0);
-
     /// <summary>Whether the last input came from a gamepad.</summary>
     public static bool UsesGamepad { get; set; }
 
@@ -92,7 +89,6 @@ public static class Input
         nextFrameMouseWheel = default;
         nextFrameMousePosition = null;
         BeginFrame();
-        DeviceGravityDirection = new(0, -1, 0);
         UsesGamepad = false;
     }
 

@@ -12,10 +12,8 @@ public enum StreetShape { Curved, Straight, Ramp }
 /// <param name="StreetIndex">The index of the street, or -1 if no street follows.</param>
 /// <param name="EntryWaypointNumber">0 if the runner enters the street at its first waypoint, otherwise its number of waypoints.</param>
 /// <param name="SecondWaypointIndex">The index of the second waypoint that the runner reaches.</param>
-/// <param name="ThirdWaypointIndex">The index of the third waypoint that the runner reaches.</param>
 /// <param name="NearbyStreetEndCount">How many street ends are near this junction.</param>
-public readonly record struct NextStreet(
-    int StreetIndex, int EntryWaypointNumber, int SecondWaypointIndex, int ThirdWaypointIndex, int NearbyStreetEndCount)
+public readonly record struct NextStreet(int StreetIndex, int EntryWaypointNumber, int SecondWaypointIndex, int NearbyStreetEndCount)
 {
     public bool Exists => StreetIndex >= 0;
     public bool IsStreetReversed => EntryWaypointNumber != 0;
@@ -114,7 +112,7 @@ public sealed partial class StreetMap
             Side.Right => -left,
             _ => travelDirection,
         };
-        var best = new NextStreet(-1, 0, 0, 0, 0);
+        var best = new NextStreet(-1, 0, 0, 0);
         float smallestDegrees = 9999;
         for (int streetIndex = 0; streetIndex < StreetLines.Length; streetIndex++)
         {
@@ -130,8 +128,8 @@ public sealed partial class StreetMap
                 if (degrees > smallestDegrees) continue;
                 smallestDegrees = degrees;
                 best = endIndex == 0
-                    ? new(streetIndex, 0, 1, 2, best.NearbyStreetEndCount)
-                    : new(streetIndex, waypointCount, waypointCount - 2, waypointCount - 3, best.NearbyStreetEndCount);
+                    ? new(streetIndex, 0, 1, best.NearbyStreetEndCount)
+                    : new(streetIndex, waypointCount, waypointCount - 2, best.NearbyStreetEndCount);
             }
         }
         return (best, smallestDegrees);

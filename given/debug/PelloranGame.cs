@@ -1,5 +1,6 @@
 using System.Numerics;
 using System.Runtime.CompilerServices;
+using System.Text;
 using Engine;
 using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
@@ -8,17 +9,44 @@ namespace Game;
 
 public static class GivenDebugHero
 {
+    private const int ListedLevelCodeCount = 2000, MinLevelCodesBeforeRepeat = 10;
+
     extension(PelloranGame game)
     {
+        /// <summary>
+        /// Writes a random list of level codes into the player's folder. Neither a code nor a kind of level is repeated too soon.
+        /// </summary>
+        public void select_LevelGenerationDatas()
+        {
+            var codes = new List<int>(ListedLevelCodeCount);
+            while (codes.Count < ListedLevelCodeCount)
+            {
+                int code = game.Levels.LevelSequence.ChooseRandomLevelKindCode();
+                MissionType type = LevelKind.FromCode(code).Type;
+                bool isThirdOfType = codes.Count > 3 && LevelKind.FromCode(codes[^1]).Type == type && LevelKind.FromCode(codes[^2]).Type == type;
+                if (!isThirdOfType && !codes.TakeLast(MinLevelCodesBeforeRepeat).Contains(code)) codes.Add(code);
+            }
+            WriteLevelList("GeneratedLevels", $"{{{string.Join(',', codes)}}}");
+        }
+
+        /// <summary>
+        /// Writes a list of the levels that follow the predefined ones: number, code, kind, variant, and how often the code has occurred before.
+        /// </summary>
+        public void write_GeneratedDatasInfo()
+        {
+            var occurrences = new int[30];
+            int levelNumber = game.Levels.LevelSequence.PredefinedLevelCount;
+            WriteLevelList("GeneratedLevelInfo", string.Concat(game.Levels.LevelSequence.LevelKindCodes.Select(code =>
+            {
+                LevelKind kind = LevelKind.FromCode(code);
+                return $"{levelNumber++},{code},{kind.Type.GetAnalyticsName()},{kind.Variant},{occurrences[code]++}\n";
+            })));
+        }
+
         // ---- debug/PelloranGame.AutoPlay.cs
 
         public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path) =>
             (int)Private.FindObstacleKindAhead(game, distance, offset, reversed, path);
-
-        // ---- debug/PelloranGame.LevelListing.cs
-
-        public void select_LevelGenerationDatas() => game.WriteRandomLevelCodes();
-        public void write_GeneratedDatasInfo() => game.WriteLevelList();
 
         // ---- debug/PelloranGame.Switches.cs
 
@@ -42,6 +70,9 @@ public static class GivenDebugHero
             }
         }
     }
+
+    private static void WriteLevelList(string fileName, string text) =>
+        AtomicFile.Write(Path.Combine(PlayerFiles.FolderPath, "Info", fileName + ".txt"), Encoding.UTF8.GetBytes(text));
 
     private sealed class State
     {

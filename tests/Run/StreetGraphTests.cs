@@ -35,7 +35,7 @@ public sealed class StreetGraphTests : TestGame
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
         RunnerPath runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
-        Assert.Equal(new(2, 3, 1, 0, 3), runnerPath.GetNextStreet(Side.Straight));
+        Assert.Equal(new(2, 3, 1, 3), runnerPath.GetNextStreet(Side.Straight));
     }
 
     [Fact]

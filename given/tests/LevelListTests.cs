@@ -1,7 +1,8 @@
 using Engine;
+using Game;
 using Tests.Run;
 
-namespace Tests.Levels;
+namespace Tests.Given;
 
 public sealed class LevelListTests : TownGame
 {
@@ -9,13 +10,13 @@ public sealed class LevelListTests : TownGame
     public void Generated_levels_do_not_repeat_within_ten_levels()
     {
         OpenHomeScreen();
-        Game.WriteRandomLevelCodes();
+        Game.select_LevelGenerationDatas();
         int[] levelCodes = Array.ConvertAll(File.ReadAllText(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevels.txt")).Trim('{',
             '}').Split(','), static levelCode => (int)ParseNumber(levelCode));
         Assert.Equal(2000, levelCodes.Length);
         for (int i = 1; i < levelCodes.Length; i++) Assert.DoesNotContain(levelCodes[i], levelCodes[Math.Max(0, i - 10)..i]);
 
-        Game.WriteLevelList();
+        Game.write_GeneratedDatasInfo();
         Assert.Equal("35,9,MT_Challenges,4,0", File.ReadLines(Path.Combine(PlayerFiles.FolderPath, "Info/GeneratedLevelInfo.txt")).First());
     }
 }
