@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>A rigid body: lets its object fall, bounce, roll and spin.</summary>
 public sealed class Body : Component
 {
-    private const float MinBounceSpeed = 0.6f, MinRollSpeed = 0.02f;
+    private const float MinBounceSpeed = 0.6f, MinRollSpeed = 0.02f, MaxAngularSpeed = 7;
 
     // A body that moves further than this in one fixed step counts as teleported.
     private const float MinTeleportDistance = 1;
@@ -20,15 +20,12 @@ public sealed class Body : Component
     public bool IsKinematic { get; set; }
 
     public bool HasGravity { get; set; } = true;
-    public bool HasFixedRotation { get; set; }
 
     /// <summary>The velocity in units per second.</summary>
     public Vector3 Velocity { get; set; }
 
     /// <summary>The angular velocity about the world's axes, in radians per second.</summary>
     public Vector3 AngularVelocity { get; set; }
-
-    public float MaxAngularSpeed { get; set; } = 7;
 
     /// <summary>Applies an impulse, which changes the velocity by impulse / mass.</summary>
     public void ApplyImpulse(Vector3 impulse) => Velocity += impulse / Mass;
@@ -66,7 +63,7 @@ public sealed class Body : Component
         if (!IsKinematic)
         {
             UpdatePosition(elapsedSeconds);
-            if (!HasFixedRotation) UpdateRotation(elapsedSeconds);
+            UpdateRotation(elapsedSeconds);
         }
         PendingTorque = Vector3.Zero;
     }

@@ -128,18 +128,6 @@ public sealed class SceneObject
         UpdateVisibility();
     }
 
-    /// <summary>The index among the parent's children. In panels, later children are drawn over earlier ones.</summary>
-    public int IndexInParent
-    {
-        get => (Parent?.children ?? Scene.RootObjectList).IndexOf(this);
-        set
-        {
-            List<SceneObject> siblings = Parent?.children ?? Scene.RootObjectList;
-            siblings.Remove(this);
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-        }
-    }
-
     /// <summary>Finds a direct child by its name, or a deeper one by its path ("hip/spine"). Hidden objects are found too.</summary>
     public SceneObject? FindChild(string nameOrPath) => FindChild(nameOrPath.AsSpan());
 

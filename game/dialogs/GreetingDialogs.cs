@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The dialogs that can greet the player on the home screen.</summary>
-public enum GreetingDialog { None = 0, FaceBook = 5, GDPR = 6, AvatarSelect = 8, AllShare = 10, GooglePlay = 11 }
+public enum GreetingDialog { None = 0, GDPR = 6, AvatarSelect = 8, AllShare = 10, GooglePlay = 11 }
 
 /// <summary>
 /// Chooses a random dialog that greets the player on the home screen. The remote settings contain the probability of each dialog in percent.

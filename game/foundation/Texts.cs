@@ -50,8 +50,6 @@ public static class Texts
 
     // ---- Common buttons and messages
 
-    public static string Send => Get("Send");
-    public static string Claim => Get("Claim");
     public static string Loading => Get("Loading");
     public static string Processing => Get("Processing");
     public static string NoInternet => Get("NoInternet");

@@ -12,10 +12,6 @@ public sealed partial class RunnerPath
     internal Vector3 GetStreetPosition(int streetIndex, float distanceFromStreetStart, float laneOffset) =>
         streetMap.GetPosition(streetIndex, distanceFromStreetStart, laneOffset);
 
-    /// <summary>Returns the position and angles of an object on a street.</summary>
-    internal (Vector3 Position, Vector3 Angles) GetObjectPose(int streetIndex, float distanceFromStreetStart, float laneOffset) =>
-        streetMap.GetObjectPose(streetIndex, distanceFromStreetStart, laneOffset);
-
     /// <summary>Returns the direction from one point to another as angles in degrees. The heading on the ground is in z.</summary>
     internal static Vector3 GetDirectionAngles(Vector3 destination, Vector3 start)
     {

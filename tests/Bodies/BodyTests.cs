@@ -61,19 +61,17 @@ public sealed class BodyTests : TestGame
         Assert.Equal(expectedDistance, ball.Object.Position.X, 0.01f);
     }
 
-    [Theory]
-    [InlineData(false, 7)]
-    [InlineData(true, 0)]
-    public void Spin_is_limited_and_can_be_disabled(bool hasFixedRotation, float expectedSpin)
+    [Fact]
+    public void Spin_is_limited()
     {
+        const float MaxSpin = 7;
         Body ball = CreateBall();
         ball.HasGravity = false;
         ball.AngularDrag = 0;
-        ball.HasFixedRotation = hasFixedRotation;
         ball.ApplyTorque(new(0, 1000, 0));
         RunPhysics(0.1);
-        Assert.Equal(expectedSpin, ball.AngularVelocity.Length(), 3);
-        Assert.Equal(expectedSpin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.EulerAngles.Y, 2); // a positive spin turns to the right
+        Assert.Equal(MaxSpin, ball.AngularVelocity.Length(), 3);
+        Assert.Equal(MaxSpin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.EulerAngles.Y, 2); // a positive spin turns to the right
     }
 
     [Fact]

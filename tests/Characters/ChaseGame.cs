@@ -44,7 +44,7 @@ public abstract class ChaseGame : TownGame
         if (pathInfo.IsStreetReversed) distance = pathInfo.StreetLengths[LongStreetIndex] - distance;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         ClearStreets();
-        Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, pathInfo.GetObjectPose(LongStreetIndex, distance, laneOffset),
+        Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, StreetMap.Town.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGapToNextObject, Clock.SceneSeconds));
         Town.ShownObstacles.Show(Run, Run.PlacedObjects.Obstacles);
         Run.ObjectsAhead.OnHeroEnteredStreet(LongStreetIndex);

@@ -72,7 +72,6 @@ public sealed class UserInterfaceTests : PanelGame
         Assert.Equal("", GetPictureNames());
         image.Object.IsActive = true;
         image.Picture = null;
-        image.Object.IndexInParent = 5;
         Assert.Equal("seal", GetPictureNames());
 
         static string GetPictureNames() => string.Join(' ', GetQuads().Select(quad => quad.Picture!.Name));

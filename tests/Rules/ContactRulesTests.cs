@@ -78,7 +78,7 @@ public sealed class ContactRulesTests : RulesGame
         placedItems.Add(new()
         {
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStreetStart = distance, Id = (int)itemType, Height = 0.3f,
-            Position = heroPath.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
+            Position = StreetMap.Town.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
         });
         Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
         Assert.NotNull(Scene.Find(itemName));
