@@ -334,7 +334,7 @@ public static class GivenPelloranGame
         public ref int[] nCollectedMultipleItemCount => ref Private.collectedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionRun);
         public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionRun);
-        public ref WordLetter[] pCharArray => ref Private.letters(game.Run.WordMission);
+        public ref WordLetter[] pCharArray => ref GivenWordLetter.PlaceNewLetters(ref Private.letters(game.Run.WordMission), game.Run.IsRace);
         public ref double dLiftTime_of_WordFindingMode => ref Private.SecondsToFindWord(game.Run.WordMission);
         public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_TimeLimitSeconds(game.Run.BringBackMission);
         public ref int nTimeLeft_in_WordFindingMode => ref Private.SecondsLeft(game.Run.WordMission);

@@ -1,10 +1,15 @@
 namespace Game;
 
 /// <summary>A letter of the word that the player has to find during the run.</summary>
-public sealed class WordLetter(char letter, bool isFound, float x, float y, float width, float height, int fontSize)
+public sealed class WordLetter(char letter)
 {
     public char Letter = letter;
-    public bool IsFound = isFound; // whether the letter has been found
-    public float X = x, Y = y, Width = width, Height = height; // the area of the letter at the start of the run; not read by the game itself
-    public int FontSize = fontSize;
+    public bool IsFound; // whether the letter has been found
+
+    // The area of the letter, for programs that use the given names (given/). A constructor can't be added from outside.
+    public float X, Y, Width, Height;
+    public int FontSize;
+
+    public WordLetter(char letter, bool isFound, float x, float y, float width, float height, int fontSize) : this(letter) =>
+        (IsFound, X, Y, Width, Height, FontSize) = (isFound, x, y, width, height, fontSize);
 }

@@ -1,8 +1,6 @@
-using static Game.LayoutUnits;
-
 namespace Game;
 
-/// <summary>Time limit and layout of the word that the player has to find. Its letters are shown at the top of the screen.</summary>
+/// <summary>Time limit and size of the word that the player has to find. Its letters are shown at the top of the screen.</summary>
 internal static class WordLetters
 {
     /// <summary>Returns the time limit in seconds. It is longer for long words.</summary>
@@ -17,18 +15,4 @@ internal static class WordLetters
         6 => (1, 11),
         _ => (1, 1),
     };
-
-    public static WordLetter[] CreateLetterLayout(string word, bool isInRace)
-    {
-        (float x, float y, float size, float fontSize) = (isInRace ? 3 : word.Length) switch
-        {
-            <= 3 => (235, 4, 20, 20),
-            4 => (225, 4, 20, 20),
-            5 => (215, 4, 20, 15),
-            6 => (212, 4, 18, 14),
-            _ => (205f, 6f, 16f, 12f),
-        };
-        return [.. word.Select((letter, i) =>
-            new WordLetter(letter, false, ScaleX(x) + i * ScaleX(size), ScaleY(y), ScaleX(size), ScaleY(size), (int)ScaleX(fontSize)))];
-    }
 }

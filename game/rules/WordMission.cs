@@ -13,7 +13,7 @@ internal sealed class WordMission
     public WordMission(string word, bool isRace)
     {
         this.isRace = isRace;
-        letters = WordLetters.CreateLetterLayout(word, isRace);
+        letters = [.. word.Select(static letter => new WordLetter(letter))];
         SecondsToFindWord = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
     }
 
