@@ -1,23 +1,7 @@
 using System.Runtime.CompilerServices;
-using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
-
-internal static class GivenWallet
-{
-    extension(Wallet)
-    {
-        internal static ref int CoinBalance => ref Private.coinBalance();
-        internal static ref int KeyBalance => ref Private.keyBalance();
-    }
-
-    private static class Private
-    {
-        [UnsafeAccessor(StaticField)] public static extern ref int coinBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref int keyBalance([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);
-    }
-}
 
 internal static class GivenUpgrades
 {

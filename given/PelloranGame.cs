@@ -30,9 +30,6 @@ public static class GivenPelloranGame
         }
 
         // For tests.
-        internal ref int LevelIndexState => ref Private.LevelIndex(ref Private.kind(game.Run));
-        internal ref RunMode RunModeState => ref Private.Mode(ref Private.kind(game.Run));
-        internal ref bool HasRobberState => ref Private.HasRobber(game.Run);
         internal ref RunnerPath HeroPathState
         {
             get
@@ -41,7 +38,6 @@ public static class GivenPelloranGame
                 return ref Private.HeroPath(game.Run);
             }
         }
-        internal ref SeededRandom RandomState => ref PelloranGame.RandomNumbers.DefaultGeneratorState;
 
         // A run knows from its start whether it belongs to a race or is a daily challenge. Other programs can change this at any time.
 
@@ -1756,7 +1752,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsInRace>k__BackingField")] public static extern ref bool IsInRace(CurrentRace race);
         [UnsafeAccessor(Field, Name = "<IsRace>k__BackingField")] public static extern ref bool IsRace(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<LevelIndex>k__BackingField")] public static extern ref int LevelIndex(ref RunKind kind);
-        [UnsafeAccessor(Field, Name = "<Mode>k__BackingField")] public static extern ref RunMode Mode(ref RunKind kind);
         [UnsafeAccessor(Field, Name = "<Life>k__BackingField")] public static extern ref Picture? Life(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref string lightHitClipName(Robbers owner);
         [UnsafeAccessor(StaticField, Name = "<Lives>k__BackingField")] public static extern ref Lives Lives([UnsafeAccessorType("Game.Wallet, Game")] object? type = null);

@@ -8,7 +8,6 @@ internal static class GivenRun
     extension(Run run)
     {
         internal ref RunPhase PhaseState => ref Private.phase(run);
-        internal ref double StartTimeState => ref Private.startTime(run);
         internal ref bool IsLastRobberCaughtState => ref Private.IsLastRobberCaught(run);
 
         /// <summary>Changes the phase if a program sets or clears one of the former flags of a run.</summary>
@@ -28,24 +27,6 @@ internal static class GivenRun
     {
         [UnsafeAccessor(Field, Name = "<LossStage>k__BackingField")] public static extern ref LossStage LossStage(Run owner);
         [UnsafeAccessor(Field)] public static extern ref RunPhase phase(Run owner);
-        [UnsafeAccessor(Field)] public static extern ref double startTime(Run owner);
         [UnsafeAccessor(Field, Name = "<IsLastRobberCaught>k__BackingField")] public static extern ref bool IsLastRobberCaught(Run owner);
-    }
-}
-
-internal static class GivenRunScore
-{
-    extension(RunScore score)
-    {
-        internal ref int CurrentPoints => ref Private.Points(score);
-        internal ref int CurrentStarCount => ref Private.StarCount(score);
-        internal ref int CurrentCoinCount => ref Private.CoinCount(score);
-    }
-
-    private static class Private
-    {
-        [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
-        [UnsafeAccessor(Field, Name = "<Points>k__BackingField")] public static extern ref int Points(RunScore owner);
-        [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using System.Runtime.CompilerServices;
 using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
@@ -7,14 +6,6 @@ namespace Game;
 
 internal static class GivenShownPickups
 {
-    extension(ShownPickups pickups)
-    {
-        internal ref SceneObject Magnet => ref Private.magnetTemplate(pickups);
-        internal ref SceneObject Shield => ref Private.shieldTemplate(pickups);
-        internal ref SceneObject Coin => ref Private.coinTemplate(pickups);
-        internal ref List<SceneObject> MissionItems => ref Private.missionItems(pickups);
-    }
-
     /// <summary>Links the coins, items and power-ups that programs have added to the lists of visible objects to their records.</summary>
     internal static void LinkAddedPickups()
     {
@@ -36,11 +27,8 @@ internal static class GivenShownPickups
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref SceneObject coinTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject magnetTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> missionItems(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> powerUps(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> visibleCoins(ShownPickups owner);
     }
 }

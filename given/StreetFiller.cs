@@ -1,5 +1,4 @@
 using System.Runtime.CompilerServices;
-using Engine;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
@@ -8,7 +7,6 @@ internal static class GivenStreetFiller
 {
     extension(StreetFiller filler)
     {
-        internal ref PlacementStep Step => ref Private.NextPlacementStep(filler);
         internal void PlacePowerUps(List<int> streetIndices) => filler.PowerUps.PlacePowerUps(Private.CreateContext(filler), streetIndices);
         internal char ChooseLetter(string word, bool hasLetterOfWord) =>
             Private.ChooseLetter(filler.Letters, word, hasLetterOfWord, Private.get_Progress(filler).Time);
@@ -39,6 +37,5 @@ internal static class GivenStreetFiller
         [UnsafeAccessor(Method)] public static extern RunProgress get_Progress(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Run run(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref float[] lastItemRefillTimeByStreet(StreetFiller owner);
-        [UnsafeAccessor(Field, Name = "<NextPlacementStep>k__BackingField")] public static extern ref PlacementStep NextPlacementStep(StreetFiller owner);
     }
 }

@@ -2,7 +2,6 @@ using System.Numerics;
 using System.Runtime.CompilerServices;
 using System.Text;
 using Engine;
-using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
