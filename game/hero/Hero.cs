@@ -30,6 +30,13 @@ internal sealed class Hero(Func<Run> getCurrentRun)
     /// <summary>The hero's animation, which <see cref="HeroAnimationControl"/> passes to his animator once a frame.</summary>
     internal CharacterAnimation AnimationState { get; private set; }
 
+    internal bool IsJumping => IsAnimated(CharacterAnimation.Jumping, "Jump");
+    internal bool IsSliding => IsAnimated(CharacterAnimation.Sliding, "Sliding");
+
+    // AnimationState alone isn't enough: if the hero changes lanes during a jump, it contains the lane change instead of the jump.
+    private bool IsAnimated(CharacterAnimation animation, string animatorState) =>
+        AnimationState == animation || Animator.IsInState(animatorState) && !Animator.IsChangingState;
+
     internal void Animate(CharacterAnimation animation) => AnimationState = animation;
 
     /// <summary>Raised after the hero has received another model.</summary>

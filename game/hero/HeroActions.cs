@@ -39,24 +39,20 @@ internal sealed class HeroActions(Run run)
                 StartKickOrThrow();
                 run.RequestedAction.Clear();
                 break;
-            case Down when !run.Hero.Animator.IsInState("Pick")
-                && run.Hero.AnimationState != CharacterAnimation.Sliding && !IsPlaying("Sliding") && !run.Lanes.IsChangingLane:
+            case Down when !run.Hero.Animator.IsInState("Pick") && !run.Hero.IsSliding && !run.Lanes.IsChangingLane:
                 run.Hero.Animate(CharacterAnimation.Sliding);
                 run.Sounds.Play(SoundEffect.Slide, 0.9f);
                 break;
-            case Up when run.Hero.AnimationState != CharacterAnimation.Jumping && !IsPlaying("Jump") && !run.Lanes.IsChangingLane:
+            case Up when !run.Hero.IsJumping && !run.Lanes.IsChangingLane:
                 run.Hero.Animate(CharacterAnimation.Jumping);
                 run.Sounds.Play(SoundEffect.Jump);
                 break;
         }
-
-        // AnimationState can't be used here. If the hero changes lanes during a jump, it contains the lane change instead of the jump.
-        bool IsPlaying(string stateName) => run.Hero.Animator.IsInState(stateName) && !run.Hero.Animator.IsChangingState;
     }
 
     private void StartKickOrThrow()
     {
-        if (!run.Screens.IsInRun || run.Hero.AnimationState == CharacterAnimation.Jumping) return;
+        if (!run.Screens.IsInRun || run.Hero.IsJumping) return;
 
         if (run.Kicks.IsBallInReach && !run.Kicks.IsKicking) run.Kicks.RequestKick();
         else if (run.Throws.CanThrow) run.Throws.StartThrow();
@@ -77,7 +73,7 @@ internal sealed class HeroActions(Run run)
             case StreetObjectKind.Pit when run.Protection.CanBeHurt:
                 run.Falls.FallIntoPit();
                 break;
-            case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && run.Hero.AnimationState != CharacterAnimation.Jumping:
+            case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && !run.Hero.IsJumping:
                 run.Kicks.KickOrRunIntoBallAhead();
                 break;
             case StreetObjectKind.Bottle when objects.ReachableBottle is { IsPassed: false }:

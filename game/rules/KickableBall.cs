@@ -65,7 +65,7 @@ public sealed class KickableBall : GameComponent
             return;
         }
         if (!isMoving && Run.Kicks.IsKickedBallFlying) StartFlight();
-        else if (!isMoving && Run.Kicks.IsKnockedAsideBallMoving && Hero.AnimationState != CharacterAnimation.Jumping) KnockAside();
+        else if (!isMoving && Run.Kicks.IsKnockedAsideBallMoving && !Hero.IsJumping) KnockAside();
         if (!isMoving || isKnockedAside) return;
 
         // The ball doesn't follow a robber who changes lanes.

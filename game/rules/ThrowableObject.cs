@@ -51,8 +51,7 @@ public sealed class ThrowableObject : GameComponent
         body.AngularVelocity += spinIncreasePerStep;
         if (Run.IsOver || isFlying) return;
         if (throwVelocity != Vector3.Zero) StartFlying(throwVelocity);
-        else if (launchDirection != Vector3.Zero && Hero.AnimationState != CharacterAnimation.Jumping)
-            StartFlying(launchDirection * knockAsideSpeed);
+        else if (launchDirection != Vector3.Zero && !Hero.IsJumping) StartFlying(launchDirection * knockAsideSpeed);
     }
 
     private void StartFlying(Vector3 velocity)

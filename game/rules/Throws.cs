@@ -44,14 +44,11 @@ internal sealed class Throws(Run run)
 
     private bool IsPickUpAnimationPlaying => run.Hero.Animator.IsInState("Pick");
 
-    // The animation state alone isn't enough: if the hero changes lanes during a jump, it contains the lane change instead of the jump.
-    private bool IsHeroJumping => run.Hero.AnimationState == CharacterAnimation.Jumping || run.Hero.Animator.IsInState("Jump");
-
     private void StartPickUp(float objectDistanceAhead)
     {
         const float minDistanceToStart = 0.2f, startProgress = 0.35f; // there is no time for the first part of the animation
         if (objectDistanceAhead <= minDistanceToStart) return;
-        if (IsHeroJumping) return; // picking up would end the jump, and the hero would jump again
+        if (run.Hero.IsJumping) return; // picking up would end the jump, and the hero would jump again
 
         run.Hero.Animate(CharacterAnimation.PickingUp);
         run.Hero.Animator.Play("Pick", 0, startProgress);
@@ -99,7 +96,7 @@ internal sealed class Throws(Run run)
             CancelPickUp();
             throwable.IsDisabled = true; // a challenge doesn't count it as passed
         }
-        else if (!knockedAsideObjectMovement.IsMoving && !IsHeroJumping) KnockObjectAside(throwable);
+        else if (!knockedAsideObjectMovement.IsMoving && !run.Hero.IsJumping) KnockObjectAside(throwable);
     }
 
     private void KnockObjectAside(StreetObject throwable)

@@ -105,16 +105,21 @@ public sealed class ThrowTests : ChaseGame
         Assert.InRange(frames, 14, 18);
     }
 
-    [Fact]
-    public void Hero_flies_over_a_bottle_when_he_changes_lanes_during_a_jump()
+    [Theory]
+    [InlineData(BottleId, false)]
+    [InlineData(FootballId, false)]
+    [InlineData(FootballId, true)]
+    public void Hero_flies_over_a_bottle_or_ball_when_he_changes_lanes_during_a_jump(int objectId, bool taps)
     {
         ApproachBottle();
-        PlaceObject(BottleId, Lane.Left, distanceAhead: 1.2f);
+        PlaceObject(objectId, Lane.Left, distanceAhead: 1.2f);
         PressKey(Key.Up);
         StepFrames(3);
         PressKey(Key.Left);
-        StepSeconds(0.5);
-        Assert.False(Run.Throws.IsHoldingObject);
+        StepFrames(5);
+        if (taps) PressKey(Key.Space);
+        StepSeconds(0.4);
+        Assert.False(Run.Throws.IsHoldingObject || Run.Kicks.IsKicking);
         Assert.Null(Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!.Get<Body>());
     }
 
