@@ -33,7 +33,7 @@ public static class GivenAttacker
                 () => Private.FindRequiredJumpOrSlide(attacker));
         public void Movement_AiPlayer() => Private.Move(attacker);
         public void AI_PlayerMovement() => Private.MoveAlongStreet(attacker);
-        public int selectpathNearToAI() => Private.FindSideTowardsHero(attacker);
+        public int selectpathNearToAI() => (int)Private.FindSideTowardsHero(attacker);
         public static ref float centerOffset => ref centerOffset;
         public static Vector3 AI_prevAnimpointVec => Private.previousCenterLinePoint(Private.get_Runner(Current));
         public Vector3 AI_animPointVec => Private.get_Runner(attacker).CenterLinePoint;
@@ -116,7 +116,7 @@ public static class GivenAttacker
         [UnsafeAccessor(Field, Name = "<Direction>k__BackingField")] public static extern ref Vector3 Direction(StreetRunner owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(Attacker owner);
-        [UnsafeAccessor(Method)] public static extern int FindSideTowardsHero(Attacker owner);
+        [UnsafeAccessor(Method)] public static extern Side FindSideTowardsHero(Attacker owner);
         [UnsafeAccessor(Method)] public static extern float FindFreeDistanceFromStreetStart(Attacker owner);
         [UnsafeAccessor(Method)] public static extern StreetRunner get_Runner(Attacker owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);

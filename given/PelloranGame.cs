@@ -4,7 +4,6 @@ using System.Runtime.InteropServices;
 using Engine;
 using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
-using static Game.PlayerAction;
 using static Game.RunTimeConversion;
 
 namespace Game;
@@ -776,14 +775,14 @@ public static class GivenPelloranGame
                 game.Tilt();
                 return;
             }
-            IReadOnlyList<int> ahead = game.Hero.Path.JunctionStreetIndices;
             if (game.Hero.Path.IsInJunction && !Private.isTooLateToTurn(game.Run.Route)
                 && game.Run.HasRobber && game.Run.Robber.Path.CurrentStreetIndex != game.Hero.Path.CurrentStreetIndex)
-                game.bTurning = game.Run.RequestedAction.IsSideSwipe && ahead[PelloranGame.nUserInput] != -1 && ahead[PelloranGame.nUserInput] != game.Hero.Path.CurrentStreetIndex;
+                game.bTurning = game.Run.RequestedAction.IsSideSwipe && game.Hero.Path.GetJunctionStreetIndex(game.Run.RequestedAction.Side) is var nextStreet
+                    && nextStreet != -1 && nextStreet != game.Hero.Path.CurrentStreetIndex;
 
             if (!game.Run.Route.CanTurn)
             {
-                if (game.Run.Lanes.CanChangeToRequestedLane) game.Run.Lanes.StartLaneChange(toLeft: game.Run.RequestedAction.Kind == Left);
+                if (game.Run.Lanes.CanChangeToRequestedLane) game.Run.Lanes.StartLaneChange(toLeft: game.Run.RequestedAction.Side == Side.Left);
                 else game.Run.Lanes.DiscardUnusableSwipe();
             }
             game.Run.Lanes.UpdateLaneChange(OffsetSwitchingTime);
@@ -830,7 +829,7 @@ public static class GivenPelloranGame
         public void pathSelctionUptoReachAnotherPathEnd() => game.Run.Route.TurnLateIfRequested();
         public bool bCanTurnDisable() => game.Run.Route.Turns.IsTurnRefused();
         public bool canPreventCameraJerk() => game.Run.Route.Turns.IsTurnPostponed();
-        public int selectpathNearToAI() => game.Run.Route.Turns.FindSideTowardsRobber();
+        public int selectpathNearToAI() => (int)game.Run.Route.Turns.FindSideTowardsRobber();
 
         public Vector3 animPointVec_Spline => game.Run.Runner.CenterLinePoint;
         public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, game.Run.Runner.Direction);
@@ -996,8 +995,8 @@ public static class GivenPelloranGame
 
         public static int nUserInput
         {
-            get => (int)PelloranGame.CurrentOrUnused.Run.RequestedAction.Kind;
-            set => Private.Kind(PelloranGame.CurrentOrUnused.Run.RequestedAction) = (PlayerAction)value;
+            get => (int)PelloranGame.CurrentOrUnused.Run.RequestedAction.Kind.GetValueOrDefault();
+            set => Private.Kind(PelloranGame.CurrentOrUnused.Run.RequestedAction) = value == 0 ? null : (PlayerAction)value;
         }
 
         /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
@@ -1727,7 +1726,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref int kickHitCount(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
-        [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction Kind(RequestedAction owner);
+        [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction? Kind(RequestedAction owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
         [UnsafeAccessor(Field, Name = "<LanePosition>k__BackingField")] public static extern ref Vector3 LanePosition(StreetRunner owner);

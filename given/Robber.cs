@@ -99,7 +99,7 @@ public static class GivenRobber
 
         public static float forceUTurnTime { get => ToSceneTime(Private.lastForcedUTurnTime(Current.Turns)); set => Private.lastForcedUTurnTime(Current.Turns) = ToRunTime(value); }
         public static ref bool bUTurnAnimationPlaying => ref Private.IsMakingUTurn(Current.Turns);
-        public static ref int nInputFrAIPlayer => ref Private.nextTurnSide(Current.Turns);
+        public static int nInputFrAIPlayer { get => Current.Path is { PreviousStreetIndex: >= 0 } ? 0 : -1; set { } } // -1 on the first street
         public float lastTurnTIme { get => ToSceneTime(Private.LastTurnTime(robber.Turns)); set => Private.LastTurnTime(robber.Turns) = ToRunTime(value); }
         public ref int bSingleLaneLeftTurnCount => ref Private.alleyLeftTurnCount(robber.Turns);
         public ref int bSingleLaneRightTurnCount => ref Private.alleyRightTurnCount(robber.Turns);
@@ -108,7 +108,7 @@ public static class GivenRobber
         public void UTurn() => Private.TurnAwayFromHero(robber.Turns);
 
         public int SelectNextPathIDBasedOnIntelligence() =>
-            Private.CreateJunctionChoice(robber.Turns).ChooseSideByIntelligence(Private.robber(robber.Turns).IntelligencePercent, PelloranGame.Current.Hero.Path.CurrentStreetIndex);
+            (int)Private.CreateJunctionChoice(robber.Turns).ChooseSideByIntelligence(Private.robber(robber.Turns).IntelligencePercent, PelloranGame.Current.Hero.Path.CurrentStreetIndex);
 
         // ---- characters/Robber.Lanes.cs, town/LaneChange.cs
 
@@ -232,7 +232,7 @@ public static class GivenRobber
         {
             get
             {
-                for (int side = 0; side < 3; side++)
+                foreach (Side side in StreetMap.Sides)
                     if (robber.Path.GetNextStreet(side) is { Exists: true } next && next.StreetIndex == HeroPath.CurrentStreetIndex && next.IsStreetReversed != HeroPath.IsStreetReversed) return true;
                 return false;
             }
@@ -253,7 +253,7 @@ public static class GivenRobber
         {
             if (!Private.isPaused(robber))
             {
-                if (robber.IsHeroOnSameStreet || robber.DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(0).StreetIndex == robber.Path.CurrentStreetIndex) return;
+                if (robber.IsHeroOnSameStreet || robber.DistanceToHero <= HidesFrom || HeroPath.GetNextStreet(Side.Straight).StreetIndex == robber.Path.CurrentStreetIndex) return;
                 Private.isPaused(robber) = true;
                 robber.AnimationState = Idle;
                 QEL_Constants.AI_dStrtTimeFrAIPlayerHiding = Clock.SceneTime;
@@ -367,7 +367,6 @@ public static class GivenRobber
         [UnsafeAccessor(Method)] public static extern void Move(Robber owner);
         [UnsafeAccessor(Method)] public static extern void MoveAlongStreet(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref bool mustMakeUTurn(RobberTurns owner);
-        [UnsafeAccessor(Field)] public static extern ref int nextTurnSide(RobberTurns owner);
         [UnsafeAccessor(Field, Name = "<Path>k__BackingField")] public static extern ref RunnerPath Path(Robber owner);
         [UnsafeAccessor(Method)] public static extern void PrepareModel(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);

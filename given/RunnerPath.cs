@@ -370,9 +370,9 @@ public static class GivenRunnerPath
 
         private int[,] FindNextStreets(bool isReversed)
         {
-            int[,] nextStreets = new int[Private.streetMap(path).StreetLines.Length, Side.Count];
+            int[,] nextStreets = new int[Private.streetMap(path).StreetLines.Length, StreetMap.Sides.Length];
             for (int street = 0; street < Private.streetMap(path).StreetLines.Length; street++)
-                for (int side = 0; side < Side.Count; side++) nextStreets[street, side] = Private.streetMap(path).GetNextStreet(street, isReversed, side).StreetIndex;
+                foreach (Side side in StreetMap.Sides) nextStreets[street, (int)side] = Private.streetMap(path).GetNextStreet(street, isReversed, side).StreetIndex;
             return nextStreets;
         }
 
@@ -438,7 +438,7 @@ public static class GivenRunnerPath
         /// <summary>Returns the street, the number of its entry waypoint, the second and third waypoint that the runner reaches, the number of nearby streets, and a 0.</summary>
         public int[] findPathBasedInput(int pid, bool travRev, int side)
         {
-            NextStreet next = Private.streetMap(path).GetNextStreet(pid, travRev, side);
+            NextStreet next = Private.streetMap(path).GetNextStreet(pid, travRev, ToSide(side));
             int third = next.IsStreetReversed ? next.SecondWaypointIndex - 1 : 2 * next.SecondWaypointIndex; // 0 if no street is near
             return [next.StreetIndex, next.EntryWaypointNumber, next.SecondWaypointIndex, third, next.NearbyStreetEndCount, 0];
         }
@@ -588,7 +588,7 @@ public static class GivenRunnerPath
         /// </summary>
         public bool findNearstPath(int curPathID, Vector3 prevPos, Vector3 endPos, int userIp, bool canCheck)
         {
-            int side = userIp is Side.Left or Side.Right ? userIp : Side.Straight;
+            Side side = ToSide(userIp);
             if (StreetMap.IsAlley(curPathID)) side = GetMapSideInAlley(curPathID, side, path.IsStreetReversed);
 
             (NextStreet nextStreet, path.fMinAngle) = Private.streetMap(path).FindStreetInDirection(curPathID, prevPos, endPos, side);
@@ -603,11 +603,11 @@ public static class GivenRunnerPath
 
         /// <summary>Returns the point at a distance beyond a waypoint. If it is exactly on a waypoint, it belongs to the next segment.</summary>
         public Vector3[] PositionBasedGivenDistBw2Points(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
-            Private.FindPointAfterWaypoint(path, curPathID, StartingPosID, GivenDistance, TraverseReverse, side, stopsAtWaypoint: false).GetValueOrDefault().ToArray();
+            Private.FindPointAfterWaypoint(path, curPathID, StartingPosID, GivenDistance, TraverseReverse, ToSide(side), stopsAtWaypoint: false).GetValueOrDefault().ToArray();
 
         /// <summary>Returns the target point of a ball or bottle. If it is exactly on a waypoint, it belongs to the segment before it.</summary>
         public Vector3[] TarPosFindngfrKickThrowObjBasedDist(int curPathID, int StartingPosID, float GivenDistance, bool TraverseReverse, int side) =>
-            path.FindThrowTarget(curPathID, StartingPosID, GivenDistance, TraverseReverse, side).ToArray();
+            path.FindThrowTarget(curPathID, StartingPosID, GivenDistance, TraverseReverse, ToSide(side)).ToArray();
 
         /// <summary>
         /// Returns the point on the streets ahead at which the camera looks, and whether it is between two streets.
@@ -616,7 +616,7 @@ public static class GivenRunnerPath
         public Vector3[] findPos_FrmGivenDatas(
             int given_PathID, int given_StartPointID, float given_DistFrmStartPoint, bool given_TraverseReverse,
             ref bool bMovingBtwPaths, int given_direction) =>
-            path.FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, out bMovingBtwPaths, given_direction)
+            path.FindCameraTarget(given_PathID, given_StartPointID, given_DistFrmStartPoint, given_TraverseReverse, out bMovingBtwPaths, ToSide(given_direction))
                 .GetValueOrDefault().ToArray();
     }
 
@@ -624,8 +624,11 @@ public static class GivenRunnerPath
 
     private static PelloranGame Game => PelloranGame.Current;
 
+    /// <summary>Converts the number of a side. All other numbers mean straight on.</summary>
+    internal static Side ToSide(int side) => Enum.IsDefined((Side)side) ? (Side)side : Side.Straight;
+
     // At some corners of alleys, the street map counts a turn to the left or right as straight on.
-    private static int GetMapSideInAlley(int streetIndex, int side, bool isReversed) => (side, streetIndex, isReversed) switch
+    private static Side GetMapSideInAlley(int streetIndex, Side side, bool isReversed) => (side, streetIndex, isReversed) switch
     {
         (Side.Left, 32 or 38 or 41, false) or (Side.Left, 36 or 44 or 49, true) => Side.Straight,
         (Side.Right, 31 or 39 or 46 or 48, false) or (Side.Right, 34 or 42, true) => Side.Straight,
@@ -676,7 +679,7 @@ public static class GivenRunnerPath
         [UnsafeAccessor(Field)] public static extern ref RunnerEnergy energy(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref float energyLossPerSecond(RobberPace owner);
         [UnsafeAccessor(Method)]
-        public static extern PointAhead? FindPointAfterWaypoint(RunnerPath owner, int streetIndex, int waypointIndex, float distance, bool isReversed, int side, bool stopsAtWaypoint);
+        public static extern PointAhead? FindPointAfterWaypoint(RunnerPath owner, int streetIndex, int waypointIndex, float distance, bool isReversed, Side side, bool stopsAtWaypoint);
         [UnsafeAccessor(Field)] public static extern ref double gapToNextHealthItem(RegularObjectPlacer owner);
         [UnsafeAccessor(Method)] public static extern ObstacleChoice get_ObstacleChoice(StreetFiller owner);
         [UnsafeAccessor(Method)] public static extern PatternChoice get_PatternChoice(StreetFiller owner);

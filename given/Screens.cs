@@ -5,7 +5,6 @@ using System.Runtime.InteropServices;
 using Engine;
 using Wire;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
-using static Game.PlayerAction;
 using static Game.RunTimeConversion;
 
 namespace Game;

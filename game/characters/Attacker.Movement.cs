@@ -117,7 +117,7 @@ public sealed partial class Attacker
     }
 
     /// <summary>Returns the side that leads to the hero's street, or else in the hero's direction.</summary>
-    private int FindSideTowardsHero() =>
+    private Side FindSideTowardsHero() =>
         JunctionChoice.Create(Path, Object.Position, Hero.Model.Position, RandomStreams.AttackerActions)
             .FindSideTowardsHero(Hero.Path.CurrentStreetIndex);
 }

@@ -76,7 +76,7 @@ public sealed partial class Attacker : GameComponent, IAnimationEventReceiver
         if (!hero.GetNextStreet(Side.Straight).Exists && !hero.GetNextStreet(Side.Left).Exists && !hero.GetNextStreet(Side.Right).Exists)
             return false;
         NextStreet street;
-        do street = hero.GetNextStreet(RandomStreams.AttackerActions(0, Side.Count));
+        do street = hero.GetNextStreet(StreetMap.GetRandomSide(RandomStreams.AttackerActions));
         while (!street.Exists);
 
         StartStreetIndex = street.StreetIndex;

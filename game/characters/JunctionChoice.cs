@@ -33,7 +33,7 @@ internal readonly record struct JunctionChoice(
         Vector3 decisionPoint = end + DecisionPointDistanceBeyondStreetEnd * Vector3.Normalize(end - runner.GetWaypoint(streetIndex, waypointBefore));
         return new(streetIndex, runner.PreviousStreetIndex, GetExit(Side.Straight), GetExit(Side.Left), GetExit(Side.Right), randomInRange);
 
-        JunctionExit GetExit(int side)
+        JunctionExit GetExit(Side side)
         {
             NextStreet next = runner.GetNextStreet(side);
             bool isClosed = runner.GetNextStreetIndex(streetIndex, runner.IsStreetReversed, side) < 0;
@@ -44,29 +44,29 @@ internal readonly record struct JunctionChoice(
         }
     }
 
-    internal JunctionExit this[int side] => side switch { Side.Left => Left, Side.Right => Right, _ => Straight };
+    internal JunctionExit this[Side side] => side switch { Side.Left => Left, Side.Right => Right, _ => Straight };
 
     /// <summary>Returns the preferred side if a street follows there, otherwise the first side with a street.</summary>
-    internal int FindSideWithStreet(int preferredSide = Side.Straight)
+    internal Side FindSideWithStreet(Side preferredSide = Side.Straight)
     {
         if (this[preferredSide].Exists) return preferredSide;
         if (Left.Exists) return Side.Left;
         return Right.Exists ? Side.Right : Side.Straight;
     }
 
-    internal int ChooseRandomSide() => FindSideWithStreet(RandomInRange(0, Side.Count));
+    internal Side ChooseRandomSide() => FindSideWithStreet(StreetMap.GetRandomSide(RandomInRange));
 
     /// <summary>Returns the side that leads to the given street, or a random side if none does.</summary>
-    internal int ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
+    internal Side ChooseSideLeadingTo(int streetIndex) => ChooseRandomMatchingSide(exit => exit.StreetIndex == streetIndex);
 
     /// <summary>
     /// Returns a random side for a robber who is closely followed by the hero. For some combinations of the previous and the current street the
     /// side is fixed, so that he doesn't run in circles.
     /// </summary>
-    internal int ChooseSideWhileFollowed(bool prefersStraightOn)
+    internal Side ChooseSideWhileFollowed(bool prefersStraightOn)
     {
-        int side = prefersStraightOn && Straight.Exists ? Side.Straight : ChooseRandomMatchingSide(static exit => exit.Exists);
-        int fixedSide = (CurrentStreetIndex, PreviousStreetIndex) switch
+        Side side = prefersStraightOn && Straight.Exists ? Side.Straight : ChooseRandomMatchingSide(static exit => exit.Exists);
+        Side fixedSide = (CurrentStreetIndex, PreviousStreetIndex) switch
         {
             (10, 11) or (0, 7) => Side.Right,
             (11, 10) or (7, 0) => Side.Left,
@@ -79,36 +79,37 @@ internal readonly record struct JunctionChoice(
     /// Returns the side for a robber who isn't closely followed. His intelligence is the probability that he runs away from the hero instead of
     /// towards him. He avoids the hero's street if possible.
     /// </summary>
-    internal int ChooseSideByIntelligence(int intelligencePercent, int heroStreetIndex)
+    internal Side ChooseSideByIntelligence(int intelligencePercent, int heroStreetIndex)
     {
-        int side = FindSideByAngleToHero(awayFromHero: RandomInRange(0, 101) <= intelligencePercent);
+        Side side = FindSideByAngleToHero(awayFromHero: RandomInRange(0, 101) <= intelligencePercent);
         bool leadsToHero = this[side].Exists && this[side].StreetIndex == heroStreetIndex;
         return leadsToHero ? ChooseRandomMatchingSide(exit => exit.Exists && exit.StreetIndex != heroStreetIndex) : side;
     }
 
     /// <summary>Returns the side that leads an attacker to the hero's street, or else in the hero's direction.</summary>
-    internal int FindSideTowardsHero(int heroStreetIndex)
+    internal Side FindSideTowardsHero(int heroStreetIndex)
     {
-        for (int side = 0; side < Side.Count; side++)
+        foreach (Side side in StreetMap.Sides)
             if (this[side].Exists && this[side].StreetIndex == heroStreetIndex) return side;
         return FindSideByAngleToHero(awayFromHero: false);
     }
 
-    private int FindSideByAngleToHero(bool awayFromHero)
+    private Side FindSideByAngleToHero(bool awayFromHero)
     {
-        int bestSide = -1;
-        for (int side = 0; side < Side.Count; side++)
-            if (this[side].Exists && (bestSide < 0 || IsBetter(this[side].AngleToHeroDegrees, this[bestSide].AngleToHeroDegrees))) bestSide = side;
-        return Math.Max(bestSide, Side.Straight);
+        var bestSide = Side.Straight;
+        foreach (Side side in StreetMap.Sides)
+            if (this[side].Exists && (!this[bestSide].Exists || IsBetter(this[side], this[bestSide]))) bestSide = side;
+        return bestSide;
 
-        bool IsBetter(float angle, float bestAngle) => awayFromHero ? angle >= bestAngle : angle <= bestAngle;
+        bool IsBetter(JunctionExit exit, JunctionExit bestExit) =>
+            awayFromHero ? exit.AngleToHeroDegrees >= bestExit.AngleToHeroDegrees : exit.AngleToHeroDegrees <= bestExit.AngleToHeroDegrees;
     }
 
     // Returns a random side that meets the condition, or after several failed attempts any side with a street.
-    private int ChooseRandomMatchingSide(Predicate<JunctionExit> isMatch)
+    private Side ChooseRandomMatchingSide(Predicate<JunctionExit> isMatch)
     {
-        int side = RandomInRange(0, Side.Count);
-        for (int attempt = 0; attempt < MaxRandomAttempts && !isMatch(this[side]); attempt++) side = RandomInRange(0, Side.Count);
+        Side side = StreetMap.GetRandomSide(RandomInRange);
+        for (int attempt = 0; attempt < MaxRandomAttempts && !isMatch(this[side]); attempt++) side = StreetMap.GetRandomSide(RandomInRange);
         return FindSideWithStreet(side);
     }
 }

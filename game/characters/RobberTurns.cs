@@ -11,9 +11,6 @@ internal sealed class RobberTurns(Robber robber)
 
     private float lastForcedUTurnTime;
 
-    /// <summary>The <see cref="Side"/> to which the robber turns at the end of his street.</summary>
-    private int nextTurnSide;
-
     /// <summary>When the robber last turned left or right.</summary>
     internal float LastTurnTime { get; private set; }
 
@@ -38,7 +35,6 @@ internal sealed class RobberTurns(Robber robber)
     internal void PrepareForStart()
     {
         hasNextStreet = true;
-        nextTurnSide = -1;
         IsMakingUTurn = IsTurning = false;
     }
 
@@ -57,10 +53,10 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Lets the robber leave his street at its end, unless he makes a U-turn instead.</summary>
     internal void LeaveStreet()
     {
-        if (!TryChooseTurnSide()) return;
-        hasNextStreet = robber.Runner.TryLeaveStreet(nextTurnSide, Run);
-        IsTurning = nextTurnSide != Side.Straight;
-        nextTurnSide = Side.Straight;
+        if (ChooseSide() is not { } side) return;
+        CountAlleyTurns(side);
+        hasNextStreet = robber.Runner.TryLeaveStreet(side, Run);
+        IsTurning = side != Side.Straight;
     }
 
     internal void OnStreetEntered() => IsTurning = false;
@@ -68,42 +64,36 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Whether the hero is about to grab the robber.</summary>
     private bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.Catching;
 
-    private int GetNextStreetIndex(int side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsStreetReversed, side);
+    private int GetNextStreetIndex(Side side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsStreetReversed, side);
 
-    // Chooses the side to which the robber turns at the end of a street. Returns false if he makes a U-turn instead.
-    private bool TryChooseTurnSide()
+    // Returns the side to which the robber turns at the end of a street, or null if he makes a U-turn instead.
+    private Side? ChooseSide()
     {
         JunctionChoice junction = CreateJunctionChoice();
         int heroStreetIndex = Hero.Path.CurrentStreetIndex;
-        if (Run.Phase == RunPhase.NextRobber && !robber.IsHeroOnSameStreet) nextTurnSide = junction.ChooseSideLeadingTo(heroStreetIndex);
-        else if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) nextTurnSide = junction.FindSideWithStreet();
-        else if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitAnimationStateName))
-            nextTurnSide = Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindSideWithStreet();
-        else if (robber.IsHeroOnSameStreet && Hero.Path.IsStreetReversed == Path.IsStreetReversed)
+        if (Run.Phase == RunPhase.NextRobber && !robber.IsHeroOnSameStreet) return junction.ChooseSideLeadingTo(heroStreetIndex);
+        if (Run.Phase == RunPhase.NextRobber || IsHeroAboutToGrab) return junction.FindSideWithStreet();
+        if (Run.IsRobberCaught || Run.IsLesson || robber.BodyAnimator.IsInState(Constants.RobberHitAnimationStateName))
+            return Run.IsDailyChallenge ? junction.ChooseRandomSide() : junction.FindSideWithStreet();
+        if (robber.IsHeroOnSameStreet && Hero.Path.IsStreetReversed == Path.IsStreetReversed)
         {
             bool hasTurnedOften = alleyLeftTurnCount > 1 || alleyRightTurnCount > 1;
-            nextTurnSide = junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
+            return junction.ChooseSideWhileFollowed(Path.IsInAlley && !robber.Pace.IsOutOfSight && hasTurnedOften);
         }
-        else
-        {
-            nextTurnSide = junction.ChooseSideByIntelligence(robber.IntelligencePercent, heroStreetIndex);
-            bool isHeroInNextAlley = junction[nextTurnSide].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
-            if (isHeroInNextAlley)
-            {
-                ForceUTurn();
-                return false;
-            }
-        }
-        CountAlleyTurns();
-        return true;
+
+        Side side = junction.ChooseSideByIntelligence(robber.IntelligencePercent, heroStreetIndex);
+        bool isHeroInNextAlley = junction[side].StreetIndex == heroStreetIndex && StreetMap.IsAlley(heroStreetIndex);
+        if (!isHeroInNextAlley) return side;
+        ForceUTurn();
+        return null;
     }
 
     private JunctionChoice CreateJunctionChoice() =>
         JunctionChoice.Create(Path, robber.Model!.Position, Hero.Model.Position, RandomStreams.RobberDirections);
 
-    private void CountAlleyTurns()
+    private void CountAlleyTurns(Side side)
     {
-        if (nextTurnSide != Side.Straight) LastTurnTime = Run.TimeAsFloat;
+        if (side != Side.Straight) LastTurnTime = Run.TimeAsFloat;
         if (!Path.IsInAlley)
         {
             alleyLeftTurnCount = alleyRightTurnCount = 0;
@@ -111,12 +101,12 @@ internal sealed class RobberTurns(Robber robber)
         }
         if (robber.Pace.IsOutOfSight) return;
 
-        if (nextTurnSide == Side.Left)
+        if (side == Side.Left)
         {
             alleyLeftTurnCount++;
             alleyRightTurnCount = 0;
         }
-        else if (nextTurnSide == Side.Right)
+        else if (side == Side.Right)
         {
             alleyRightTurnCount++;
             alleyLeftTurnCount = 0;

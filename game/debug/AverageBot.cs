@@ -24,21 +24,21 @@ internal sealed class AverageBot(PelloranGame game, int seed) : SkilledBot(game,
         return isNoticed;
     }
 
-    protected override int ChooseTurnSide()
+    protected override Side ChooseTurnSide()
     {
-        NextStreet[] nextStreets = [.. Enumerable.Range(0, 3).Select(HeroPath.GetNextStreet)];
-        int[] openSides = [.. Enumerable.Range(0, 3).Where(side => nextStreets[side].Exists)];
+        Side[] openSides = [.. StreetMap.Sides.Where(side => HeroPath.GetNextStreet(side).Exists)];
         if (GoalStreetIndex is not { } goalStreetIndex)
             return openSides.MaxBy(side => CalculateTurnValue(side, searchedStreetCount: 1) + random.Next(0, 3));
 
-        int goalSide = Array.FindIndex(nextStreets, next => next.Exists && next.StreetIndex == goalStreetIndex);
-        if (goalSide >= 0) return goalSide;
+        foreach (Side side in openSides)
+            if (HeroPath.GetNextStreet(side).StreetIndex == goalStreetIndex) return side;
 
         visitedStreetIndices.Add(HeroPath.CurrentStreetIndex);
         return openSides.MinBy(side =>
         {
-            int visitCount = visitedStreetIndices.Count(streetIndex => streetIndex == nextStreets[side].StreetIndex);
-            return GetDistanceToGoal(nextStreets[side], goalStreetIndex) + VisitedStreetPenaltyDistance * visitCount;
+            NextStreet nextStreet = HeroPath.GetNextStreet(side);
+            int visitCount = visitedStreetIndices.Count(streetIndex => streetIndex == nextStreet.StreetIndex);
+            return GetDistanceToGoal(nextStreet, goalStreetIndex) + VisitedStreetPenaltyDistance * visitCount;
         });
     }
 

@@ -40,10 +40,10 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
         StreetObjectRecords.Add($"street {streetIndex}: " + string.Join(" ", objectTexts.Order(StringComparer.Ordinal)));
     }
 
-    protected override int ChooseTurnSide()
+    protected override Side ChooseTurnSide()
     {
         if (GoalStreetIndex is not null) return base.ChooseTurnSide();
         int firstSide = random.Next(0, 3);
-        return Enumerable.Range(firstSide, 3).Select(static side => side % 3).First(side => HeroPath.GetNextStreet(side).Exists);
+        return Enumerable.Range(firstSide, 3).Select(static side => StreetMap.Sides[side % 3]).First(side => HeroPath.GetNextStreet(side).Exists);
     }
 }

@@ -21,7 +21,8 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     private readonly SeededRandom random = new(seed);
     private readonly LanePlanner lanePlanner = new();
     private readonly List<int> recentStreetIndices = [];
-    private int turnDecisionStreetIndex = -1, chosenTurnSide;
+    private int turnDecisionStreetIndex = -1;
+    private Side chosenSide;
 
     private static float GetLaneOffset(int lane) => lane * 0.4f;
 
@@ -43,9 +44,9 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         if (HeroPath.DistanceToStreetEnd < TurnDecisionDistanceToStreetEnd)
         {
             if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex)
-                (turnDecisionStreetIndex, chosenTurnSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
-            bool isTurnRequested = Game.Run.RequestedAction.Kind == (PlayerAction)chosenTurnSide;
-            return chosenTurnSide > 0 && !isTurnRequested && PressKey(chosenTurnSide == 1 ? Arrow.Left : Arrow.Right);
+                (turnDecisionStreetIndex, chosenSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
+            bool isTurnMissing = chosenSide != Side.Straight && chosenSide != Game.Run.RequestedAction.Side;
+            return isTurnMissing && PressKey(chosenSide == Side.Left ? Arrow.Left : Arrow.Right);
         }
         turnDecisionStreetIndex = -1;
         if (IsChangingLane || HeroPath.IsInAlley) return false;
@@ -57,7 +58,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     /// <summary>
     /// Returns the side to which the bot turns at the next junction: towards its goal, otherwise to the street with the most useful objects.
     /// </summary>
-    protected virtual int ChooseTurnSide()
+    protected virtual Side ChooseTurnSide()
     {
         if (GoalStreetIndex is { } goalStreetIndex
             && StreetMap.Town.FindShortestWay(goalStreetIndex, HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed) is { } way)
@@ -66,7 +67,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         // Avoid recent streets, because few objects are left there. Otherwise the bot might run round the same two streets for ever.
         recentStreetIndices.Add(HeroPath.CurrentStreetIndex);
         if (recentStreetIndices.Count > MaxRecentStreetCount) recentStreetIndices.RemoveAt(0);
-        return Enumerable.Range(0, Side.Count).MaxBy(side =>
+        return StreetMap.Sides.MaxBy(side =>
         {
             int nextStreetIndex = HeroPath.GetNextStreet(side).StreetIndex;
             int visitCount = recentStreetIndices.Count(streetIndex => streetIndex == nextStreetIndex);
@@ -75,19 +76,18 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     }
 
     // Returns how useful the next streets are for the hero if he turns to the given side.
-    protected float CalculateTurnValue(int turnSide, int searchedStreetCount) =>
+    protected float CalculateTurnValue(Side turnSide, int searchedStreetCount) =>
         CalculateStreetValue(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, turnSide, searchedStreetCount);
 
     // Returns how useful the next street and the best streets after it are. Objects add to the value, and long streets reduce it.
-    private float CalculateStreetValue(int currentStreetIndex, bool isStreetReversed, int turnSide, int searchedStreetCount)
+    private float CalculateStreetValue(int currentStreetIndex, bool isStreetReversed, Side turnSide, int searchedStreetCount)
     {
         if (StreetMap.Town.GetNextStreet(currentStreetIndex, isStreetReversed, turnSide) is not { Exists: true, StreetIndex: var streetIndex } next)
             return -100;
         float objectValue = GetNoticedObjects(streetIndex).Sum(streetObject => Math.Max(0, CalculateObjectValue(streetObject)));
         float value = objectValue - HeroPath.StreetLengths[streetIndex] / 2;
         if (searchedStreetCount == 1) return value;
-        return value + Enumerable.Range(0, Side.Count)
-            .Max(nextSide => CalculateStreetValue(streetIndex, next.IsStreetReversed, nextSide, searchedStreetCount - 1));
+        return value + StreetMap.Sides.Max(nextSide => CalculateStreetValue(streetIndex, next.IsStreetReversed, nextSide, searchedStreetCount - 1));
     }
 
     /// <summary>The street where the robber or the lost item is. If the hero has already found the item, the street where he started.</summary>

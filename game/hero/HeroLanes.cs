@@ -27,7 +27,7 @@ internal sealed class HeroLanes(Run run)
         if (run.Hero.Path.IsInAlley) ReturnToMiddleLane();
         if (run.Route.CanTurn)
         {
-            bool isSideClosed = run.RequestedAction.IsSideSwipe && run.Route.NextStreetIndices[run.RequestedAction.TurnSide] == -1;
+            bool isSideClosed = run.RequestedAction.IsSideSwipe && run.Route.GetNextStreetIndex(run.RequestedAction.Side) == -1;
             if (isSideClosed) TryChangeLane();
             run.Route.ClearStoppedByGate();
         }
@@ -45,13 +45,19 @@ internal sealed class HeroLanes(Run run)
         if (run.Hero.Path.IsInAlley || !CanChangeToRequestedLane) return false;
 
         run.Sounds.Play(SoundEffect.Swipe, 0.8f);
-        StartLaneChange(toLeft: run.RequestedAction.Kind == Left);
+        StartLaneChange(toLeft: run.RequestedAction.Side == Side.Left);
         return true;
     }
 
-    internal bool CanChangeToRequestedLane => !IsChangingLane && Lane.HasLaneBeside(LaneOffset, run.RequestedAction.Kind)
-        && !run.Lessons.IsLaneChangeBlocked(run.RequestedAction.Kind)
-        && run.Hero.AnimationState != (run.RequestedAction.Kind == Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
+    internal bool CanChangeToRequestedLane
+    {
+        get
+        {
+            Side side = run.RequestedAction.Side;
+            return !IsChangingLane && Lane.HasLaneBeside(LaneOffset, side) && !run.Lessons.IsLaneChangeBlocked(side)
+                && run.Hero.AnimationState != (side == Side.Left ? CharacterAnimation.LeftLaneChange : CharacterAnimation.RightLaneChange);
+        }
+    }
 
     internal void StartLaneChange(bool toLeft)
     {

@@ -11,7 +11,7 @@ internal sealed class HeroRoute(Run run)
     private bool isTurnBlocked; // only set to true by programs that use the given names (given/)
     private bool hasNextStreet = true; // on the requested side
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
-    private List<int> nextStreetIndices = [];
+    private List<int> nextStreetIndices = []; // straight on, left and right, or -1
 
     internal TurnChoice Turns { get; } = new(run);
 
@@ -22,8 +22,8 @@ internal sealed class HeroRoute(Run run)
 
     public bool WasStoppedByGate { get; private set; }
 
-    /// <summary>The indices of the streets that follow: straight on, left and right, or -1.</summary>
-    public IReadOnlyList<int> NextStreetIndices => nextStreetIndices;
+    /// <summary>Returns the index of the street that follows on the given side, or -1.</summary>
+    public int GetNextStreetIndex(Side side) => nextStreetIndices[(int)side];
 
     /// <summary>Moves the hero on for one frame. On a street, also places objects on the next streets.</summary>
     public void MoveHero()
@@ -76,7 +76,7 @@ internal sealed class HeroRoute(Run run)
         if (isTurnRefused) CanTurn = false;
 
         HeroPath.StorePreviousStreet();
-        hasNextStreet = !IsStoppedByGate(isTurnRefused, out int side) && TryEnterNextStreet(side);
+        hasNextStreet = !IsStoppedByGate(isTurnRefused, out Side side) && TryEnterNextStreet(side);
         if (hasNextStreet)
         {
             // The player can still request a turn in the first half of the junction.
@@ -96,12 +96,12 @@ internal sealed class HeroRoute(Run run)
 
     // The gate at the end of the street with the lanterns stops the hero if he doesn't turn. If he currently runs through obstacles, he turns right
     // instead.
-    private bool IsStoppedByGate(bool isTurnRefused, out int turnSide)
+    private bool IsStoppedByGate(bool isTurnRefused, out Side turnSide)
     {
-        turnSide = isTurnRefused ? Side.Straight : run.RequestedAction.TurnSide;
+        turnSide = isTurnRefused ? Side.Straight : run.RequestedAction.Side;
         bool isAtGate = !isTurnRefused && HeroPath is { CurrentStreetIndex: StreetMap.LanternStreetIndex, IsStreetReversed: false }
             && HeroPath.WaypointNumber == HeroPath.WaypointCounts[StreetMap.LanternStreetIndex] - 1
-            && run.Town.AreAlleysClosed && (run.RequestedAction.Kind == RequestedAction.None || run.Protection.CanRunThroughObstacles);
+            && run.Town.AreAlleysClosed && (run.RequestedAction.Kind is null || run.Protection.CanRunThroughObstacles);
         if (!isAtGate) return false;
         if (run.Protection.CanRunThroughObstacles)
         {
@@ -153,7 +153,7 @@ internal sealed class HeroRoute(Run run)
         run.Sounds.PlayEnvironmentSound(sound, volume, streetCenter, fullVolumeDistance: 8, silentDistance);
     }
 
-    private bool TryEnterNextStreet(int turnSide)
+    private bool TryEnterNextStreet(Side turnSide)
     {
         if (!HeroPath.TryEnterNextStreet(turnSide)) return false;
         run.StreetFiller.PostponeNextHealthItem();
@@ -170,7 +170,7 @@ internal sealed class HeroRoute(Run run)
             return;
         }
         if (!run.RequestedAction.IsSideSwipe) return;
-        int wantedStreetIndex = HeroPath.JunctionStreetIndices[run.RequestedAction.TurnSide];
+        int wantedStreetIndex = HeroPath.GetJunctionStreetIndex(run.RequestedAction.Side);
         if (wantedStreetIndex == -1 || wantedStreetIndex == HeroPath.CurrentStreetIndex || Turns.IsStreetBlockedInLesson(wantedStreetIndex)) return;
 
         isTooLateToTurn = true;
@@ -179,7 +179,7 @@ internal sealed class HeroRoute(Run run)
             CanTurn = false;
             return;
         }
-        hasNextStreet = TryEnterNextStreet(run.RequestedAction.TurnSide);
+        hasNextStreet = TryEnterNextStreet(run.RequestedAction.Side);
         run.RequestedAction.Clear();
         run.Runner.StartCrossingJunction();
     }
@@ -207,10 +207,10 @@ internal sealed class HeroRoute(Run run)
     {
         if (!HeroPath.HasReachedStreetEnd) return;
 
-        run.RequestedAction.SetTurnSide(Turns.FindSideTowardsRobber());
+        run.RequestedAction.SetSide(Turns.FindSideTowardsRobber());
         HeroPath.StorePreviousStreet();
         run.Runner.MoveBackToStreetEnd();
-        hasNextStreet = TryEnterNextStreet(run.RequestedAction.TurnSide);
+        hasNextStreet = TryEnterNextStreet(run.RequestedAction.Side);
         run.RequestedAction.Clear();
     }
 }

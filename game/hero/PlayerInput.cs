@@ -3,10 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The actions that the player can request. The first three also stand for the ways that lead on from a junction.</summary>
+/// <summary>The actions that the player can request. Programs that use the given names (given/) need these numbers.</summary>
 public enum PlayerAction
 {
-    Straight, Left, Right, Up, Down, Tap,
+    Left = 1, Right, Up, Down, Tap,
 }
 
 /// <summary>Translates swipes, taps and keys into actions. The actions wait in a queue until the hero carries them out.</summary>

@@ -3,24 +3,23 @@ using static Game.PlayerAction;
 namespace Game;
 
 /// <summary>
-/// The player's action that the hero carries out now, or the side of the hero's next turn. Further actions wait in <see cref="PlayerInput"/>.
+/// The player's action that the hero carries out now. A swipe to the side remains until he has changed lanes or left his street. Further actions
+/// wait in <see cref="PlayerInput"/>.
 /// </summary>
 internal sealed class RequestedAction(Run run)
 {
-    /// <summary>No action. At a junction, the hero runs straight on.</summary>
-    internal const PlayerAction None = Straight;
-
-    public PlayerAction Kind { get; private set; }
+    /// <summary>The action, or null if there is none.</summary>
+    public PlayerAction? Kind { get; private set; }
 
     public bool IsSideSwipe => Kind is Left or Right;
 
-    /// <summary>The <see cref="Side"/> on which the hero leaves his street.</summary>
-    public int TurnSide => IsSideSwipe ? (int)Kind : Side.Straight;
+    /// <summary>The side to which the hero turns or changes lanes.</summary>
+    public Side Side => Kind switch { Left => Side.Left, Right => Side.Right, _ => Side.Straight };
 
-    /// <summary>Requests a turn to this <see cref="Side"/> without the player.</summary>
-    public void SetTurnSide(int side) => Kind = (PlayerAction)side;
+    /// <summary>Requests a turn without the player.</summary>
+    public void SetSide(Side side) => Kind = side switch { Side.Left => Left, Side.Right => Right, _ => null };
 
-    public void Clear() => Kind = None;
+    public void Clear() => Kind = null;
 
     /// <summary>Clears the action after a jump, slide or throw. A requested turn remains until the next corner.</summary>
     public void ClearFinishedAction()
@@ -37,7 +36,7 @@ internal sealed class RequestedAction(Run run)
         // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
         // isn't lost.
         bool isTurnPending = IsSideSwipe && run.Route.CanTurn && !run.Lanes.IsChangingLane;
-        if (isTurnPending && nextAction > Right) input.AddAction(Kind);
+        if (isTurnPending && nextAction is not (Left or Right)) input.AddAction(Kind!.Value);
 
         // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.
         if (nextAction != Kind) Kind = input.TakeAction();

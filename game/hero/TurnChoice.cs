@@ -1,6 +1,5 @@
 using System.Numerics;
 using Engine;
-using static Game.PlayerAction;
 
 namespace Game;
 
@@ -13,17 +12,17 @@ internal sealed class TurnChoice(Run run)
     public void ChooseTurnSideWithoutPlayer()
     {
         if (run.HasRobber && run.IsRobberCaught) TurnTowardsCaughtRobber();
-        else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind == RequestedAction.None)
-            run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
-        if (run.IsHeroProtectedByDevTools) run.RequestedAction.SetTurnSide(FindSideTowardsRobber());
+        else if (run.Protection.CanRunThroughObstacles && run.RequestedAction.Kind is null)
+            run.RequestedAction.SetSide(FindSideTowardsRobber());
+        if (run.IsHeroProtectedByDevTools) run.RequestedAction.SetSide(FindSideTowardsRobber());
     }
 
     private void TurnTowardsCaughtRobber()
     {
         for (int attempt = 0; attempt <= 50; attempt++)
         {
-            run.RequestedAction.SetTurnSide(RandomStreams.StartStreetsAndChallenges(0, Side.Count));
-            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, run.RequestedAction.TurnSide);
+            run.RequestedAction.SetSide(StreetMap.GetRandomSide(RandomStreams.StartStreetsAndChallenges));
+            int nextStreetIndex = HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, run.RequestedAction.Side);
             if (nextStreetIndex != -1 && nextStreetIndex == run.Robber.Path.CurrentStreetIndex) return;
         }
     }
@@ -35,17 +34,17 @@ internal sealed class TurnChoice(Run run)
         bool isStreetReversed = HeroPath.IsStreetReversed;
         if (StreetMap.IsAlley(streetIndex) && !StreetMap.IsAlleyBehindGate(streetIndex)) return false;
         bool isTurnTowardsGate = run.RequestedAction.IsSideSwipe
-            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isStreetReversed, run.RequestedAction.TurnSide).StreetIndex);
+            && StreetMap.IsAlleyBehindGate(StreetMap.Town.GetNextStreet(streetIndex, isStreetReversed, run.RequestedAction.Side).StreetIndex);
         if (isTurnTowardsGate && run.Town.FirstAlleyGate is { IsVisible: true }) return true;
-        if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.TurnSide))) return true;
-        return run.HasRobber && Lane.HasLaneBeside(run.Lanes.LaneOffset, run.RequestedAction.Kind) && DoesTurnLeadAwayFromRobber();
+        if (run.RequestedAction.IsSideSwipe && IsStreetBlockedInLesson(GetNextStreetIndex(run.RequestedAction.Side))) return true;
+        return run.HasRobber && Lane.HasLaneBeside(run.Lanes.LaneOffset, run.RequestedAction.Side) && DoesTurnLeadAwayFromRobber();
     }
 
     /// <summary>Whether a turn is postponed, because the hero is still changing lanes and the turn would lead away from the robber.</summary>
     public bool IsTurnPostponed()
     {
-        bool isChangingLane = run.RequestedAction.Kind == Left && run.Lanes.LaneOffset < 0 && run.Lanes.LaneOffset != Lane.Left
-            || run.RequestedAction.Kind == Right && run.Lanes.LaneOffset > 0 && run.Lanes.LaneOffset != Lane.Right;
+        bool isChangingLane = run.RequestedAction.Side == Side.Left && run.Lanes.LaneOffset < 0 && run.Lanes.LaneOffset != Lane.Left
+            || run.RequestedAction.Side == Side.Right && run.Lanes.LaneOffset > 0 && run.Lanes.LaneOffset != Lane.Right;
         return run.HasRobber && isChangingLane && DoesTurnLeadAwayFromRobber();
     }
 
@@ -57,24 +56,24 @@ internal sealed class TurnChoice(Run run)
         int robberStreetIndex = run.Robber.Path.CurrentStreetIndex;
         if (HeroPath.IsInJunction) return HeroPath.CurrentStreetIndex == robberStreetIndex;
 
-        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(run.RequestedAction.TurnSide);
+        int straightStreetIndex = GetNextStreetIndex(Side.Straight), wantedStreetIndex = GetNextStreetIndex(run.RequestedAction.Side);
         if (straightStreetIndex == -1 || wantedStreetIndex == -1) return false;
         if (robberStreetIndex != straightStreetIndex && robberStreetIndex != GetNextStreetIndex(Side.Left)
             && robberStreetIndex != GetNextStreetIndex(Side.Right)) return false;
         return wantedStreetIndex != robberStreetIndex || straightStreetIndex == robberStreetIndex;
     }
 
-    private int GetNextStreetIndex(int turnSide) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, turnSide);
+    private int GetNextStreetIndex(Side side) => HeroPath.GetNextStreetIndex(HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed, side);
 
-    /// <summary>Returns the <see cref="Side"/> that leads towards the robber. Without a robber, returns the first side with a street.</summary>
-    public int FindSideTowardsRobber()
+    /// <summary>Returns the side that leads towards the robber. Without a robber, returns the first side with a street.</summary>
+    public Side FindSideTowardsRobber()
     {
         if (!run.HasRobber)
         {
             if (HeroPath.GetNextStreet(Side.Straight).Exists) return Side.Straight;
             return HeroPath.GetNextStreet(Side.Left).Exists ? Side.Left : Side.Right;
         }
-        for (int side = 0; side < Side.Count; side++)
+        foreach (Side side in StreetMap.Sides)
         {
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
             if (nextStreet.Exists && nextStreet.StreetIndex == run.Robber.Path.CurrentStreetIndex) return side;
@@ -84,9 +83,9 @@ internal sealed class TurnChoice(Run run)
         Vector3 direction = run.Runner.RecalculateDirection();
         int waypointIndex = Math.Min(HeroPath.WaypointNumber, HeroPath.WaypointCounts[HeroPath.CurrentStreetIndex] - 1);
         Vector3 referencePoint = HeroPath.GetWaypoint(HeroPath.CurrentStreetIndex, waypointIndex) + direction * 0.25f;
-        int bestSide = Side.Straight;
+        var bestSide = Side.Straight;
         float smallestAngle = float.MaxValue;
-        for (int side = 0; side < Side.Count; side++)
+        foreach (Side side in StreetMap.Sides)
         {
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
             if (!nextStreet.Exists) continue;

@@ -329,7 +329,7 @@ internal sealed class StreetFiller
             float distance = HeroPath.GetDistanceFromStreetEntry(streetObject, HeroPath.IsStreetReversed);
             return distance > HeroPath.DistanceOnStreet ? distance : float.MaxValue;
         }
-        for (int side = 0; side < Side.Count; side++)
+        foreach (Side side in StreetMap.Sides)
         {
             NextStreet next = HeroPath.GetNextStreet(side);
             if (next.StreetIndex != streetIndex) continue;

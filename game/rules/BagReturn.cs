@@ -50,7 +50,7 @@ internal sealed class BagReturn(Run run)
     private void ThrowBagBack()
     {
         (int streetIndex, bool isStreetReversed, int waypointIndex) = GetLastPassedWaypoint();
-        int side = Side.Straight;
+        var side = Side.Straight;
         while (side < Side.Right && HeroPath.GetNextStreetIndex(streetIndex, isStreetReversed, side) == -1) side++;
 
         Vector3 waypoint = HeroPath.GetWaypoint(streetIndex, waypointIndex);

@@ -8,13 +8,12 @@ namespace Game;
 /// <summary>The first lessons. In front of an obstacle, the game slows down until the player makes the right gesture.</summary>
 internal sealed class GestureLessons(Run run)
 {
-    private const PlayerAction NoAction = RequestedAction.None;
     private const float SlowDownDistanceToObstacle = 1, StopDistanceToObstacle = 0.5f, SlowMotionTimeScale = 0.05f,
         MaxDistanceToPostponeAction = 3.5f;
     private const float ExtraDistanceForLaneChange = 0.3f, LaneChangeDistance = 1.5f, MaxDistanceBehindPassedObstacle = 0.3f;
 
     private float gameTimeScale = 1;
-    private PlayerAction postponedAction;
+    private PlayerAction? postponedAction;
 
     /// <summary>Whether the player plays one of the lessons that teach a gesture.</summary>
     public bool IsPlayingGestureLesson => run.IsLesson && Lesson.BeginsWithRobbery(run.LevelIndex);
@@ -74,7 +73,7 @@ internal sealed class GestureLessons(Run run)
     public void TakeNextPlayerAction()
     {
         DiscardWrongGesture();
-        var gesture = NoAction;
+        PlayerAction? gesture = null;
         float distance = 0;
         if (FindNextObstacle() is var (obstacle, obstacleDistance))
         {
@@ -85,11 +84,11 @@ internal sealed class GestureLessons(Run run)
         if (isTooEarly && run.PlayerInput.NextAction == gesture)
             postponedAction = run.PlayerInput.TakeAction();
 
-        if (postponedAction != gesture) postponedAction = NoAction; // the hero has passed the obstacle
-        else if (postponedAction != NoAction && distance <= SlowDownDistanceToObstacle)
+        if (postponedAction != gesture) postponedAction = null; // the hero has passed the obstacle
+        else if (postponedAction is { } dueAction && distance <= SlowDownDistanceToObstacle)
         {
-            run.PlayerInput.AddAction(postponedAction);
-            postponedAction = NoAction;
+            run.PlayerInput.AddAction(dueAction);
+            postponedAction = null;
         }
         run.RequestedAction.TakeNextAction();
     }
@@ -98,20 +97,20 @@ internal sealed class GestureLessons(Run run)
     private void DiscardWrongGesture()
     {
         if (run.PlayerInput.NextAction is not (Up or Down)) return;
-        PlayerAction neededGesture = FindNeededGesture(run.Lanes.LaneOffset, SlowDownDistanceToObstacle + ExtraDistanceForLaneChange);
-        if (neededGesture != NoAction && neededGesture != run.PlayerInput.NextAction) run.PlayerInput.TakeAction();
+        PlayerAction? neededGesture = FindNeededGesture(run.Lanes.LaneOffset, SlowDownDistanceToObstacle + ExtraDistanceForLaneChange);
+        if (neededGesture is not null && neededGesture != run.PlayerInput.NextAction) run.PlayerInput.TakeAction();
     }
 
     /// <summary>Whether an obstacle in the other lane is so close that the hero can't change lanes in a lesson.</summary>
-    internal bool IsLaneChangeBlocked(PlayerAction side)
+    internal bool IsLaneChangeBlocked(Side side)
     {
-        float newLaneOffset = run.Lanes.LaneOffset + (side == Left ? Lane.Left : Lane.Right);
-        return IsPlayingGestureLesson && FindNeededGesture(newLaneOffset, LaneChangeDistance) != NoAction;
+        float newLaneOffset = run.Lanes.LaneOffset + (side == Side.Left ? Lane.Left : Lane.Right);
+        return IsPlayingGestureLesson && FindNeededGesture(newLaneOffset, LaneChangeDistance) is not null;
     }
 
     // Returns the gesture for an obstacle in a lane that is at most maxDistance ahead, or that the hero is just passing. Balls are ignored, because
     // they don't stop the hero.
-    private PlayerAction FindNeededGesture(float laneOffset, float maxDistanceAhead)
+    private PlayerAction? FindNeededGesture(float laneOffset, float maxDistanceAhead)
     {
         foreach (StreetObject obstacle in run.ObjectsAhead.StreetObjects)
         {
@@ -119,9 +118,9 @@ internal sealed class GestureLessons(Run run)
             bool isNear = distance - obstacle.SizeAlongStreet / 2 <= maxDistanceAhead
                 && distance + obstacle.SizeAlongStreet / 2 >= -MaxDistanceBehindPassedObstacle;
             bool isInLane = run.Hero.Path.GetSidewaysDistance(obstacle, laneOffset) <= 0;
-            if (isNear && isInLane && GetGestureForObstacle(obstacle) is var gesture and not (NoAction or Tap)) return gesture;
+            if (isNear && isInLane && GetGestureForObstacle(obstacle) is { } gesture and not Tap) return gesture;
         }
-        return NoAction;
+        return null;
     }
 
     // Returns the next obstacle in the hero's lane that needs a gesture, and the distance from the hero to its front edge.
@@ -133,19 +132,19 @@ internal sealed class GestureLessons(Run run)
             float distance = run.Hero.Path.GetDistanceAhead(obstacle) - obstacle.SizeAlongStreet / 2;
             bool isInHeroLane = run.Hero.Path.GetSidewaysDistance(obstacle, run.Lanes.LaneOffset) <= 0;
             bool isNearest = distance > 0 && distance < (nearest?.Distance ?? float.MaxValue);
-            if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) != NoAction) nearest = (obstacle, distance);
+            if (isInHeroLane && isNearest && GetGestureForObstacle(obstacle) is not null) nearest = (obstacle, distance);
         }
         return nearest;
     }
 
-    private static PlayerAction GetGestureForObstacle(StreetObject obstacle) => obstacle.Kind switch
+    private static PlayerAction? GetGestureForObstacle(StreetObject obstacle) => obstacle.Kind switch
     {
-        _ when !obstacle.IsPlacedDuringRun || obstacle.IsPassed => NoAction,
+        _ when !obstacle.IsPlacedDuringRun || obstacle.IsPassed => null,
         JumpObstacle => Up,
         SlideObstacle => Down,
         Ball => Tap,
         Blocker => Left, // or right: the hero has to leave the lane
-        _ => NoAction,
+        _ => null,
     };
 
     private bool IsPassingObstacle(StreetObject obstacle) => obstacle.Kind switch

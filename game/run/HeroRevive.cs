@@ -95,7 +95,7 @@ internal sealed class HeroRevive(Run run)
         run.Protection.ProtectAfterRevive();
         float offerSeconds = run.TimeAsFloat - offerStartTime;
         run.Sounds.Music.ShiftChaseTrackStartTime(offerSeconds);
-        run.RequestedAction.SetTurnSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
+        run.RequestedAction.SetSide(run.Route.WasStoppedByGate ? Side.Right : Side.Straight);
         run.Hero.Shadows.SetHeroShadowVisible(true);
         run.BringBackMission.SetHeldItemVisible(true);
         run.Energy.RestoreAfterRevive();

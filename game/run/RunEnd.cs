@@ -74,12 +74,12 @@ internal sealed class RunEnd(Run run)
     // Turns the hero to the left or right if no street leads straight on.
     private void TurnHeroAtDeadEnd()
     {
-        if (run.Route.NextStreetIndices[Side.Straight] == -1)
+        if (run.Route.GetNextStreetIndex(Side.Straight) == -1)
         {
-            if (run.Route.NextStreetIndices[Side.Left] != -1) run.RequestedAction.SetTurnSide(Side.Left);
-            else if (run.Route.NextStreetIndices[Side.Right] != -1) run.RequestedAction.SetTurnSide(Side.Right);
+            if (run.Route.GetNextStreetIndex(Side.Left) != -1) run.RequestedAction.SetSide(Side.Left);
+            else if (run.Route.GetNextStreetIndex(Side.Right) != -1) run.RequestedAction.SetSide(Side.Right);
         }
-        bool turnsIntoAlley = run.RequestedAction.IsSideSwipe && StreetMap.IsAlley(run.Route.NextStreetIndices[run.RequestedAction.TurnSide]);
+        bool turnsIntoAlley = run.RequestedAction.IsSideSwipe && StreetMap.IsAlley(run.Route.GetNextStreetIndex(run.RequestedAction.Side));
         if (turnsIntoAlley && run.Lanes.LaneOffset is Lane.Left or Lane.Right) run.Lanes.StartLaneChange(Lane.Middle);
     }
 

@@ -12,10 +12,10 @@ internal static class Lane
     internal static bool IsExactlyInLane(float laneOffset) => laneOffset is Left or Middle or Right;
 
     /// <summary>Whether there is another lane to the left or right of a runner.</summary>
-    internal static bool HasLaneBeside(float laneOffset, PlayerAction side) => side switch
+    internal static bool HasLaneBeside(float laneOffset, Side side) => side switch
     {
-        PlayerAction.Left => laneOffset >= Middle,
-        PlayerAction.Right => laneOffset <= Middle,
+        Side.Left => laneOffset >= Middle,
+        Side.Right => laneOffset <= Middle,
         _ => false,
     };
 }

@@ -19,12 +19,12 @@ public sealed partial class RunnerPath
     /// Finds the target point of a thrown object at a distance after a waypoint. If the point lies exactly on a waypoint, the result contains the
     /// curve before it.
     /// </summary>
-    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, int turnSide) =>
+    internal PointAhead FindThrowTarget(int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, Side turnSide) =>
         FindPointAfterWaypoint(streetIndex, waypointIndex, distanceAfterWaypoint, isStreetReversed, turnSide, stopsAtWaypoint: true)
             .GetValueOrDefault();
 
     private PointAhead? FindPointAfterWaypoint(
-        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, int turnSide, bool stopsAtWaypoint)
+        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, Side turnSide, bool stopsAtWaypoint)
     {
         float searchedDistance = 0;
         for (int searchedStreets = 0; searchedStreets < MaxSearchSteps; searchedStreets++)
@@ -77,7 +77,7 @@ public sealed partial class RunnerPath
     }
 
     private Vector3 GetPointBeforeSegment(
-        int streetIndex, int waypointIndex, bool isStreetReversed, int turnSide, bool isThrow, Vector3 segmentStart, Vector3 fallbackStep)
+        int streetIndex, int waypointIndex, bool isStreetReversed, Side turnSide, bool isThrow, Vector3 segmentStart, Vector3 fallbackStep)
     {
         // In an alley, throws use the point on the neighbouring street, even if the alley has a waypoint there.
         bool isThrowInAlley = isThrow && !isStreetReversed && IsInAlley;
@@ -90,11 +90,11 @@ public sealed partial class RunnerPath
     private bool HasWaypoint(int streetIndex, int waypointIndex) => waypointIndex >= 0 && waypointIndex < WaypointCounts[streetIndex];
 
     /// <summary>Returns the street that follows on the given side, even if a closed gate blocks it.</summary>
-    internal NextStreet GetNextStreet(int side) => streetMap.GetNextStreet(CurrentStreetIndex, IsStreetReversed, side);
+    internal NextStreet GetNextStreet(Side side) => streetMap.GetNextStreet(CurrentStreetIndex, IsStreetReversed, side);
 
     /// <summary>Finds the point at which the camera looks, and whether it lies between two streets.</summary>
     internal PointAhead? FindCameraTarget(
-        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, out bool isBetweenStreets, int turnSide)
+        int streetIndex, int waypointIndex, float distanceAfterWaypoint, bool isStreetReversed, out bool isBetweenStreets, Side turnSide)
     {
         isBetweenStreets = false;
         distanceAfterWaypoint = MathF.Abs(distanceAfterWaypoint);

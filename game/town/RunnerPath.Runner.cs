@@ -106,7 +106,7 @@ public sealed partial class RunnerPath
     internal void StoreNextStreets(List<int> nextStreetIndices)
     {
         nextStreetIndices.Clear();
-        for (int side = 0; side < Side.Count; side++) nextStreetIndices.Add(GetNextStreetIndex(CurrentStreetIndex, IsStreetReversed, side));
+        foreach (Side side in StreetMap.Sides) nextStreetIndices.Add(GetNextStreetIndex(CurrentStreetIndex, IsStreetReversed, side));
     }
 
     /// <summary>Stores the street that the runner leaves, where and in which direction he leaves it, and the streets that follow.</summary>
@@ -124,7 +124,7 @@ public sealed partial class RunnerPath
     /// Lets the runner cross the junction to the next street on the given side, or straight on if there is none on this side. Returns false in a dead
     /// end.
     /// </summary>
-    internal bool TryEnterNextStreet(int turnSide)
+    internal bool TryEnterNextStreet(Side turnSide)
     {
         NextStreet nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, turnSide);
         if (!nextStreet.Exists) nextStreet = streetMap.GetNextStreet(PreviousStreetIndex, WasPreviousStreetReversed, Side.Straight);
@@ -157,5 +157,5 @@ public sealed partial class RunnerPath
     }
 
     /// <summary>Whether the runner turns left or right at the current junction.</summary>
-    internal bool IsTurningAtJunction => junctionStreetIndices.Count > 0 && junctionStreetIndices[Side.Straight] != CurrentStreetIndex;
+    internal bool IsTurningAtJunction => junctionStreetIndices.Count > 0 && GetJunctionStreetIndex(Side.Straight) != CurrentStreetIndex;
 }

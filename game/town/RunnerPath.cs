@@ -25,7 +25,7 @@ public sealed partial class RunnerPath
     public Vector3 GetWaypoint(int streetIndex, int waypointIndex) => streetMap.GetWaypoint(streetIndex, waypointIndex);
 
     /// <summary>Returns the index of the next street on the given side, or -1. Alleys behind a closed gate count as missing.</summary>
-    internal int GetNextStreetIndex(int streetIndex, bool isStreetReversed, int side)
+    internal int GetNextStreetIndex(int streetIndex, bool isStreetReversed, Side side)
     {
         int nextStreetIndex = streetMap.GetNextStreet(streetIndex, isStreetReversed, side).StreetIndex;
         return StreetMap.IsAlley(nextStreetIndex) && areAlleysClosed() ? -1 : nextStreetIndex;
@@ -34,8 +34,8 @@ public sealed partial class RunnerPath
     /// <summary>Returns the streets that follow at the end of a street: straight on, left and right.</summary>
     internal List<int> GetNextStreetIndices(int streetIndex, bool isStreetReversed)
     {
-        var nextStreets = new List<int>(Side.Count);
-        for (int side = 0; side < Side.Count; side++)
+        var nextStreets = new List<int>(StreetMap.Sides.Length);
+        foreach (Side side in StreetMap.Sides)
             if (GetNextStreetIndex(streetIndex, isStreetReversed, side) is >= 0 and int nextStreetIndex) nextStreets.Add(nextStreetIndex);
         return nextStreets;
     }
@@ -85,6 +85,7 @@ public sealed partial class RunnerPath
 
     // ---- The street that the runner has left
 
+    // The streets at the last junction: straight on, left and right, or -1. The list is empty before the first junction.
     private List<int> junctionStreetIndices = [];
 
     public int PreviousStreetIndex { get; private set; } = -1;
@@ -94,8 +95,8 @@ public sealed partial class RunnerPath
     internal Vector3 PreviousStreetEnd { get; private set; }
     internal Vector3 PreviousStreetDirection { get; private set; }
 
-    /// <summary>The streets at the last junction: straight on, left and right, or −1. The list is empty before the first junction.</summary>
-    public IReadOnlyList<int> JunctionStreetIndices => junctionStreetIndices;
+    /// <summary>Returns the index of the street on the given side of the last junction, or -1.</summary>
+    internal int GetJunctionStreetIndex(Side side) => junctionStreetIndices[(int)side];
 
     // ---- The start of the run
 

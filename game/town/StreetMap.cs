@@ -26,6 +26,9 @@ public sealed partial class StreetMap
     internal const int MaxStreetConnectionDistance = 5; // two streets are connected only if their ends are closer than this
     public const int MaxStreetCount = 50, MaxWaypointCount = 100;
 
+    /// <summary>All sides, in the order in which they are searched.</summary>
+    internal static readonly Side[] Sides = [Side.Straight, Side.Left, Side.Right];
+
     private const float MaxStraightOnAngleDegrees = 10, MaxSideAngleDegrees = 80;
 
     private static StreetMap? cachedTown;
@@ -39,12 +42,12 @@ public sealed partial class StreetMap
         StreetLines = streetLines;
         for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++) ReadStreet(streetIndex);
 
-        nextStreets = new NextStreet[streetLines.Length, 2, Side.Count];
+        nextStreets = new NextStreet[streetLines.Length, 2, Sides.Length];
         for (int streetIndex = 0; streetIndex < streetLines.Length; streetIndex++)
-            for (int side = 0; side < Side.Count; side++)
+            foreach (Side side in Sides)
             {
-                nextStreets[streetIndex, 0, side] = CalculateNextStreet(streetIndex, false, side);
-                nextStreets[streetIndex, 1, side] = CalculateNextStreet(streetIndex, true, side);
+                nextStreets[streetIndex, 0, (int)side] = CalculateNextStreet(streetIndex, false, side);
+                nextStreets[streetIndex, 1, (int)side] = CalculateNextStreet(streetIndex, true, side);
             }
     }
 
@@ -64,33 +67,32 @@ public sealed partial class StreetMap
         WaypointCoordinates[streetIndex, waypointIndex, 1],
         WaypointCoordinates[streetIndex, waypointIndex, 2]);
 
-    /// <summary>
-    /// Returns the next street at the end of a street, or at its start for a reversed runner. A number that is no <see cref="Side"/> means straight
-    /// on.
-    /// </summary>
-    public NextStreet GetNextStreet(int streetIndex, bool isStreetReversed, int side) =>
-        nextStreets[streetIndex, isStreetReversed ? 1 : 0, side is Side.Left or Side.Right ? side : Side.Straight];
+    /// <summary>Returns the next street at the end of a street, or at its start for a reversed runner.</summary>
+    public NextStreet GetNextStreet(int streetIndex, bool isStreetReversed, Side side) =>
+        nextStreets[streetIndex, isStreetReversed ? 1 : 0, (int)side];
+
+    internal static Side GetRandomSide(RandomInRange randomInRange) => Sides[randomInRange(0, Sides.Length)];
 
     /// <summary>
     /// Finds the shortest way to another street, or back to the same one. Returns the side of the first turn, the length of the streets in between,
     /// and whether the goal street is run in reverse.
     /// </summary>
-    public (int FirstTurnSide, float Distance, bool IsGoalStreetReversed)? FindShortestWay(
+    public (Side FirstTurnSide, float Distance, bool IsGoalStreetReversed)? FindShortestWay(
         int goalStreetIndex, int startStreetIndex, bool isStartStreetReversed)
     {
-        var candidates = new PriorityQueue<(int StreetIndex, bool IsReversed, int FirstSide), float>();
+        var candidates = new PriorityQueue<(int StreetIndex, bool IsReversed, Side FirstSide), float>();
         var visitedStreets = new HashSet<(int, bool)>();
-        for (int side = 0; side < Side.Count; side++) AddCandidate(startStreetIndex, isStartStreetReversed, side, side, 0);
-        while (candidates.TryDequeue(out (int StreetIndex, bool IsReversed, int FirstSide) current, out float distance))
+        foreach (Side side in Sides) AddCandidate(startStreetIndex, isStartStreetReversed, side, side, 0);
+        while (candidates.TryDequeue(out (int StreetIndex, bool IsReversed, Side FirstSide) current, out float distance))
         {
             if (current.StreetIndex == goalStreetIndex) return (current.FirstSide, distance, current.IsReversed);
             if (!visitedStreets.Add((current.StreetIndex, current.IsReversed))) continue;
-            for (int side = 0; side < Side.Count; side++)
+            foreach (Side side in Sides)
                 AddCandidate(current.StreetIndex, current.IsReversed, side, current.FirstSide, distance + StreetLengths[current.StreetIndex]);
         }
         return null;
 
-        void AddCandidate(int streetIndex, bool isStreetReversed, int side, int firstSide, float distance)
+        void AddCandidate(int streetIndex, bool isStreetReversed, Side side, Side firstSide, float distance)
         {
             if (GetNextStreet(streetIndex, isStreetReversed, side) is { Exists: true } next)
                 candidates.Enqueue((next.StreetIndex, next.IsStreetReversed, firstSide), distance);
@@ -102,7 +104,7 @@ public sealed partial class StreetMap
     /// street with the higher index wins.
     /// </summary>
     public (NextStreet NextStreet, float AngleDegrees) FindStreetInDirection(
-        int currentStreetIndex, Vector3 pointBeforeStreetEnd, Vector3 streetEnd, int side)
+        int currentStreetIndex, Vector3 pointBeforeStreetEnd, Vector3 streetEnd, Side side)
     {
         Vector3 travelDirection = (streetEnd - pointBeforeStreetEnd).Normalized();
         Vector3 left = Vector3.Cross(travelDirection, WorldSpace.Up);
@@ -135,7 +137,7 @@ public sealed partial class StreetMap
         return (best, smallestDegrees);
     }
 
-    private NextStreet CalculateNextStreet(int streetIndex, bool isStreetReversed, int side)
+    private NextStreet CalculateNextStreet(int streetIndex, bool isStreetReversed, Side side)
     {
         int waypointCount = WaypointCounts[streetIndex];
         (int endIndex, int beforeEndIndex) = isStreetReversed ? (0, 1) : (waypointCount - 1, waypointCount - 2);

@@ -189,7 +189,7 @@ internal sealed class StreetModels(Hero hero, AlleyObjects alleyObjects)
     /// <summary>Shows the streets to the left and right of the end of a street.</summary>
     public void ShowSideStreets(int streetIndex, bool isStreetReversed)
     {
-        foreach (int side in (ReadOnlySpan<int>)[Side.Left, Side.Right])
+        foreach (Side side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
             if (hero.Path.GetNextStreetIndex(streetIndex, isStreetReversed, side) is >= 0 and int sideStreetIndex) ShowStreet(sideStreetIndex);
     }
 

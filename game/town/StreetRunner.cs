@@ -175,7 +175,7 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     // ---- Crossing the junction between two streets
 
     /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
-    internal bool TryLeaveStreet(int turnSide, Run run)
+    internal bool TryLeaveStreet(Side turnSide, Run run)
     {
         Path.StorePreviousStreet();
         if (Path.TryEnterNextStreet(turnSide)) return true;

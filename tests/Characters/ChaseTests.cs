@@ -50,7 +50,7 @@ public sealed class ChaseTests : ChaseGame
     // until the robber has taken each exit. Returns the number of exits that he has taken.
     private static int LeaveStreetAndCountExits(int streetIndex, bool isReversed, float laneOffset)
     {
-        int exitCount = Enumerable.Range(0, 3).Count(side => RobberPath.GetNextStreetIndex(streetIndex, isReversed, side) >= 0);
+        int exitCount = StreetMap.Sides.Count(side => RobberPath.GetNextStreetIndex(streetIndex, isReversed, side) >= 0);
         int lastWaypoint = RobberPath.WaypointCounts[streetIndex] - 1;
         var reachedStreets = new HashSet<int>();
         for (int attempt = 0; attempt < 6 && reachedStreets.Count < exitCount; attempt++)

@@ -41,7 +41,7 @@ public sealed class LongChaseTests : ChaseGame
             lastStreetIndex = Hero.Path.CurrentStreetIndex;
 
             // On every seventh street, the hero doesn't follow the robber but misses the turn, if he can run straight on.
-            Game.IsAutoSteering = streetCount % 7 != 6 || !Hero.Path.GetNextStreet(0).Exists;
+            Game.IsAutoSteering = streetCount % 7 != 6 || !Hero.Path.GetNextStreet(Side.Straight).Exists;
             if (RobberEnergy < 0.2f) RobberEnergy = 1;
             FollowRobber(FrameSeconds);
             string situation = $"robber {robberIndex} in frame {frameIndex} on street {RobberPath.CurrentStreetIndex} after {RobberPath.PreviousStreetIndex}, "

@@ -63,7 +63,7 @@ public sealed class AimTests : ChaseGame
         Game.PlaceHeroOnStreet(LongStreetIndex, false, waypoint);
         Assert.Equal(previousStreetReversed, heroPath.WasPreviousStreetReversed);
         PlaceObject(FootballId, 0);
-        NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, 0);
+        NextStreet nextStreet = StreetMap.Town.GetNextStreet(LongStreetIndex, false, Side.Straight);
         Run.Robber.PlaceOnStreet(nextStreet.StreetIndex, nextStreet.SecondWaypointIndex, nextStreet.IsStreetReversed, 0);
         while (!Run.Kicks.IsKickedBallFlying)
         {

@@ -67,7 +67,7 @@ public sealed class LossTests : RulesGame
                 });
                 break;
             case LossCause.Wall:
-                Game.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, 0).Exists), false);
+                Game.PlaceHeroOnStreet(Enumerable.Range(0, 30).First(street => !StreetMap.Town.GetNextStreet(street, false, Side.Straight).Exists), false);
                 break;
             case LossCause.Energy:
                 HeroEnergy = 0.01f;

@@ -184,7 +184,7 @@ public sealed class CameraInTownTests : TownGame
         var faults = new List<string>();
         for (int street = 0; street < StreetMap.Town.StreetLines.Length; street++)
             foreach (bool isReversed in new[] { false, true })
-                for (int side = 0; side < 3; side++)
+                foreach (Side side in StreetMap.Sides)
                     if (street != StreetMap.IntroPathIndex && Hero.Path.GetNextStreetIndex(street, isReversed, side) is >= 0 and var nextStreet)
                     {
                         RunFromMiddleOfStreet(street, isReversed, side);
@@ -192,7 +192,7 @@ public sealed class CameraInTownTests : TownGame
                     }
         Assert.True(faults.Count == 0, string.Join("; ", faults));
 
-        void RunFromMiddleOfStreet(int street, bool isReversed, int side)
+        void RunFromMiddleOfStreet(int street, bool isReversed, Side side)
         {
             Game.StartMissionWithoutDialog(PlainLevel);
             RunnerPath heroPath = Hero.Path;
@@ -202,14 +202,14 @@ public sealed class CameraInTownTests : TownGame
             Town.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < StreetMap.FirstAlleyIndex)
-                Run.Lanes.LaneChange.PlaceInLane(side switch { 1 => -0.4f, 2 => 0.4f, _ => 0 });
+                Run.Lanes.LaneChange.PlaceInLane(side switch { Side.Left => Lane.Left, Side.Right => Lane.Right, _ => Lane.Middle });
 
-            bool turnRequested = side == 0;
+            bool turnRequested = side == Side.Straight;
             for (int frame = 0; heroPath.CurrentStreetIndex == street || heroPath.IsInJunction || heroPath.DistanceOnStreet < 5; frame++)
             {
                 if (!turnRequested && Run.Route.CanTurn)
                 {
-                    Input.ReleaseKey(side == 1 ? Key.Left : Key.Right);
+                    Input.ReleaseKey(side == Side.Left ? Key.Left : Key.Right);
                     turnRequested = true;
                 }
                 Frame.Step(1f / framesPerSecond);

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using static Game.Side;
 
 namespace Tests.Run;
 
@@ -19,21 +20,21 @@ public sealed class CornerTests : TownGame
     private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed);
 
     [Theory]
-    [InlineData(25, false, 0, 0, 23)]
-    [InlineData(25, false, 1, 0.4f, 8)]
-    [InlineData(25, false, 1, -0.4f, 8)]
-    [InlineData(25, false, 2, -0.4f, 9)]
-    [InlineData(25, false, 2, 0.4f, 9)]
-    [InlineData(10, false, 0, 0.4f, 17)]
-    [InlineData(12, false, 0, -0.4f, 18)]
-    [InlineData(18, true, 2, 0, 20)]
-    [InlineData(33, false, 0, 0, 39)]
-    [InlineData(33, false, 1, 0, 37)]
-    [InlineData(32, true, 1, 0, 31)]
-    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, int side, float laneOffset, int nextStreet)
+    [InlineData(25, false, Straight, 0, 23)]
+    [InlineData(25, false, Left, 0.4f, 8)]
+    [InlineData(25, false, Left, -0.4f, 8)]
+    [InlineData(25, false, Right, -0.4f, 9)]
+    [InlineData(25, false, Right, 0.4f, 9)]
+    [InlineData(10, false, Straight, 0.4f, 17)]
+    [InlineData(12, false, Straight, -0.4f, 18)]
+    [InlineData(18, true, Right, 0, 20)]
+    [InlineData(33, false, Straight, 0, 39)]
+    [InlineData(33, false, Left, 0, 37)]
+    [InlineData(32, true, Left, 0, 31)]
+    public void Hero_turns_smoothly_and_at_an_even_speed_at_junctions(int street, bool isReversed, Side side, float laneOffset, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 1, laneOffset);
-        if (side != 0) Run.PlayerInput.AddAction((PlayerAction)side);
+        if (side != Straight) SwipeToSide(side);
         Vector3 lastPosition = Hero.Model.Position;
         Vector3 lastStep = Vector3.Zero;
         float heroYaw = Hero.Model.EulerAngles.Y;
@@ -44,7 +45,7 @@ public sealed class CornerTests : TownGame
             StepFrames();
             Vector3 step = Hero.Model.Position - lastPosition;
             float relativeSpeed = step.Length() / (HeroPath.Speed * FrameSeconds);
-            float expectedSpeed = HeroPath.IsInJunction && side != 0 ? 1.5f : 1;
+            float expectedSpeed = HeroPath.IsInJunction && side != Straight ? 1.5f : 1;
             // In the frame of the arrival, the speed is between the two values.
             if (wasCrossing == HeroPath.IsInJunction) Assert.InRange(relativeSpeed, expectedSpeed - 0.02f, expectedSpeed + 0.02f);
             else Assert.InRange(relativeSpeed, 0.98f, 1.52f);
@@ -94,19 +95,19 @@ public sealed class CornerTests : TownGame
     public void Swipe_long_before_a_junction_does_not_turn_the_hero()
     {
         RunUntilNearEnd(25, false, 6, -0.4f);
-        SwipeToSide(1);
+        SwipeToSide(Left);
         while (HeroPath.CurrentStreetIndex == 25) StepFrames();
         Assert.Equal(23, HeroPath.CurrentStreetIndex);
     }
 
     [Theory]
-    [InlineData(1, -1, false)]
-    [InlineData(2, 1, false)]
-    [InlineData(2, 1, true)]
-    public void Hero_leans_to_the_inner_side_of_a_corner(int side, int leanDirection, bool isAnimationPaused)
+    [InlineData(Left, -1, false)]
+    [InlineData(Right, 1, false)]
+    [InlineData(Right, 1, true)]
+    public void Hero_leans_to_the_inner_side_of_a_corner(Side side, int leanDirection, bool isAnimationPaused)
     {
         RunUntilNearEnd(25, false, 1);
-        Run.PlayerInput.AddAction((PlayerAction)side);
+        SwipeToSide(side);
         while (!HeroPath.IsInJunction) StepFrames();
         Hero.Model.Get<Animator>()!.IsPaused = isAnimationPaused;
         float maxLean = 0;
@@ -132,13 +133,13 @@ public sealed class CornerTests : TownGame
     private static float GetTurnDegrees(float yawBefore, float yawAfter) => Math.Abs((yawAfter - yawBefore + 540) % 360 - 180);
 
     [Theory]
-    [InlineData(25, false, 1, 0.4f, 8)]
-    [InlineData(25, false, 2, 0.4f, 9)]
-    [InlineData(25, false, 1, 0.6f, 23)]
-    [InlineData(32, true, 1, 0.3f, 31)]
-    [InlineData(49, false, 1, 0.3f, 47)]
-    [InlineData(42, false, 2, 0.3f, 41)]
-    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool isReversed, int side, float crossedPart, int nextStreet)
+    [InlineData(25, false, Left, 0.4f, 8)]
+    [InlineData(25, false, Right, 0.4f, 9)]
+    [InlineData(25, false, Left, 0.6f, 23)]
+    [InlineData(32, true, Left, 0.3f, 31)]
+    [InlineData(49, false, Left, 0.3f, 47)]
+    [InlineData(42, false, Right, 0.3f, 41)]
+    public void Late_swipe_still_turns_in_the_first_half_of_a_junction(int street, bool isReversed, Side side, float crossedPart, int nextStreet)
     {
         RunUntilNearEnd(street, isReversed, 0.5f);
         while (HeroPath.CurrentStreetIndex == street
@@ -167,22 +168,22 @@ public sealed class CornerTests : TownGame
         });
         RunUntilNearEnd(25, false, 1, laneOffset);
         Run.Robber.PlaceOnStreet(robberStreet, 0, false, 0);
-        SwipeToSide(1);
+        SwipeToSide(Left);
         while (HeroPath.CurrentStreetIndex == 25 || HeroPath.IsInJunction || HeroPath.DistanceOnStreet < 2) StepFrames();
         Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Run.Lanes.LaneOffset));
     }
 
     [Theory]
-    [InlineData(32, false, 1, -1)]   // left counts as straight on there, but no street goes straight on
-    [InlineData(32, true, 1, 31)]
-    [InlineData(44, false, 1, 45)]
-    [InlineData(44, true, 1, -1)]
-    [InlineData(31, false, 2, -1)]
-    [InlineData(31, true, 2, 32)]
-    [InlineData(34, true, 2, -1)]
-    [InlineData(42, false, 2, 41)]
-    [InlineData(10, false, 1, 17)]   // no street on the left: the most suitable other one
-    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, int side, int nextStreet)
+    [InlineData(32, false, Left, -1)]   // left counts as straight on there, but no street goes straight on
+    [InlineData(32, true, Left, 31)]
+    [InlineData(44, false, Left, 45)]
+    [InlineData(44, true, Left, -1)]
+    [InlineData(31, false, Right, -1)]
+    [InlineData(31, true, Right, 32)]
+    [InlineData(34, true, Right, -1)]
+    [InlineData(42, false, Right, 41)]
+    [InlineData(10, false, Left, 17)]   // no street on the left: the most suitable other one
+    public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, Side side, int nextStreet)
     {
         var runnerPath = new RunnerPath();
         runnerPath.EnterStreetInDirection(street, 1, isReversed);
@@ -213,7 +214,7 @@ public sealed class CornerTests : TownGame
         RunUntilNearEnd(25, true, 0.1f);
         while (!HeroPath.HasReachedStreetEnd || Vector3.Distance(HeroPath.GetWaypoint(25, 0), Hero.Model.Position) < 1) StepFrames();
         Vector3 positionBefore = Hero.Model.Position;
-        SwipeToSide(2);
+        SwipeToSide(Right);
         Assert.True(Vector3.Distance(positionBefore, Hero.Model.Position) < 0.1f, "the hero is thrown back");
         while (HeroPath.IsInJunction) StepFrames();
         Assert.Equal(26, HeroPath.CurrentStreetIndex);

@@ -27,7 +27,7 @@ public sealed class HeroBodyTests : TownGame
             // The same input is ignored until the jump or slide has ended.
             PressKey(key);
             StepSeconds(0.8);
-            Assert.Equal((CharacterAnimation.Running, PlayerAction.Straight, null), (Hero.AnimationState, Run.RequestedAction.Kind, Run.PlayerInput.NextAction));
+            Assert.Equal((CharacterAnimation.Running, null, null), (Hero.AnimationState, Run.RequestedAction.Kind, Run.PlayerInput.NextAction));
         }
     }
 
@@ -56,7 +56,7 @@ public sealed class HeroBodyTests : TownGame
         OpenHomeScreen();
         StartRun();
         while (!Run.Route.CanTurn) StepFrames();
-        int street = Hero.Path.CurrentStreetIndex, nextStreet = Hero.Path.GetNextStreetIndex(street, Hero.Path.IsStreetReversed, 1);
+        int street = Hero.Path.CurrentStreetIndex, nextStreet = Hero.Path.GetNextStreetIndex(street, Hero.Path.IsStreetReversed, Side.Left);
         PressKey(Left);
         StepSeconds(0.1);
         PressKey(otherKey);
@@ -69,14 +69,14 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        foreach ((HeroAnimationEvent animationEvent, PlayerAction waitingAction, PlayerAction expectedAction) in new[]
+        foreach ((HeroAnimationEvent animationEvent, PlayerAction waitingAction, PlayerAction? expectedAction) in new (HeroAnimationEvent, PlayerAction, PlayerAction?)[]
         {
             (HeroAnimationEvent.ActionEnded, PlayerAction.Left, PlayerAction.Left),
             (HeroAnimationEvent.ActionEnded, PlayerAction.Right, PlayerAction.Right),
             (HeroAnimationEvent.HandOpened, PlayerAction.Left, PlayerAction.Left),
-            (HeroAnimationEvent.ActionEnded, PlayerAction.Up, PlayerAction.Straight),
-            (HeroAnimationEvent.ActionEnded, PlayerAction.Down, PlayerAction.Straight),
-            (HeroAnimationEvent.HandOpened, PlayerAction.Down, PlayerAction.Straight),
+            (HeroAnimationEvent.ActionEnded, PlayerAction.Up, null),
+            (HeroAnimationEvent.ActionEnded, PlayerAction.Down, null),
+            (HeroAnimationEvent.HandOpened, PlayerAction.Down, null),
             (HeroAnimationEvent.FootTouchedGround, PlayerAction.Up, PlayerAction.Up),
         })
         {
@@ -93,7 +93,7 @@ public sealed class HeroBodyTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        int nextStreet = Hero.Path.GetNextStreetIndex(25, false, 1);
+        int nextStreet = Hero.Path.GetNextStreetIndex(25, false, Side.Left);
         for (int frame = 0; !Run.Route.CanTurn; frame++)
         {
             Assert.True(frame < 60 * 20);

@@ -1,11 +1,10 @@
 using Game;
+using static Game.Side;
 
 namespace Tests.Run;
 
 public sealed class LaneTests : TownGame
 {
-    private const int Left = 1, Right = 2;
-
     public LaneTests()
     {
         OpenHomeScreen();
@@ -26,10 +25,10 @@ public sealed class LaneTests : TownGame
     [InlineData(10, 1.8f, 0, -0.4f, Left)]           // near the end, without a street on that side
     [InlineData(10, 1.8f, 0, 0, Right)]              // near the end, where the hero turns instead
     [InlineData(33, 20, 0, 0, Left)]                 // alleys have one lane
-    public void Swipe_changes_the_lane_if_possible(int street, float distanceLeft, float laneBefore, float laneAfter, params int[] sides)
+    public void Swipe_changes_the_lane_if_possible(int street, float distanceLeft, float laneBefore, float laneAfter, params Side[] sides)
     {
         RunUntilNearEnd(street, false, distanceLeft, laneBefore);
-        foreach (int side in sides) SwipeToSide(side);
+        foreach (Side side in sides) SwipeToSide(side);
         StepSeconds(0.45);
         Assert.Equal(laneAfter, Run.Lanes.LaneOffset);
     }
@@ -45,7 +44,7 @@ public sealed class LaneTests : TownGame
         StepFrames(4);
         Assert.Equal(PlayerAction.Left, Run.RequestedAction.Kind);
         StepFrames();
-        Assert.Equal((-0.4f, PlayerAction.Straight), (Run.Lanes.LaneOffset, Run.RequestedAction.Kind));
+        Assert.Equal((-0.4f, null), (Run.Lanes.LaneOffset, Run.RequestedAction.Kind));
         Assert.Equal(CharacterAnimation.Running, Hero.AnimationState);
     }
 

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
+using static Game.Side;
 
 namespace Tests.Run;
 
@@ -18,14 +19,14 @@ public sealed class StreetGraphTests : TestGame
     }
 
     [Theory]
-    [InlineData(0, 9.99, 3, true)]
-    [InlineData(0, 10.01, 3, false)]
-    [InlineData(1, -10.1, 3, true)]      // 80 degrees away from the left
-    [InlineData(1, -9.9, 3, false)]
-    [InlineData(2, 90, 4.99, true)]
-    [InlineData(2, 90, 5, false)]        // too far away to be a junction
-    [InlineData(1, 90, 3, false)]
-    public void Next_street_is_found_on_the_requested_side(int side, double degrees, double distance, bool isFound)
+    [InlineData(Straight, 9.99, 3, true)]
+    [InlineData(Straight, 10.01, 3, false)]
+    [InlineData(Left, -10.1, 3, true)]      // 80 degrees away from the left
+    [InlineData(Left, -9.9, 3, false)]
+    [InlineData(Right, 90, 4.99, true)]
+    [InlineData(Right, 90, 5, false)]        // too far away to be a junction
+    [InlineData(Left, 90, 3, false)]
+    public void Next_street_is_found_on_the_requested_side(Side side, double degrees, double distance, bool isFound)
     {
         RunnerPath runnerPath = Streets.Create(FirstStreet, CreateStreetAt(degrees, distance));
         Assert.Equal(isFound ? 1 : -1, runnerPath.GetNextStreetIndex(0, false, side));
@@ -35,7 +36,7 @@ public sealed class StreetGraphTests : TestGame
     public void Last_one_of_equally_suitable_streets_is_chosen()
     {
         RunnerPath runnerPath = Streets.Create(FirstStreet, "0,3 0,20 0,30", "0,3 5,20 0,3");
-        Assert.Equal(new(2, 3, 1, 3), runnerPath.GetNextStreet(Side.Straight));
+        Assert.Equal(new(2, 3, 1, 3), runnerPath.GetNextStreet(Straight));
     }
 
     [Fact]
@@ -52,9 +53,9 @@ public sealed class StreetGraphTests : TestGame
         RunnerPath runnerPath = town.CreateRunnerPath();
 
         secondGate.IsActive = false;
-        Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, 0));
+        Assert.Equal(-1, runnerPath.GetNextStreetIndex(0, false, Straight));
         firstGate.IsActive = false;
-        Assert.Equal(30, runnerPath.GetNextStreetIndex(0, false, 0));
+        Assert.Equal(30, runnerPath.GetNextStreetIndex(0, false, Straight));
     }
 
     [Theory]
@@ -102,7 +103,7 @@ public sealed class StreetGraphTests : TestGame
         RunnerPath runnerPath = Streets.Create(FirstStreet, "0,40 0,50 0,60");
         runnerPath.EnterStreetInDirection(0, 1, false);
         runnerPath.StorePreviousStreet();
-        Assert.All([0, 1, 2], side => Assert.False(runnerPath.TryEnterNextStreet(side)));
+        Assert.All(StreetMap.Sides, side => Assert.False(runnerPath.TryEnterNextStreet(side)));
         Assert.Equal(0, runnerPath.CurrentStreetIndex);
     }
 
@@ -125,7 +126,7 @@ public sealed class StreetGraphTests : TestGame
     public void Throw_to_a_waypoint_ends_on_the_part_before_it()
     {
         RunnerPath runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
-        PointAhead target = runnerPath.FindThrowTarget(0, 0, 4, false, Side.Straight);
+        PointAhead target = runnerPath.FindThrowTarget(0, 0, 4, false, Straight);
         Assert.Equal((6, 2, 6), (target.Point.Z, target.Curve.Start.Z, target.Curve.End.Z));
     }
 
@@ -141,11 +142,11 @@ public sealed class StreetGraphTests : TestGame
     public void Camera_looks_ahead_beyond_the_end_of_a_street()
     {
         RunnerPath runnerPath = Streets.Create("0,0 0,4 0,8 0,12", "0,15 0,20 0,30");
-        Assert.Equal(9, runnerPath.FindCameraTarget(0, 1, -5, false, out bool isBetweenStreets, Side.Straight)!.Value.Point.Z, 4);
+        Assert.Equal(9, runnerPath.FindCameraTarget(0, 1, -5, false, out bool isBetweenStreets, Straight)!.Value.Point.Z, 4);
         Assert.False(isBetweenStreets);
-        Assert.Equal(13, runnerPath.FindCameraTarget(0, 3, 1, false, out isBetweenStreets, Side.Straight)!.Value.Point.Z, 4);
+        Assert.Equal(13, runnerPath.FindCameraTarget(0, 3, 1, false, out isBetweenStreets, Straight)!.Value.Point.Z, 4);
         Assert.True(isBetweenStreets);
-        AssertOnCurve([11, 15, 12, 8, 4], runnerPath.FindCameraTarget(0, 4, 1, true, out isBetweenStreets, Side.Straight));
+        AssertOnCurve([11, 15, 12, 8, 4], runnerPath.FindCameraTarget(0, 4, 1, true, out isBetweenStreets, Straight));
     }
 
     // Compares the z coordinates of a point and of the four points of its curve.

@@ -30,15 +30,15 @@ public sealed class TouchTests : TestGame
     [InlineData(-100, 0, Left)]
     [InlineData(0, -100, Down)]
     [InlineData(100, -50, Right)]
-    [InlineData(22, 0, Straight)]         // not far enough
+    [InlineData(22, 0, null)]          // not far enough
     [InlineData(23, 0, Right)]
-    public void Swipe_has_one_of_four_directions(float x, float y, PlayerAction expectedAction)
+    public void Swipe_has_one_of_four_directions(float x, float y, PlayerAction? expectedAction)
     {
         MoveFinger(TouchPhase.Began, 300, 400);
         MoveFinger(TouchPhase.Moved, 300 + x, 400 + y);
-        Assert.Equal(expectedAction == Straight ? [] : [expectedAction], TakeActions());
+        Assert.Equal(expectedAction is { } action ? [action] : [], TakeActions());
         MoveFinger(TouchPhase.Moved, 300, 800); // only one swipe per touch
-        Assert.Equal(expectedAction == Straight ? [Up] : Array.Empty<PlayerAction>(), TakeActions());
+        Assert.Equal(expectedAction is null ? [Up] : Array.Empty<PlayerAction>(), TakeActions());
     }
 
     [Theory]

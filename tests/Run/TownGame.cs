@@ -70,6 +70,6 @@ public abstract class TownGame : ScreenGame
     protected static float GetLeanDegrees(SceneObject runner) =>
         float.RadiansToDegrees(MathF.Asin(Vector3.Dot(runner.FindChild("Body")!.Up, runner.Right)));
 
-    /// <summary>Swipes to the left (1) or right (2) with the arrow keys.</summary>
-    protected static void SwipeToSide(int side) => PressKey(side == 1 ? Key.Left : Key.Right);
+    /// <summary>Swipes to the left or right with the arrow keys.</summary>
+    protected static void SwipeToSide(Side side) => PressKey(side == Side.Left ? Key.Left : Key.Right);
 }

@@ -92,7 +92,7 @@ internal static class StreetLayout
     /// means within 10 degrees, left and right within 80 degrees of a right angle.
     /// </summary>
     public static StreetDirection[] FindStreetsOnSide(StreetDirection direction, Side side) =>
-        [.. FindStreetsAtEnd(direction, side).Where(c => c.Angle <= (side == Side.Ahead ? 10 : 80)).Select(static c => c.Next)];
+        [.. FindStreetsAtEnd(direction, side).Where(c => c.Angle <= (side == Side.Straight ? 10 : 80)).Select(static c => c.Next)];
 
     public static StreetDirection? FindNextStreet(StreetDirection direction, Side side) =>
         FindStreetsOnSide(direction, side) is [var only, ..] ? only : null;
@@ -103,7 +103,7 @@ internal static class StreetLayout
     private static IEnumerable<(float Angle, StreetDirection Next)> FindStreetsAtEnd(StreetDirection direction, Side side)
     {
         Vector3 heading = direction.Heading, right = new(heading.Z, 0, -heading.X);
-        Vector3 sideDirection = side switch { Side.Ahead => heading, Side.Left => -right, _ => right };
+        Vector3 sideDirection = side switch { Side.Straight => heading, Side.Left => -right, _ => right };
         return AllDirections.Where(next => next.StreetIndex != direction.StreetIndex && Vector3.Distance(next.Start, direction.End) < MaxJunctionSize)
             .Select(next => (sideDirection.GetAngleDegreesTo(next.Start - direction.End), next)).OrderBy(static c => c.Item1);
     }
@@ -116,7 +116,7 @@ internal static class StreetLayout
         while (pending.TryPop(out StreetDirection direction))
         {
             if (!visited.Add(direction) || barredDirections.Contains(direction)) continue;
-            foreach (Side side in Enum.GetValues<Side>())
+            foreach (Side side in StreetMap.Sides)
                 if (FindNextStreet(direction, side) is { } next && !barredDirections.Contains(next with { IsReversed = !next.IsReversed }))
                     pending.Push(next);
         }
@@ -124,6 +124,4 @@ internal static class StreetLayout
     }
 
     public static Vector2 ToPlane(Vector3 point) => new(point.X, point.Z);
-
-    internal enum Side { Ahead, Left, Right }
 }

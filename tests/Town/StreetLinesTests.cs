@@ -1,8 +1,8 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Game;
 using static Tests.Town.StreetLayout;
-using Side = Tests.Town.StreetLayout.Side;
 
 namespace Tests.Town;
 
@@ -43,9 +43,9 @@ public sealed class StreetLinesTests
     {
         foreach (StreetDirection direction in AllDirections)
         {
-            foreach (Side side in Enum.GetValues<Side>())
+            foreach (Side side in StreetMap.Sides)
                 Assert.True(FindStreetsOnSide(direction, side).Length <= 1, $"{direction} has two streets on one side");
-            int[] nextStreets = [.. Enum.GetValues<Side>().Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)
+            int[] nextStreets = [.. StreetMap.Sides.Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)
                 .Where(static n => n >= 0)];
             Assert.True(direction.StreetIndex < FirstAlley ? nextStreets.Any(static n => n < FirstAlley) : nextStreets.Length > 0,
                 $"there is no way out of {direction}");
@@ -79,15 +79,15 @@ public sealed class StreetLinesTests
     [InlineData(30, 32), InlineData(34, 38), InlineData(36, 35), InlineData(33, 39), InlineData(40, 42), InlineData(44, 48), InlineData(46, 45), InlineData(43, 49), InlineData(29, 13)]
     public void Pairs_of_streets_lead_straight_into_each_other(int streetIndex, int otherIndex)
     {
-        Assert.Contains(BothDirections, isReversed => FindNextStreet(new(streetIndex, isReversed), Side.Ahead)?.StreetIndex == otherIndex);
-        Assert.Contains(BothDirections, back => FindNextStreet(new(otherIndex, back), Side.Ahead)?.StreetIndex == streetIndex);
+        Assert.Contains(BothDirections, isReversed => FindNextStreet(new(streetIndex, isReversed), Side.Straight)?.StreetIndex == otherIndex);
+        Assert.Contains(BothDirections, back => FindNextStreet(new(otherIndex, back), Side.Straight)?.StreetIndex == streetIndex);
     }
 
     [Theory]
-    [InlineData(15, false, "Left", 30), InlineData(19, true, "Right", 30), InlineData(4, false, "Right", 33), InlineData(19, false, "Left", 33), InlineData(17, false, "Right", 4)]
-    [InlineData(31, false, "Left", 36), InlineData(32, false, "Right", 34), InlineData(38, false, "Right", 39), InlineData(41, false, "Right", 46), InlineData(42, true, "Left", 44), InlineData(48, false, "Left", 49)]
-    public void Turns_that_the_code_relies_on_exist(int streetIndex, bool isReversed, string sideName, int nextStreet) =>
-        Assert.Equal(nextStreet, FindNextStreet(new(streetIndex, isReversed), Enum.Parse<Side>(sideName))?.StreetIndex);
+    [InlineData(15, false, Side.Left, 30), InlineData(19, true, Side.Right, 30), InlineData(4, false, Side.Right, 33), InlineData(19, false, Side.Left, 33), InlineData(17, false, Side.Right, 4)]
+    [InlineData(31, false, Side.Left, 36), InlineData(32, false, Side.Right, 34), InlineData(38, false, Side.Right, 39), InlineData(41, false, Side.Right, 46), InlineData(42, true, Side.Left, 44), InlineData(48, false, Side.Left, 49)]
+    public void Turns_that_the_code_relies_on_exist(int streetIndex, bool isReversed, Side side, int nextStreet) =>
+        Assert.Equal(nextStreet, FindNextStreet(new(streetIndex, isReversed), side)?.StreetIndex);
 
     // At some corners of the alleys, the game treats a swipe as one towards the wall.
     [Fact]
@@ -99,8 +99,8 @@ public sealed class StreetLinesTests
                 || direction.StreetIndex is not (32 or 38 or 41) && !direction.IsReversed;
             bool rightSwipeTurns = direction.StreetIndex is not (34 or 42) && direction.IsReversed
                 || direction.StreetIndex is not (31 or 39 or 46 or 48) && !direction.IsReversed;
-            int nextStreetCount = Enum.GetValues<Side>().Count(side => FindNextStreet(direction, side) is not null);
-            bool isCorner = FindNextStreet(direction, Side.Ahead) is null && nextStreetCount == 1;
+            int nextStreetCount = StreetMap.Sides.Count(side => FindNextStreet(direction, side) is not null);
+            bool isCorner = FindNextStreet(direction, Side.Straight) is null && nextStreetCount == 1;
             foreach ((Side side, bool swipeTurns) in new[] { (Side.Left, leftSwipeTurns), (Side.Right, rightSwipeTurns) })
             {
                 if (FindNextStreet(direction, side) is not null) Assert.True(swipeTurns, $"{direction}: a swipe {side} must turn");
@@ -119,10 +119,10 @@ public sealed class StreetLinesTests
 
     // Otherwise, a robber who always takes the same side would run in circles.
     [Theory]
-    [InlineData(10, 11, "Right"), InlineData(11, 10, "Left"), InlineData(7, 0, "Left"), InlineData(0, 7, "Right")]
-    public void Robber_can_leave_parallel_streets(int streetIndex, int parallelStreet, string sideName) =>
+    [InlineData(10, 11, Side.Right), InlineData(11, 10, Side.Left), InlineData(7, 0, Side.Left), InlineData(0, 7, Side.Right)]
+    public void Robber_can_leave_parallel_streets(int streetIndex, int parallelStreet, Side side) =>
         Assert.Contains(BothDirections,
-            isReversed => FindNearestStreet(new(streetIndex, isReversed), Enum.Parse<Side>(sideName)).StreetIndex != parallelStreet);
+            isReversed => FindNearestStreet(new(streetIndex, isReversed), side).StreetIndex != parallelStreet);
 
     [Fact]
     public void Robbery_takes_place_at_the_beginning_of_street_25()

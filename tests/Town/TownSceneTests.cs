@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
+using Game;
 using static Tests.Town.StreetLayout;
-using Side = Tests.Town.StreetLayout.Side;
 
 namespace Tests.Town;
 
@@ -113,7 +113,7 @@ public sealed class TownSceneTests : TestGame
         // The object pools have five objects of a kind for all streets that are visible together.
         foreach (StreetDirection direction in AllDirections)
         {
-            int[] visibleStreets = [direction.StreetIndex, .. Enum.GetValues<Side>()
+            int[] visibleStreets = [direction.StreetIndex, .. StreetMap.Sides
                 .Select(side => FindNextStreet(direction, side)?.StreetIndex ?? -1)];
             Assert.All(Enumerable.Range(0, 5),
                 kind => Assert.InRange(visibleStreets.Distinct().Sum(n => obstacleCounts.TryGetValue(n, out int[]? count) ? count[kind] : 0), 0, 5));
