@@ -52,6 +52,7 @@ public sealed partial class PelloranGame
 
         LoadPlayerProgress();
         Profile.UnpaidWheelPrize.PayOutAtGameStart();
+        Profile.Upgrades.Load(Hero.Characters.CurrentProfile);
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);

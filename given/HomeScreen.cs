@@ -86,7 +86,7 @@ public static class GivenHomeScreen
             CloudData.UpdatePreferenceswithLoadedData();
             PelloranGame.Current.LoadPlayerProgress();
             Wallet.Lives.CloudUpdateLifeCount();
-            PelloranGame.Current.Profile.ShopItems.CreateItems(PelloranGame.Current.Hero.Characters.CurrentProfile);
+            PelloranGame.Current.PurchaseItemsDataSelectionFromFile();
             PelloranGame.Current.Profile.OwnedCharacters.Load();
             RaceManager.Lobby.StandWhereStored();
         }

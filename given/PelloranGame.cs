@@ -261,11 +261,15 @@ public static class GivenPelloranGame
 
         public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
-        // ---- shop/ShopItems.cs, profile/Upgrades.cs and
+        // ---- shop/ShopItems.cs, profile/Upgrades.cs
 
         public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Profile.ShopItems);
         public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Profile.ShopItems);
-        public void PurchaseItemsDataSelectionFromFile() => game.Profile.ShopItems.CreateItems(game.Hero.Characters.CurrentProfile);
+        public void PurchaseItemsDataSelectionFromFile()
+        {
+            game.Profile.Upgrades.Load(game.Hero.Characters.CurrentProfile);
+            game.Profile.ShopItems.CreateItems(game.Hero.Characters.CurrentProfile);
+        }
         public void update_UpgradeInfo() => game.Profile.Upgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
 
         // ---- levels/DailyChallengeList.cs

@@ -25,7 +25,7 @@ internal sealed class Upgrades
     public float MagnetSeconds { get; private set; } = 10;
     public float ShieldSeconds { get; private set; } = 10;
 
-    /// <summary>Applies the effects of all upgrades to the game.</summary>
+    /// <summary>Applies the effects of all upgrades to the game. Not called when the player chooses another character.</summary>
     /// <param name="character">The hero's character, whose abilities are added to some effects.</param>
     public void ApplyEffects(HeroProfile character)
     {
@@ -49,8 +49,12 @@ internal sealed class Upgrades
 
     public int GetLevel(UpgradeKind kind) => levelsByKind[(int)kind];
 
-    public void LoadLevels() =>
+    /// <summary>Loads the levels that the player has bought, and applies their effects.</summary>
+    public void Load(HeroProfile character)
+    {
         levelsByKind = Array.ConvertAll(Upgrade.All, static upgrade => upgrade.GetValidLevel(SaveData.GetOrAdd(upgrade.LevelKey, 0)));
+        ApplyEffects(character);
+    }
 
     /// <summary>Buys the next level of an upgrade. Returns false if there is no such level or the player can't pay.</summary>
     public bool TryBuyNextLevel(UpgradeKind kind, HeroProfile character)

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>The items of the shop: free rewards, and upgrades with the texts and prices of all their levels.</summary>
-internal sealed class ShopItems(Upgrades upgrades)
+internal sealed class ShopItems
 {
     private List<ShopItem> freeRewards = [], upgradeItems = [];
 
@@ -13,14 +13,12 @@ internal sealed class ShopItems(Upgrades upgrades)
     public IReadOnlyList<ShopItem> UpgradeItems => upgradeItems;
 
     /// <summary>Creates the items. Called again when the language changes.</summary>
-    /// <param name="character">The hero's character, on which the effects of some upgrades depend.</param>
+    /// <param name="character">The hero's character. The descriptions of some upgrades contain numbers that depend on him.</param>
     public void CreateItems(HeroProfile character)
     {
         IEnumerable<string[]> rewardRows = GameTables.FreeRewardRows.Select(static row => row.Split('~'));
         freeRewards = [.. rewardRows.Where(static columns => columns.Length == 8).Select(CreateFreeReward)];
-        upgrades.LoadLevels();
         upgradeItems = [.. Upgrade.All.Select(upgrade => CreateUpgrade(upgrade, character))];
-        upgrades.ApplyEffects(character);
     }
 
     // Creates a free reward from its row in `content/Info/objDetails.txt`. The other columns aren't used.
