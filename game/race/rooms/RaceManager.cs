@@ -130,6 +130,10 @@ public sealed partial class RaceManager
 
     // ---- Connection to the race rooms
 
+    /// <summary>
+    /// For programs that use the given names (given/). The game itself only reads whether the player is leaving. <see cref="RaceConnection.RoomClient"/>
+    /// says whether he is in a room.
+    /// </summary>
     internal RaceConnectionState ConnectionState { get; private set; }
 
     internal RaceConnection? Connection { get; private set; }
