@@ -181,7 +181,7 @@ public static class GivenRobber
 
         // ---- characters/Robber.Streets.cs, town/StreetRunner.cs
 
-        public static ref bool AI_bNxtPathAvail => ref Private.hasNextStreet(Current.Turns);
+        public static bool AI_bNxtPathAvail { get => Current.Path is { } path && path.PreviousStreetIndex != path.CurrentStreetIndex; set { } }
         public static ref bool AI_bSelectDataFrMovingBWPath => ref Private.hasJunctionCurve(Current.Runner);
         public static ref bool bTurning => ref Private.IsTurning(Current.Turns);
         public static ref float AI_fDistBw2Points => ref Private.DistanceOnCurve(Current.Runner);
@@ -347,7 +347,6 @@ public static class GivenRobber
         [UnsafeAccessor(Method)] public static extern CharacterAnimation? FindRequiredJumpOrSlide(RobberObstacles owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasHighSpeed(RobberPace owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasJunctionCurve(StreetRunner owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasNextStreet(RobberTurns owner);
         [UnsafeAccessor(Field, Name = "<Head>k__BackingField")] public static extern ref SceneObject? Head(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref float highSpeedStartTime(RobberPace owner);
         [UnsafeAccessor(Field, Name = "<IntelligencePercent>k__BackingField")] public static extern ref int IntelligencePercent(Robber owner);

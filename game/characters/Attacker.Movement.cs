@@ -112,7 +112,7 @@ public sealed partial class Attacker
     /// <summary>Moves the attacker on for one frame along his street. At its end, chooses the next street.</summary>
     private void MoveAlongStreet()
     {
-        if (Path.HasReachedStreetEnd) Runner.TryLeaveStreet(FindSideTowardsHero(), Run);
+        if (Path.HasReachedStreetEnd) Runner.LeaveStreet(FindSideTowardsHero(), Run);
         else Runner.MoveAlongStreet();
     }
 

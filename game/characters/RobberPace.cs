@@ -28,7 +28,6 @@ internal sealed class RobberPace(Robber robber)
 
     private Run Run => robber.Run;
     private Hero Hero => Run.Hero;
-    private Town Town => Run.Town;
     private RunnerPath Path => robber.Path;
 
     /// <summary>The duration of this frame in 60ths of a second, because speed changes are defined per 60th of a second.</summary>

@@ -20,8 +20,6 @@ internal sealed class RobberTurns(Robber robber)
     /// <summary>Whether the robber must make a U-turn, because his alley leads to the hero.</summary>
     private bool mustMakeUTurn;
 
-    private bool hasNextStreet;
-
     internal bool IsMakingUTurn { get; private set; }
 
     /// <summary>Whether the robber is turning left or right at a junction, and hasn't reached the next street yet.</summary>
@@ -32,11 +30,7 @@ internal sealed class RobberTurns(Robber robber)
     private RunnerPath Path => robber.Path;
 
     /// <summary>Prepares the robber for a new start on a street.</summary>
-    internal void PrepareForStart()
-    {
-        hasNextStreet = true;
-        IsMakingUTurn = IsTurning = false;
-    }
+    internal void PrepareForStart() => IsMakingUTurn = IsTurning = false;
 
     /// <summary>Lets the robber turn round if he runs towards the hero, or may soon run towards the hero.</summary>
     internal void Update()
@@ -55,7 +49,7 @@ internal sealed class RobberTurns(Robber robber)
     {
         if (ChooseSide() is not { } side) return;
         CountAlleyTurns(side);
-        hasNextStreet = robber.Runner.TryLeaveStreet(side, Run);
+        robber.Runner.LeaveStreet(side, Run);
         IsTurning = side != Side.Straight;
     }
 

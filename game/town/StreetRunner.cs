@@ -174,15 +174,14 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
 
     // ---- Crossing the junction between two streets
 
-    /// <summary>Lets the robber or an attacker leave his street on the given side. Returns false if he is in a dead end.</summary>
-    internal bool TryLeaveStreet(Side turnSide, Run run)
+    /// <summary>Lets the robber or an attacker leave his street on the given side. In a dead end, he stays there.</summary>
+    internal void LeaveStreet(Side turnSide, Run run)
     {
         Path.StorePreviousStreet();
-        if (Path.TryEnterNextStreet(turnSide)) return true;
+        if (Path.TryEnterNextStreet(turnSide)) return;
         // The result of a catch waits for the last animation. Don't let it wait for somebody who can't run on.
         if (run.IsRobberCaught) run.RunEnd.MarkFinalAnimationEnded();
         else Log.Info("Next path not found");
-        return false;
     }
 
     /// <summary>Moves the runner on for one frame across a junction. Returns whether he has reached the next street.</summary>
