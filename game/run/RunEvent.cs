@@ -42,7 +42,7 @@ internal enum RunEvent
 
     // ---- The end of the run
 
-    /// <summary>The run is over, and the hero slows down. Reported in each frame, also while the result is shown.</summary>
+    /// <summary>The run is over, and the hero slows down. Not reported in lessons.</summary>
     SlowingDown,
 
     /// <summary>The hero cheers about a won mission. Reported in each frame.</summary>

@@ -55,7 +55,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
             // ---- The end of the run
 
             case RunEvent.SlowingDown:
-                if (screens.CurrentScreen == InRun) screens.ChangeScreen(None);
+                screens.ChangeScreen(None); // hides the display
                 break;
             case RunEvent.Cheering:
                 if (!run.Score.IsWinSaved) screens.ResultScreenCharacters.ShowConfetti();
