@@ -9,7 +9,7 @@ public static class GivenStreetObject
 {
     extension(StreetObject streetObject)
     {
-        // ---- placement/StreetObject.cs
+        // ---- placement/StreetObject.cs, StreetObject.SavedFormat.cs
 
         public ref int objPlaceType => ref Unsafe.As<PlacementKind, int>(ref streetObject.Placement);
         public ref int nPathId => ref streetObject.StreetIndex;

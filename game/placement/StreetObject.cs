@@ -27,7 +27,7 @@ internal static class StreetObjectKinds
 /// <summary>
 /// An object on a street. Saved levels contain it as JSON, so the names and the order in which its fields are stored must not change.
 /// </summary>
-public sealed class StreetObject
+public sealed partial class StreetObject
 {
     [JsonPropertyName("objPlaceType")] public PlacementKind Placement;
     [JsonPropertyName("nPathId")] public int StreetIndex;
@@ -57,28 +57,8 @@ public sealed class StreetObject
     /// <summary>The minimum distance to the next object.</summary>
     [JsonPropertyName("fMinDstBwObj")] public float MinGapToNextObject;
 
-    // The state of a moving vehicle. The town has no traffic, but the format of saved levels contains these fields.
-    [JsonPropertyName("fVechicleSpeed")] public float VehicleSpeed;
-    [JsonPropertyName("bvehicleMoveEnabled")] public bool IsVehicleMoving;
-    [JsonPropertyName("bvehicleReachd")] public bool HasVehicleArrived;
-    [JsonPropertyName("bdataInit")] public bool IsVehicleInitialized;
-    [JsonPropertyName("bTravRev")] public bool IsVehicleReversed;
-    [JsonPropertyName("CurPointID")] public int VehicleWaypointIndex;
-    [JsonPropertyName("NextPointID")] public int NextVehicleWaypointIndex;
-    [JsonPropertyName("NoOfTarReached")] public int PassedVehicleWaypointCount;
-    [JsonPropertyName("VehicleDestPos")] public Vector3 VehicleTargetPosition;
-    [JsonPropertyName("VehicleAnimPoint")] public Vector3 VehiclePosition;
-    [JsonPropertyName("VehicleReachTime")] public float VehicleArrivalTime;
-    [JsonPropertyName("VehicleDestPathID")] public int VehicleTargetStreetIndex;
-    [JsonPropertyName("VehicleDestPathCurPointID")] public int VehicleTargetWaypointIndex;
-    [JsonPropertyName("VehicleDestPathNextPntID")] public int NextVehicleTargetWaypointIndex;
-    [JsonPropertyName("bVehicleDestPathTravRev")] public bool IsVehicleTargetReversed;
-    [JsonPropertyName("bVehicleCrossedCurPath")] public bool HasVehicleLeftStreet;
-    [JsonPropertyName("fdistBtw2points")] public float VehicleWaypointDistance;
-    [JsonPropertyName("placedDist")] public float VehicleStartDistance;
-
     /// <summary>Whether a pit or building site is hidden. For all other objects, whether a challenge must not count the object any more.</summary>
-    [JsonPropertyName("bDisabled")] public bool IsDisabled;
+    [JsonPropertyName("bDisabled"), JsonPropertyOrder(2)] public bool IsDisabled;
 
     internal bool IsMissionItem => Kind == StreetObjectKind.MissionItem;
 
@@ -100,23 +80,5 @@ public sealed class StreetObject
         var copy = (StreetObject)MemberwiseClone();
         copy.original = Original;
         return copy;
-    }
-
-    public StreetObject() { }
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public StreetObject(int objplceTyp, int pid, float dist, float ofset) =>
-        (Placement, StreetIndex, DistanceFromStreetStart, LaneOffset) = ((PlacementKind)objplceTyp, pid, dist, ofset);
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public StreetObject(
-        int objplceTyp, int pid, float dist, float ofset, Vector3 pos, Vector3 rot, int obId, int typ, string obName,
-        float len, float wid, float hei, float hei1, bool plyrcrsd, float plcedtme, float lfeTme, float mindist,
-        bool disabled, double placedDist) : this(objplceTyp, pid, dist, ofset)
-    {
-        _ = placedDist; // the field of this name stays 0
-        (Position, Angles, Id, Kind, Name) = (pos, rot, obId, (StreetObjectKind)typ, obName);
-        (SizeAcrossStreet, SizeAlongStreet, Height, UndersideHeight) = (len, wid, hei, hei1);
-        (IsPassed, PlacementTime, MinLifetimeSeconds, MinGapToNextObject, IsDisabled) = (plyrcrsd, plcedtme, lfeTme, mindist, disabled);
     }
 }
