@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The panels that are visible during a run. The values are indices of <see cref="RunPanels.Panels"/>.</summary>
+/// <summary>The panels that are visible during a run.</summary>
 public enum RunPanel
 {
     Chase, Countdown, SingleCollection, DoubleCollection, TripleCollection,
@@ -19,7 +19,7 @@ public static class RunPanels
         RunPanel.PowerUps, RunPanel.PauseButton, RunPanel.Challenge,
     ];
 
-    internal static List<SceneObject> Panels = [];
+    internal static List<SceneObject> Panels = []; // in the order of RunPanel
 
     internal static SceneObject GetPanel(RunPanel panel) => Panels[(int)panel];
 

@@ -112,27 +112,29 @@ public sealed partial class Screens
         LoadPanel<FriendListDialog>("FriendListCanvas");
     }
 
-    // Creates the panels that are visible during a run, in the order of RunPanel, whose values are their indices.
     private void LoadRunPanels()
     {
-        LoadRunPanel("ChaseGameCanvas");
-        LoadRunPanel("CountDownCanvas");
-        LoadRunPanel("SingleCollectionCanvas");
-        LoadRunPanel("DoubleCollectionCanvas");
-        LoadRunPanel("TripleCollectionCanvas");
-        LoadRunPanel("BringBackCanvas", "BringBackMissionCanvas");
-        LoadRunPanel("ChallengeMissionCanvas");
-        LoadRunPanel("WordFindingCanvas");
-        LoadRunPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas");
-        LoadRunPanel("PauseButtonCanvas");
-        LoadRunPanel("HandTapAnimation", "HandTapCanvas");
+        foreach (RunPanel panel in Enum.GetValues<RunPanel>()) RunPanels.Panels.Add(LoadRunPanel(panel));
     }
 
-    private SceneObject LoadRunPanel(string panelFileName, string? panelName = null)
+    private SceneObject LoadRunPanel(RunPanel runPanel)
     {
-        SceneObject panel = LoadPanel(panelFileName, panelName);
+        SceneObject panel = runPanel switch
+        {
+            RunPanel.Chase => LoadPanel("ChaseGameCanvas"),
+            RunPanel.Countdown => LoadPanel("CountDownCanvas"),
+            RunPanel.SingleCollection => LoadPanel("SingleCollectionCanvas"),
+            RunPanel.DoubleCollection => LoadPanel("DoubleCollectionCanvas"),
+            RunPanel.TripleCollection => LoadPanel("TripleCollectionCanvas"),
+            RunPanel.BringBack => LoadPanel("BringBackCanvas", "BringBackMissionCanvas"),
+            RunPanel.Challenge => LoadPanel("ChallengeMissionCanvas"),
+            RunPanel.Word => LoadPanel("WordFindingCanvas"),
+            RunPanel.PowerUps => LoadPanel("OneSplPowerTimeCanvas", "SplPowerShowingCanvas"),
+            RunPanel.PauseButton => LoadPanel("PauseButtonCanvas"),
+            RunPanel.MapHint => LoadPanel("HandTapAnimation", "HandTapCanvas"),
+            _ => throw new ArgumentOutOfRangeException(nameof(runPanel)),
+        };
         panel.Get<ClipPlayer>()?.UsesRealTime = true; // a panel that appears while a lesson waits for a gesture would stay transparent in game time
-        RunPanels.Panels.Add(panel);
         return panel;
     }
 
