@@ -5,7 +5,7 @@ namespace Wire;
 
 /// <summary>
 /// The value of a property of a room or a player. It is sent together with its type, because an integer would otherwise arrive as a floating-point
-/// number.
+/// number. The name of this type must stay, because servers of different versions exchange it during an update.
 /// </summary>
 [DataContract]
 public readonly record struct Value(
