@@ -40,8 +40,8 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
     /// <summary>How loud the music is at the moment: 0 if it is silent, 1 at its full volume.</summary>
     public float RelativeVolume => Source.IsPlaying ? Source.Volume / MaxVolume : 0;
 
-    /// <summary>Whether the music of a run has ended, and the menu music hasn't begun yet.</summary>
-    public bool IsPausedAfterRun => isMusicRequested && settings.IsMusicOn && !Source.IsPlaying && !musicStartDeadline.HasPassed;
+    /// <summary>Whether the music of a run has ended or almost faded out, and the menu music hasn't begun yet.</summary>
+    public bool IsPausedAfterRun => isMusicRequested && settings.IsMusicOn && RelativeVolume < 0.5f && !musicStartDeadline.HasPassed;
 
     // ---- Choosing a track
 

@@ -6,7 +6,7 @@ namespace Game;
 public sealed class TownSound : GameComponent
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchMusicVolume = 0.7f;
-    private const float SoundFadeSeconds = 1.5f, DialogMusicFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
+    private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, DialogMusicFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
 
     private SoundSource missionDialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
     private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, bystanderShoutClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
@@ -92,9 +92,9 @@ public sealed class TownSound : GameComponent
             shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
         lastShortMusicClip = currentClip;
 
-        // Fade out the short music when it isn't needed any more.
+        // Fade out the short music when it isn't needed any more, as slowly as the next music fades in.
         if (currentClip is not null || !shortMusicSource.IsPlaying) return;
-        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / SoundFadeSeconds);
+        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / ShortMusicFadeSeconds);
         if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
     }
 

@@ -426,8 +426,9 @@ def robbery_hit():
 
 
 def result_won():
-    """A happy piece while the score is counted. G major, like the music of the menus, which follows."""
-    song = Song(100, 12, swing=0.05)
+    """A happy piece while the score is counted. G major, like the music of the menus, which fades in over its last chord."""
+    song = Song(100, 16, swing=0.05)
+    accordion, bells = song.part("accordion", 21, pan=54, reverb=60), song.part("bells", 9, pan=76, reverb=70)
     guitar, bass, marimba = song.part("guitar", 24, pan=44), song.part("bass", 32), song.part("marimba", 12, pan=84, reverb=50)
     ocarina = song.part("ocarina", 79, reverb=60)
     play_tune(ocarina, 0, "D5/2 G5/2 !B5/4 A5/2 G5/2 A5/2 B5/2  !C6/2 B5/2 A5/2 F#5/2 !G5/8", 92)
@@ -437,20 +438,27 @@ def result_won():
             bass.note(beat, .9, get_root_pitch(name), 92)
             for k in range(int(length * 2) if bar < 2 else 1): marimba.note(beat + k * .5, .4, get_chord_pitches(name, 60)[(0, 2, 1, 2)[k % 4]], 60)
     play_beat_pattern(song.drums, 0, shaker="o-x-o-x-o-x-o-x-o-x-o-x-o-x-o-x-", bongo="..o...o.o...o.o...o...o.o...x.x.")
+    accordion.chord(6, 8, (55, 62, 67, 71), 78)
+    bass.note(10, 3.5, 43, 80)
+    play_tune(bells, 8, "-/4 B5/4 D6/4 G6/8", 74, legato=1)
+    for beat in (10, 12): guitar.chord(beat, 2, get_chord_pitches("G", 59), 66, .06)
     stems = song.stems()
-    return mix_stems([(stems["drums"], -12), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -9), (add_reverb(filter_sound(stems["ocarina"], 200, 6000), share=.25), -6)], aim=-16)
+    return mix_stems([(stems["drums"], -12), (stems["bass"], -6), (stems["guitar"], -7), (stems["marimba"], -9), (add_reverb(filter_sound(stems["ocarina"], 200, 6000), share=.25), -6),
+                   (add_reverb(stems["accordion"]), -5), (stems["bells"], -10)], aim=-16)
 
 
 def result_lost():
-    """A short, not too sad piece after a loss."""
-    song = Song(100, 12)
+    """A short, not too sad piece after a loss. The music of the menus fades in over its last chord."""
+    song = Song(100, 16)
+    strings = song.part("strings", 48, pan=46, reverb=60)
     bassoon, toes, low = song.part("bassoon", 70, pan=52, reverb=45), song.part("toes", 45, pan=76, reverb=45), song.part("low", 32, reverb=20)
     play_tune(bassoon, 0, "!D4/4 C#4/4 C4/4 B3/4  G3/2 -/2 D3/2 -/2 !G2/8", 100)
     play_tune(toes, 0, "-/2 G4/2 -/2 G4/2 -/2 F#4/2 -/2 F4/2  B3/2 -/2 F#3/2 -/2 G3/8", 84)
     for beat, pitch in ((0, 43), (2, 42), (4, 38), (6, 43)): low.note(beat, .8, pitch, 90)
+    strings.chord(6, 8, (55, 62, 67, 71), 70)
     play_beat_pattern(song.drums, 0, stick="x...x...x...x...x...x...x.......")
     stems = song.stems()
-    return mix_stems([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (add_reverb(stems["bassoon"]), -4)], aim=-17)
+    return mix_stems([(stems["drums"], -14), (stems["low"], -7), (stems["toes"], -7), (add_reverb(stems["bassoon"]), -4), (add_reverb(stems["strings"]), -4)], aim=-17)
 
 
 def film():
