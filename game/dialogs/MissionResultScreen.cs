@@ -12,6 +12,9 @@ public sealed partial class MissionResultScreen : PanelComponent
         SuggestionDelayAfterLossSeconds = 0.8f;
     private const int SkipLevelPriceInCoins = 1000, FailuresBeforeSkipOffer = 5;
 
+    // The sound of a star is a C major chord. These pitches turn the three stars into C, D and G major, which end in the key of the music that follows.
+    private static readonly float[] starPitches = [1, 9 / 8f, 3 / 2f];
+
     private readonly CachedText<int> cachedTotalScoreText = new();
     private ScoreAnimation scoreAnimation = null!;
     private RunCoinsDisplay runCoinsDisplay = null!;
@@ -85,7 +88,7 @@ public sealed partial class MissionResultScreen : PanelComponent
     private void ShowThirdStar() => thirdStar.IsActive = true;
 
     /// <summary>Plays a sound. Called by the animation of a star when the star reaches its final position.</summary>
-    public void OnStarLanded() => Sounds.Play(SoundEffect.PowerUp, 0.7f);
+    public void OnStarLanded() => Sounds.Play(SoundEffect.PowerUp, 0.7f, pitchFactor: starPitches[thirdStar.IsActive ? 2 : secondStar.IsActive ? 1 : 0]);
 
     // Without a button for the next level, the retry and home buttons move to close the gap.
     private void ArrangeResultButtons()

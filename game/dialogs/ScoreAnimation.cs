@@ -2,10 +2,12 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Counts a displayed score up from 0 to the final score, with a ticking sound.</summary>
+/// <summary>Counts a displayed score up from 0 to the final score, with ticks that become higher.</summary>
 internal sealed class ScoreAnimation(Text scoreText, Sounds sounds)
 {
     internal const float DurationSeconds = 1;
+
+    private const float LastTickPitch = 1.5f; // a fifth higher than the first one
 
     private readonly CachedText<int> cachedScoreText = new();
 
@@ -24,7 +26,7 @@ internal sealed class ScoreAnimation(Text scoreText, Sounds sounds)
     {
         if (ProgressFraction < 1)
         {
-            sounds.Play(SoundEffect.WheelTick);
+            sounds.Play(SoundEffect.WheelTick, pitchFactor: float.Lerp(1, LastTickPitch, ProgressFraction));
             ProgressFraction = Math.Min(1, ProgressFraction + Clock.DeltaTime / DurationSeconds);
         }
         cachedScoreText.ShowIfChanged(scoreText, (int)(finalScore * (double)ProgressFraction));

@@ -51,14 +51,19 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     // ---- Effects
 
     /// <summary>Plays an effect. If it is a shout, <paramref name="isHeroShouting"/> tells whether the hero or the robber shouts.</summary>
-    public void Play(SoundEffect sound, float volume = 1, bool isHeroShouting = false)
+    /// <param name="pitchFactor">Above 1, the effect is higher and ends sooner.</param>
+    public void Play(SoundEffect sound, float volume = 1, bool isHeroShouting = false, float pitchFactor = 1)
     {
         if (!settings.IsSoundOn || GetClip(sound) is not { } clip) return;
-        GetSource(sound, isHeroShouting).PlayOnce(clip, volume, sound == SoundEffect.Footstep ? FootstepPitch : 1);
+        GetSource(sound, isHeroShouting).PlayOnce(clip, volume, pitchFactor * GetPitchVariation(sound));
     }
 
-    // The pitch of the next footstep, which varies a little. It isn't random, so that recorded runs are repeated exactly.
-    private float FootstepPitch => 1 + 0.07f * MathF.Sin(40 * hero.Path.DistanceOnStreet);
+    // Varies the pitch of movements that are repeated all the time. It isn't random, so that recorded runs are repeated exactly.
+    private float GetPitchVariation(SoundEffect sound)
+    {
+        float range = sound == SoundEffect.Footstep || sound == SoundEffect.Swipe ? 0.07f : sound == SoundEffect.Slide ? 0.05f : 0;
+        return range == 0 ? 1 : 1 + range * MathF.Sin(40 * hero.Path.DistanceOnStreet);
+    }
 
     /// <summary>Plays an effect that isn't in <see cref="SoundEffect"/>, by the name of its clip.</summary>
     public void Play(string clipName, float volume = 1)
