@@ -34,6 +34,9 @@ internal enum HeroAnimationEvent
     FullSpeedReached = 49,
 
     FootTouchedGround = 50,
+
+    /// <summary>The hero has landed after a jump.</summary>
+    Landed = 51,
 }
 
 /// <summary>Connects the game logic with the hero's animator: sets his animation, and reacts to the events of animation clips.</summary>
@@ -211,6 +214,9 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
                 break;
             case HeroAnimationEvent.FootTouchedGround:
                 Sounds.PlayFootstep();
+                break;
+            case HeroAnimationEvent.Landed:
+                if (Screens.CurrentScreenProperties.BelongsToRun) Sounds.Play("landing");
                 break;
         }
         hasThrowInterruptedKick = false;

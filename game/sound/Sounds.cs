@@ -8,7 +8,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
 {
     // The clips of effects that aren't in SoundEffect. "beep" is played in each of the last seconds of a race, because the countdown effect of
     // SoundEffect contains three beeps.
-    private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up"];
+    private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up", "landing"];
 
     private SoundClip?[] effectClips = [], coinClips = [];
 

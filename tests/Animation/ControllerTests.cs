@@ -93,7 +93,7 @@ public sealed class ControllerTests : TestGame
     }
 
     [Theory]
-    [InlineData("Controller/Hero", "AnimState", 2, "2@0.70")]
+    [InlineData("Controller/Hero", "AnimState", 2, "51@0.60 2@0.70")]
     [InlineData("Controller/Hero", "AnimState", 3, "2@0.75")]
     [InlineData("Controller/Hero", "AnimState", 4, "2@1.20")]
     [InlineData("Controller/Hero", "AnimState", 9, "2@1.31")] // starts at a fifth of the clip

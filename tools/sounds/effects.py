@@ -149,6 +149,12 @@ def humanroll():
                (noise(.9, 250, 1500) * np.interp(get_times(.9), (0, .1, .5, .9), (0, .7, .5, 0)), .05, .3))
 
 
+@clip(0.2, aim=MOVE - 3)
+def landing():
+    """Both feet land after a jump, on gravel."""
+    return mix(.2, (thud(135, .16), 0, 1), (thud(165, .1), .022, .6), (noise(.12, 700, 2800) * get_decay(.12, .02), .004, .7))
+
+
 @clip(0.12, aim=STEP)
 def footstep():
     return mix(.12, (thud(118, .1), 0, .9), (noise(.06, 700, 2600) * get_decay(.06, .011), .004, .6))
