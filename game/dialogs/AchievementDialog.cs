@@ -27,7 +27,11 @@ public sealed class AchievementDialog : PanelComponent
         Object.IsActive = true;
     }
 
-    protected override void OnOpened() => SetSealScale(SealStartScale);
+    protected override void OnOpened()
+    {
+        SetSealScale(SealStartScale);
+        Sounds.Play(SoundEffect.LevelUp, 0.35f);
+    }
 
     public override void FrameStep()
     {
