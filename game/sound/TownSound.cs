@@ -9,7 +9,8 @@ public sealed class TownSound : GameComponent
     private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, DialogMusicFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
 
     private SoundSource missionDialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
-    private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, bystanderShoutClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private SoundClip?[] bystanderShoutClips = [];
     private Deadline nextBystanderShoutDeadline;
     private bool areSoundsPaused;
     private int playedBystanderShoutCount;
@@ -25,7 +26,7 @@ public sealed class TownSound : GameComponent
         beforeBagSnatchMusicClip = LoadClip("robbery_creep");
         afterBagSnatchMusicClip = LoadClip("robbery_hit");
         cheerClip = LoadClip("cheer");
-        bystanderShoutClip = LoadClip("bravo");
+        bystanderShoutClips = [LoadClip("bravo"), LoadClip("bravo_whistle"), LoadClip("bravo_clap")];
         wonMusicClip = LoadClip("result_won");
         lostMusicClip = LoadClip("result_lost");
         missionDialogMusicSource = CreateSource("Card");
@@ -138,7 +139,7 @@ public sealed class TownSound : GameComponent
     }
 
     /// <summary>
-    /// Plays the shout of a person at the roadside when the hero passes. Does nothing if the last shout was only a few seconds ago.
+    /// Plays how a person at the roadside shouts, whistles or claps when the hero passes. Does nothing if the last time was only a few seconds ago.
     /// </summary>
     internal void PlayBystanderShout(SceneObject bystander)
     {
@@ -146,7 +147,8 @@ public sealed class TownSound : GameComponent
         nextBystanderShoutDeadline = Deadline.FromNow(SecondsBetweenBystanderShouts);
         bystanderSource.Object.Position = bystander.Position;
         float pitch = 0.82f + 0.09f * (playedBystanderShoutCount * 3 % 7); // there are seven pitches, so that the people have different voices
+        SoundClip? clip = bystanderShoutClips[playedBystanderShoutCount % bystanderShoutClips.Length];
         playedBystanderShoutCount++;
-        bystanderSource.PlayOnce(bystanderShoutClip, BystanderShoutVolume, pitch);
+        bystanderSource.PlayOnce(clip, BystanderShoutVolume, pitch);
     }
 }

@@ -485,6 +485,25 @@ def bravo():
     return hey(235)
 
 
+@clip(0.7, aim=DEED + 1)
+def bravo_whistle():
+    """Somebody whistles with two fingers: up, and down again after a short stop."""
+    def whistle(length, *points):
+        pitch = interpolate_points(points, length)
+        swell = np.interp(get_times(length), (0, .02, length * .7, length), (0, 1, .9, 0))
+        return (tone(pitch, length, (1, .06)) + .12 * noise(length, pitch * .9, pitch * 1.1)) * swell
+    return mix(.7, (whistle(.2, (0, 1150), (.2, 2150)), 0, .9), (whistle(.42, (0, 1250), (.13, 2300), (.42, 1150)), .24, 1))
+
+
+@clip(0.9, aim=DEED)
+def bravo_clap():
+    """Two people clap, and one of them calls softly."""
+    def clap(pitch):
+        return noise(.09, pitch, pitch * 3.2) * get_decay(.09, .011) + .5 * struck_tone(.09, (pitch * .9, 1, .01))
+    claps = [(clap(950), at, 1) for at in (0, .2, .4, .6)] + [(clap(1250), at, .7) for at in (.09, .31, .5, .72)]
+    return mix(.9, *claps, (low_pass(hey(205, .5), 2400), .15, .5))
+
+
 @clip(2.6, aim=MOVE)
 def cheer():
     """People in the street call and clap."""
