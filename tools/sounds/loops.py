@@ -13,6 +13,8 @@ from synth import RATE, chance, get_times, get_decay, measure_loudness, low_pass
 
 RECIPES = {}
 
+GULL_VOLUME = 0.8
+
 
 def loop(length, aim=-21.0):
     """Registers a function that creates a loop. `aim` is its average loudness in LUFS."""
@@ -56,6 +58,17 @@ def sound_from_afar(sound, half=0.25, share=0.7, dull=2200):
     return np.fft.irfft(np.fft.rfft(sound) * ((1 - share) + share * room) / np.sqrt(1 + (f / dull) ** 4), len(sound))
 
 
+def gull(pitch, cries=3):
+    """The calls of a gull, each a little lower than the one before."""
+    parts = []
+    for k in range(cries):
+        length = .34 - .03 * k
+        curve = np.interp(get_times(length), (0, .05, .14, length), (.8, 1.22, 1.1, .72)) * pitch * (1 - .05 * k)
+        cry = tone(curve, length, (.5, 1, .6, .35, .2)) * np.interp(get_times(length), (0, .02, length * .6, length), (0, 1, .7, 0))
+        parts.append((np.tanh(1.6 * cry * (1 + .25 * np.sin(2 * np.pi * 46 * get_times(length)))), k * .4, 1 - .15 * k))
+    return place_parts(cries * .4 + .1, *parts)
+
+
 # --- places ---
 
 @loop(8)
@@ -65,12 +78,14 @@ def water():
         length, pitch = chance.uniform(.03, .09), chance.uniform(320, 1300)
         rise = pitch * (1 + chance.uniform(.1, .5) * get_times(length) / length)
         bubbles.append((tone(rise, length) * get_decay(length, length / 4, length / 6), chance.uniform(0, 8), chance.uniform(.1, .5)))
-    return hiss(8, 180, 700) * get_swell(8, 5, .35) * .3 + hiss(8, 900, 2600) * get_swell(8, 7, .5) * .1 + place_parts(8, *bubbles)
+    gulls = sound_from_afar(place_parts(8, (gull(690), 1.1, 1), (gull(810, 2), 4.9, .6)), .35, .5, 3500)
+    return hiss(8, 180, 700) * get_swell(8, 5, .35) * .3 + hiss(8, 900, 2600) * get_swell(8, 7, .5) * .1 + place_parts(8, *bubbles) + GULL_VOLUME * gulls
 
 
 @loop(10)
 def wind():
-    return sum(hiss(10, pitch * .8, pitch * 1.25, 3) * get_swell(10, 4, .9) * gain for pitch, gain in ((170, 1), (290, .9), (430, .6), (640, .35), (980, .15)))
+    gusts = sum(hiss(10, pitch * .8, pitch * 1.25, 3) * get_swell(10, 4, .9) * gain for pitch, gain in ((170, 1), (290, .9), (430, .6), (640, .35), (980, .15)))
+    return gusts + 2 * GULL_VOLUME * sound_from_afar(place_parts(10, (gull(740), 2.2, 1), (gull(640, 2), 6.8, .7)), .35, .5, 3500)
 
 
 def chirp(start, end, length):
@@ -108,7 +123,7 @@ def speech(language, text, kind, speed, pitch):
     return np.frombuffer(raw, "<f4").astype(float)
 
 
-@loop(12)
+@loop(12, aim=-17)
 def market():
     people = []
     for k in range(30):
