@@ -33,7 +33,7 @@ public sealed class SoundFileTests : TestGame
     [InlineData("bg_matrix", 60, 90)]
     [InlineData("bg_chaseaction", 60, 90)]
     [InlineData("bg_chase", 60, 90)]
-    [InlineData("bg_hybridtension", 45, 60)]
+    [InlineData("bg_hybridtension", 90, 105)]
     [InlineData("bg_menu", 90, 100)]
     public void Music_is_long_enough_to_change_tracks(string name, double minSeconds, double maxSeconds) =>
         Assert.InRange(Content.LoadSound("Audio/" + name)!.DurationSeconds, minSeconds, maxSeconds);

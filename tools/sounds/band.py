@@ -160,6 +160,29 @@ def pan_sound(sound, place):
     return sound * np.array([[np.cos((place + 1) * np.pi / 4)], [np.sin((place + 1) * np.pi / 4)]]) * 2 ** 0.5
 
 
+def start_earlier(song, sound, beats):
+    """Moves the last beats of a loop to its start. So an introduction can be written after the music into which the loop returns."""
+    return np.roll(sound, round(beats * song.beat * RATE), axis=1)
+
+
+def create_riser(song, beat, beats):
+    """Returns noise that gets louder and higher for some beats, and stops at the end of the last one."""
+    length = beats * song.beat
+    t = get_times(length) / length
+    sound = np.zeros((2, song.samples))
+    for side in (0, 1):
+        rise = noise(length, 250 * 8 ** t, 1800 * 5 ** t) * t ** 2 * np.clip((1 - t) * length / 0.02, 0, 1)
+        sound[side, (round(beat * song.beat * RATE) + np.arange(len(rise))) % song.samples] += rise
+    return sound
+
+
+def widen(sound, factor=1.5):
+    """Raises the difference between left and right above the bass. The sum of both, which a phone plays, remains the same."""
+    difference = (sound[0] - sound[1]) / 2
+    extra = (factor - 1) * filter_sound(difference, low=250)
+    return sound + np.array([extra, -extra])
+
+
 def add_echo(song, sound, beats=0.75, share=0.3, times=4):
     """Adds an echo in time with the music, alternately left and right."""
     out = sound.copy()
@@ -197,7 +220,7 @@ def mix_stems(stems, aim=-14.5):
     """Mixes stems (sound, decibels) to a constant loudness. Peaks are softly limited to -1 dB."""
     # All stems first get the same loudness, so that the decibels mean the same for each instrument.
     whole = sum(sound * 10 ** ((gain - measure_active_level(sound)) / 20) for sound, gain in stems)
-    whole = filter_sound(whole, 32, 13500)
+    whole = widen(filter_sound(whole, 32, 13500))
     whole /= np.max(np.abs(whole))
     soft, hard = 0.2, 12.0
     for _ in range(9):

@@ -15,6 +15,7 @@ from synth import RATE, chance
 
 SOUNDFONT = os.environ.get("SOUNDFONT", "/usr/share/sounds/sf3/MuseScore_General_Lite.sf3")
 TICKS = 480
+PAN_WIDTH = 2
 HITS = {"kick": 36, "stick": 37, "snare": 38, "clap": 39, "snare2": 40, "tom_low": 45, "tom_mid": 47, "tom_high": 50, "hat": 42, "pedal": 44,
         "open": 46, "crash": 49, "ride": 51, "tambourine": 54, "cowbell": 56, "bongo": 60, "bongo_low": 61, "conga": 63, "conga_low": 64,
         "agogo": 67, "cabasa": 69, "maracas": 70, "guiro": 73, "claves": 75, "block": 76, "block_low": 77, "triangle": 81, "shaker": 82}
@@ -46,7 +47,9 @@ class Part:
 
     def midi(self, tempo):
         channel = 9 if self.program is None else 0
-        setup = [(7, self.volume), (10, self.pan), (91, self.reverb), (93, 0)]
+        # With headphones, the instruments would be too close together in their original places.
+        pan = max(10, min(118, 64 + (self.pan - 64) * PAN_WIDTH))
+        setup = [(7, self.volume), (10, pan), (91, self.reverb), (93, 0)]
         track = b"\0\xff\x51\x03" + struct.pack(">I", round(60e6 / tempo))[1:]
         track += b"".join(bytes([0, 0xB0 | channel, control, value]) for control, value in setup)
         if self.program is not None:
