@@ -32,11 +32,17 @@ public sealed class RecordedWebPages : IWebPages
 public sealed class RecordedWebPage : IWebPage
 {
     public bool IsVisible { get; set; }
+    public bool IsClosed { get; private set; }
+    public (int Left, int Top, int Right, int Bottom) Margins { get; private set; }
     public string? Address { get; private set; }
 
-    public void SetMargins(int left, int top, int right, int bottom) { }
+    public void SetMargins(int left, int top, int right, int bottom) => Margins = (left, top, right, bottom);
 
     public void Load(string address) => Address = address;
 
-    public void Close() => IsVisible = false;
+    public void Close()
+    {
+        IsClosed = true;
+        IsVisible = false;
+    }
 }
