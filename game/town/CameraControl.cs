@@ -37,7 +37,7 @@ public sealed class CameraControl : GameComponent
             isCameraOnMap = false;
             FollowCamera?.Update(Run);
             if (Run.HasStarted && Run.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
-                response.Update(Object, camera, heroAnimator);
+                response.Update(Object, camera, heroAnimator, Run.Lanes.LaneOffset);
             else response.Reset();
             return;
         }

@@ -4,8 +4,9 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Lets the camera respond to what happens to the hero: it dips when he lands, shakes when he falls, looks down while he is on the ground, and zooms
-/// in when he cheers to the player. It only turns the camera and changes its field of view. The position is calculated by <see cref="FollowCamera"/>.
+/// Lets the camera respond to what happens to the hero: it follows him into another lane with a short delay, dips when he lands, shakes when he falls,
+/// looks down while he is on the ground, and zooms in when he cheers to the player. While the hero keeps his lane, the position of the camera is the
+/// one that <see cref="FollowCamera"/> has calculated.
 /// </summary>
 internal sealed class CameraResponse
 {
@@ -32,16 +33,25 @@ internal sealed class CameraResponse
 
     private const float ZoomSeconds = 0.8f;
 
+    // Without this delay, the hero would stay in the middle of the picture, and the street would seem to move to the side instead of him.
+    private const float LaneDelaySeconds = 0.12f;
+
     private readonly bool[] areTriggersActive = new bool[triggers.Length];
     private float shakeDegrees, shakeFrequency, shakeTime = ShakeSeconds, lowPitch, zoomProgress;
     private int closeUpIndex;
+    private float? followedLaneOffset;
 
     /// <summary>Ends all movements at once, because the camera no longer follows the hero.</summary>
-    internal void Reset() => (shakeTime, lowPitch, zoomProgress) = (ShakeSeconds, 0, 0);
+    internal void Reset() => (shakeTime, lowPitch, zoomProgress, followedLaneOffset) = (ShakeSeconds, 0, 0, null);
 
-    /// <summary>Turns the camera and changes its field of view for one frame, after it has been placed behind the hero.</summary>
-    internal void Update(SceneObject cameraObject, Camera camera, Animator heroAnimator)
+    /// <summary>Moves and turns the camera and changes its field of view for one frame, after it has been placed behind the hero.</summary>
+    internal void Update(SceneObject cameraObject, Camera camera, Animator heroAnimator, float heroLaneOffset)
     {
+        float followedOffset = followedLaneOffset ?? heroLaneOffset;
+        followedOffset += (heroLaneOffset - followedOffset) * (1 - MathF.Exp(-Clock.DeltaTime / LaneDelaySeconds));
+        followedLaneOffset = followedOffset;
+        cameraObject.Position += cameraObject.Right * (followedOffset - heroLaneOffset);
+
         string? stateName = heroAnimator.CurrentStateName;
         float progress = heroAnimator.StateProgress;
         shakeTime += Clock.DeltaTime;
