@@ -86,7 +86,7 @@ public sealed partial class Robber : GameComponent
 
     public override void FrameStep()
     {
-        Object.Get<CornerLean>()?.RestoreLeanAfterPhysics();
+        Object.Get<RunnerLean>()?.RestoreLeanAfterPhysics();
         if (!Hits.TryEndHitAnimation()) StartRunning();
         if (!Run.HasStarted || !Run.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
         {

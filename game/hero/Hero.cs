@@ -11,6 +11,9 @@ internal sealed class Hero(Func<Run> getCurrentRun)
     /// <inheritdoc cref="Run.HeroPath"/>
     internal RunnerPath Path => getCurrentRun().HeroPath;
 
+    /// <inheritdoc cref="HeroLanes.LaneOffset"/>
+    internal float LaneOffset => getCurrentRun().Lanes.LaneOffset;
+
     /// <summary>Loads the characters among which the player can choose. Their models are created later.</summary>
     internal void Load()
     {

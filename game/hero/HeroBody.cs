@@ -44,7 +44,7 @@ internal sealed class HeroBody(Hero hero)
         animator.IsEnabled = true;
         AnimationControl = model.GetOrAdd<HeroAnimationControl>();
         AnimationControl.UseAnimator(animator);
-        if (model.Get<CornerLean>() is null) model.Add(new CornerLean(() => hero.Path.IsInJunction));
+        if (model.Get<RunnerLean>() is null) model.Add(new RunnerLean(() => hero.Path.IsInJunction, () => hero.LaneOffset));
     }
 
     private void AddColliders()

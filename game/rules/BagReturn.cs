@@ -154,7 +154,7 @@ internal sealed class BagReturn(Run run)
         if (Robber.Model is not { IsDestroyed: false } caughtRobber) return;
         caughtRobber.Get<Robber>()?.Remove();
         caughtRobber.Get<RobberAnimationControl>()?.Remove();
-        caughtRobber.Get<CornerLean>()?.Remove();
+        caughtRobber.Get<RunnerLean>()?.Remove();
         caughtRobber.Get<BoxCollider>()?.Remove();
         caughtRobber.Tag = "Untagged";
         caughtRobber.Destroy(CaughtRobberVisibleSeconds);

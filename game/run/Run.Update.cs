@@ -34,7 +34,7 @@ internal sealed partial class Run
 
     private void UpdateRunning()
     {
-        Hero.Model.Get<CornerLean>()?.RestoreLeanAfterPhysics();
+        Hero.Model.Get<RunnerLean>()?.RestoreLeanAfterPhysics();
         if (HasRobber)
         {
             if (!PowerUps.IsHeroSpeedChanged) RobberCatch.TryGrabRobber();

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Tilts a runner's body to the inner side of a corner while he runs around it, and to the side while he changes lanes. The tilt changes neither the
+/// runner's path nor the objects that he touches.
+/// </summary>
+public sealed class RunnerLean(Func<bool> isAtCorner, Func<float> getLaneOffset) : Component
+{
+    private const float LeanDegreesPerTurningSpeed = 0.14f, MaxLeanDegrees = 16, LeanReactionSeconds = 0.09f;
+
+    // In a lane change, the body tilts and turns to the side like on a spring, so that it swings back a little after the runner has reached his new lane.
+    private const float SwayDegreesPerSidewaysSpeed = 4, MaxSidewaysSpeed = 2, SwayFrequency = 3.5f, SwayDamping = 0.5f, TurnDegreesPerSwayDegree = 1.5f;
+    private const float MaxSwayStepSeconds = 1 / 30f; // a longer step would make the spring unstable
+
+    private SceneObject? body;
+    private float previousHeadingDegrees, leanDegrees, previousLaneOffset, swayDegrees, swaySpeed;
+    private Quaternion uprightRotation, leaningRotation;
+
+    private bool IsLeaning => Math.Abs(leanDegrees) >= 0.1f || Math.Abs(swayDegrees) >= 0.1f;
+
+    /// <summary>Straightens the body again, because the physics compares the colliders of its bones with the obstacles.</summary>
+    public override void FixedStep()
+    {
+        if (IsLeaning) body?.LocalRotation = uprightRotation;
+    }
+
+    /// <summary>Tilts the body again after the physics. Call this before anything is moved to the runner's hand or head.</summary>
+    internal void RestoreLeanAfterPhysics()
+    {
+        if (IsLeaning) body?.LocalRotation = leaningRotation;
+    }
+
+    public override void LateFrameStep()
+    {
+        float turnDegrees = Heading.GetShortestTurnDegrees(previousHeadingDegrees, Object.EulerAngles.Y);
+        previousHeadingDegrees = Object.EulerAngles.Y;
+        float laneOffset = getLaneOffset(), sidewaysDistance = laneOffset - previousLaneOffset;
+        previousLaneOffset = laneOffset;
+        if (Clock.DeltaTime > 0 && !Physics.IsPaused)
+        {
+            float wantedDegrees = isAtCorner()
+                ? Math.Clamp(LeanDegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxLeanDegrees, MaxLeanDegrees) : 0;
+            leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / LeanReactionSeconds));
+            UpdateSway(sidewaysDistance / Clock.DeltaTime);
+        }
+        if (!IsLeaning) return;
+
+        body ??= Object.FindChild("Body")!;
+        // A paused animation doesn't set the rotation, so that the body still leans as in the previous frame.
+        if (body.LocalRotation != leaningRotation) uprightRotation = body.LocalRotation;
+        body.LocalRotation =
+            WorldSpace.CreateRotationFromEulerAngles(new(0, swayDegrees * TurnDegreesPerSwayDegree, -leanDegrees - swayDegrees)) * uprightRotation;
+        leaningRotation = body.LocalRotation;
+    }
+
+    private void UpdateSway(float sidewaysSpeed)
+    {
+        const float stiffness = MathF.Tau * SwayFrequency;
+        float stepSeconds = Math.Min(Clock.DeltaTime, MaxSwayStepSeconds);
+        float wantedDegrees = SwayDegreesPerSidewaysSpeed * Math.Clamp(sidewaysSpeed, -MaxSidewaysSpeed, MaxSidewaysSpeed);
+        swaySpeed += (stiffness * stiffness * (wantedDegrees - swayDegrees) - 2 * SwayDamping * stiffness * swaySpeed) * stepSeconds;
+        swayDegrees += swaySpeed * stepSeconds;
+    }
+}
