@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Tilts a runner's body to the inner side of a corner while he runs around it, and to the side while he changes lanes. The tilt changes neither the
-/// runner's path nor the objects that he touches.
+/// Tilts a runner's body to the inner side of a corner while he runs around it, and to the side while he changes lanes. In the middle of a jump, the
+/// body is raised, so that it flies in a curve. None of this changes the runner's path or the objects that he touches.
 /// </summary>
 public sealed class RunnerLean(Func<bool> isAtCorner, Func<float> getLaneOffset) : Component
 {
@@ -15,22 +15,33 @@ public sealed class RunnerLean(Func<bool> isAtCorner, Func<float> getLaneOffset)
     private const float SwayDegreesPerSidewaysSpeed = 4, MaxSidewaysSpeed = 2, SwayFrequency = 3.5f, SwayDamping = 0.5f, TurnDegreesPerSwayDegree = 1.5f;
     private const float MaxSwayStepSeconds = 1 / 30f; // a longer step would make the spring unstable
 
+    // The part of the jump clip, as its progress from 0 to 1, in which the body is raised above the height of the clip.
+    private const float RaiseStart = 0.1f, RaiseEnd = 0.44f, MaxRaisedHeight = 0.055f, RaiseReactionSeconds = 0.03f;
+
+    private Animator? animator;
     private SceneObject? body;
-    private float previousHeadingDegrees, leanDegrees, previousLaneOffset, swayDegrees, swaySpeed;
+    private float previousHeadingDegrees, leanDegrees, previousLaneOffset, swayDegrees, swaySpeed, raisedHeight;
     private Quaternion uprightRotation, leaningRotation;
+    private Vector3 normalPosition, raisedPosition;
 
-    private bool IsLeaning => Math.Abs(leanDegrees) >= 0.1f || Math.Abs(swayDegrees) >= 0.1f;
+    private bool IsLeaning => Math.Abs(leanDegrees) >= 0.1f || Math.Abs(swayDegrees) >= 0.1f || raisedHeight >= 0.001f;
 
-    /// <summary>Straightens the body again, because the physics compares the colliders of its bones with the obstacles.</summary>
+    /// <summary>Straightens and lowers the body again, because the physics compares the colliders of its bones with the obstacles.</summary>
     public override void FixedStep()
     {
-        if (IsLeaning) body?.LocalRotation = uprightRotation;
+        if (IsLeaning) SetBodyPose(normalPosition, uprightRotation);
     }
 
     /// <summary>Tilts the body again after the physics. Call this before anything is moved to the runner's hand or head.</summary>
     internal void RestoreLeanAfterPhysics()
     {
-        if (IsLeaning) body?.LocalRotation = leaningRotation;
+        if (IsLeaning) SetBodyPose(raisedPosition, leaningRotation);
+    }
+
+    private void SetBodyPose(Vector3 position, Quaternion rotation)
+    {
+        body?.LocalPosition = position;
+        body?.LocalRotation = rotation;
     }
 
     public override void LateFrameStep()
@@ -45,15 +56,26 @@ public sealed class RunnerLean(Func<bool> isAtCorner, Func<float> getLaneOffset)
                 ? Math.Clamp(LeanDegreesPerTurningSpeed * turnDegrees / Clock.DeltaTime, -MaxLeanDegrees, MaxLeanDegrees) : 0;
             leanDegrees += (wantedDegrees - leanDegrees) * (1 - MathF.Exp(-Clock.DeltaTime / LeanReactionSeconds));
             UpdateSway(sidewaysDistance / Clock.DeltaTime);
+            raisedHeight += (GetWantedHeight() - raisedHeight) * (1 - MathF.Exp(-Clock.DeltaTime / RaiseReactionSeconds));
         }
         if (!IsLeaning) return;
 
         body ??= Object.FindChild("Body")!;
-        // A paused animation doesn't set the rotation, so that the body still leans as in the previous frame.
+        // A paused animation doesn't set position and rotation, so that they are still those of the previous frame.
         if (body.LocalRotation != leaningRotation) uprightRotation = body.LocalRotation;
+        if (body.LocalPosition != raisedPosition) normalPosition = body.LocalPosition;
         body.LocalRotation =
             WorldSpace.CreateRotationFromEulerAngles(new(0, swayDegrees * TurnDegreesPerSwayDegree, -leanDegrees - swayDegrees)) * uprightRotation;
-        leaningRotation = body.LocalRotation;
+        body.LocalPosition = normalPosition + WorldSpace.Up * raisedHeight;
+        (raisedPosition, leaningRotation) = (body.LocalPosition, body.LocalRotation);
+    }
+
+    private float GetWantedHeight()
+    {
+        animator ??= Object.Get<Animator>();
+        if (animator?.CurrentStateName != "Jump" || animator.StateProgress is < RaiseStart or > RaiseEnd) return 0;
+        float height = MathF.Sin(MathF.PI * (animator.StateProgress - RaiseStart) / (RaiseEnd - RaiseStart));
+        return MaxRaisedHeight * height * height;
     }
 
     private void UpdateSway(float sidewaysSpeed)

@@ -17,7 +17,7 @@ public sealed class ChaseTests : ChaseGame
         {
             FollowRobber(1);
             Assert.InRange(RobberLead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Town.StolenBag.Model!.Position, RobberModel.Position) < 0.95f, "the bag is not in the robber's hand");
+            Assert.True(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position) < 0.1f, "the bag is not in the robber's hand");
         }
         Assert.InRange(RobberEnergy, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);

@@ -69,18 +69,19 @@ CLIPS['startled'] = once(1.15,
 
 crouch = stand(thigh_L=-66, shin_L=100, foot_L=-30, thigh_R=-30, shin_R=96, foot_R=-10, hip=14, chest=8, head=-18, upper_arm_L=(20, -20, 0),
     upper_arm_R=(-10, 20, 0), forearm_L=-60, forearm_R=-60)
-leap = stand(thigh_L=-84, shin_L=78, foot_L=15, thigh_R=-48, shin_R=96, foot_R=38, hip=(6, 0, 6), chest=(2, 0, -8), head=-6, upper_arm_L=(28, -38, 0),
-    forearm_L=-60, upper_arm_R=(-118, 18, 0), forearm_R=-42)
-tuck = leap.but(thigh_L=(-104, -10, 0), shin_L=100, thigh_R=(-84, 24, 0), shin_R=112, chest=(12, 0, -4), hip=(10, 0, 0), upper_arm_R=(-128, 26, 0),
-    upper_arm_L=(-60, -52, 0), head=-12)
-descent = leap.but(thigh_L=-92, shin_L=52, foot_L=-6, thigh_R=-72, shin_R=78, foot_R=5, hip=4, upper_arm_L=(-48, -58, 0), upper_arm_R=(-62, 58, 0),
-    chest=8)
+# The arms are thrown up at the start, spread at the top, and rise again on the way down, so that each part of the jump has its own outline.
+leap = stand(thigh_L=-84, shin_L=78, foot_L=15, thigh_R=-48, shin_R=96, foot_R=38, hip=(6, 0, 6), chest=(2, 0, -8), head=-6, upper_arm_L=(-146, -52, 0),
+    forearm_L=-24, upper_arm_R=(-160, 34, 0), forearm_R=-14)
+tuck = leap.but(thigh_L=(-104, -10, 0), shin_L=100, thigh_R=(-84, 24, 0), shin_R=112, chest=(12, 0, -4), hip=(10, 0, 0), upper_arm_R=(-10, 104, 0),
+    forearm_R=-22, upper_arm_L=(-10, -98, 0), forearm_L=-30, head=-12)
+descent = leap.but(thigh_L=-92, shin_L=52, foot_L=-6, thigh_R=-72, shin_R=78, foot_R=5, hip=4, upper_arm_L=(-20, -128, 0), forearm_L=-24, upper_arm_R=(-20, 132, 0),
+    forearm_R=-18, chest=8)
 CLIPS['jump'] = once(1.25,
     (0, run(up=-.12, hip=18, upper_arm_L=(40, -14, 0), upper_arm_R=(40, 14, 0), stretch=-.06)),
     (.12, leap.but(up=.30, stretch=.10)),
     (.36, tuck.but(up=.66)),
     (.52, descent.but(up=.40, stretch=.05)),
-    (.66, crouch.but(up=-.22, stretch=-.13)),
+    (.66, crouch.but(up=-.22, stretch=-.13, upper_arm_L=(24, -52, 0), upper_arm_R=(14, 52, 0))),
     (.80, run(up=-.01, stretch=.04)),
     (1.25, run()),
     meets=.70)
