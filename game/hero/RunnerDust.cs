@@ -21,6 +21,9 @@ public sealed class RunnerDust : Component
     private const int MaxCloudCount = 8;
     private const float SkidDustSeconds = 0.42f, DragSeconds = 2, MinDragSpeed = 0.3f, CloudIntervalSeconds = 0.055f;
 
+    // The distance of the two trails of dust from a sliding runner. Otherwise the dust would hide him.
+    private const float TrailDistance = 0.17f;
+
     // The height at which a cloud appears, so that the road doesn't hide its lower part.
     private const float CloudHeightAboveRoad = 0.055f;
 
@@ -30,6 +33,7 @@ public sealed class RunnerDust : Component
     private EffectPool? cloudPool;
     private Vector3 lastRunnerPosition, runnerVelocity;
     private Deadline skidEndTime, dragEndTime, nextCloudTime;
+    private bool isNextCloudOnRight;
 
     public override void OnStarted()
     {
@@ -58,7 +62,8 @@ public sealed class RunnerDust : Component
 
         bool skids = !skidEndTime.HasPassed, isDragged = !dragEndTime.HasPassed && runnerVelocity.Length() >= MinDragSpeed;
         if (!skids && !isDragged || !nextCloudTime.HasPassed) return;
-        ShowCloud(0.8f, 0.55f, distanceAhead: 0.12f);
+        isNextCloudOnRight = !isNextCloudOnRight;
+        ShowCloud(0.65f, 0.4f, Object.Forward * 0.12f + Object.Right * (isNextCloudOnRight ? TrailDistance : -TrailDistance));
         nextCloudTime = Deadline.FromNow(CloudIntervalSeconds);
     }
 
@@ -74,10 +79,10 @@ public sealed class RunnerDust : Component
         }
     }
 
-    private void ShowCloud(float size, float runnerVelocityFactor, float distanceAhead = 0)
+    private void ShowCloud(float size, float runnerVelocityFactor, Vector3 offset = default)
     {
         Vector3 groundPosition = (hipObject ?? Object).Position with { Y = Object.Position.Y };
-        Vector3 cloudPosition = groundPosition + Object.Forward * distanceAhead + WorldSpace.Up * (CloudHeightAboveRoad * size);
+        Vector3 cloudPosition = groundPosition + offset + WorldSpace.Up * (CloudHeightAboveRoad * size);
         cloudPool!.PlayEffect(cloudPosition, runnerVelocity * runnerVelocityFactor + WorldSpace.Up * 0.12f, size);
     }
 }
