@@ -97,7 +97,7 @@ CLIPS['slide'] = once(1.25,
     (.36, sliding.but(hip=(-65, 3, 8), upper_arm_L=(-88, -72, 0))),
     (.48, sliding.but(hip=(-65, -2, 5), shin_R=88)),
     (.61, sliding.but(hip=(-64, 2, 6), thigh_L=(-56, -4, 0), shin_L=50, thigh_R=(-74, 16, 0), shin_R=112)),
-    (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66)),
+    (.70, crouch.but(up=-.36, hip=4, thigh_L=-80, thigh_R=-66, upper_arm_L=(56, -34, 0), forearm_L=-50, upper_arm_R=(-76, 44, 0), forearm_R=-96)),
     (.80, run(up=-.03)),
     (1.25, run()),
     meets=.75)
