@@ -93,7 +93,8 @@ public sealed class ChaseTests : ChaseGame
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.05f);
+                // The bag follows the hand one frame later.
+                Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.07f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurnDegrees(yawBefore, RobberModel.EulerAngles.Y)), 8, 17);
         }

@@ -415,7 +415,12 @@ lets_go = [
 CLIPS['got_him'] = once(1.04, *lets_go, (1.04, fists))
 CLIPS['won_catch'] = once(3.00, *lets_go, *[(1.04 + t, p) for t, p in CLIPS['triumph'].keys], (2.78, hooray), (3.00, cheer.but(**to_player)))
 
-# ---- tricks of the robber ----
+# ---- the run and the tricks of the robber ----
+
+# The robber runs with the bag held up beside him, where the hero can see it, and rows with his other arm.
+carries = run(upper_arm_L=(-16, -94, 0), forearm_L=(-24, -66, 0), hand_L=(-14, 0, 0))
+drops = run(upper_arm_L=(-10, -84, 0), forearm_L=(-28, -58, 0), hand_L=(16, 0, 0))
+CLIPS['flee'] = loop(.60, (0, carries), (.14, drops), (.30, carries), (.44, drops))
 
 CLIPS['uturn'] = once(.90,
     (0, run(root=(0, 0, 0))),
