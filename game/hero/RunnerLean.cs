@@ -64,8 +64,8 @@ public sealed class RunnerLean(Func<bool> isAtCorner, Func<float> getLaneOffset)
         // A paused animation doesn't set position and rotation, so that they are still those of the previous frame.
         if (body.LocalRotation != leaningRotation) uprightRotation = body.LocalRotation;
         if (body.LocalPosition != raisedPosition) normalPosition = body.LocalPosition;
-        body.LocalRotation =
-            WorldSpace.CreateRotationFromEulerAngles(new(0, swayDegrees * TurnDegreesPerSwayDegree, -leanDegrees - swayDegrees)) * uprightRotation;
+        float tiltDegrees = Math.Clamp(leanDegrees + swayDegrees, -MaxLeanDegrees, MaxLeanDegrees);
+        body.LocalRotation = WorldSpace.CreateRotationFromEulerAngles(new(0, swayDegrees * TurnDegreesPerSwayDegree, -tiltDegrees)) * uprightRotation;
         body.LocalPosition = normalPosition + WorldSpace.Up * raisedHeight;
         (raisedPosition, leaningRotation) = (body.LocalPosition, body.LocalRotation);
     }
