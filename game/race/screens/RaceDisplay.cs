@@ -9,6 +9,7 @@ namespace Game;
 public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
 {
     private const int LetterSlotsPerWord = 7;
+    private const float LetterSlotWidth = 22, WordMargin = 5; // as in `content/panels/MP_Game_Canvas.panel`
 
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
     private static readonly Color lastSecondsColor = new(1, 0.25f, 0.2f);
@@ -152,15 +153,20 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     internal IReadOnlyList<SceneObject> FlyingLetters => flyingLetters;
 
     /// <summary>
-    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word is aligned to the right, the
-    /// third one to the left, and the others are centred.
+    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word ends in the last slot, the
+    /// third one begins in the first slot, and the others are in the middle. The lines are moved, so that all words begin below each other.
     /// </summary>
     internal void ShowWords()
     {
+        int emptyColumnCount = LetterSlotsPerWord - Run.Mission.RaceWords.Max(static word => word?.Length ?? 0);
+        Widget plate = GetHeaderWidget<Widget>("Word_Text/Plate");
+        plate.Size = plate.Size with { X = (LetterSlotsPerWord - emptyColumnCount) * LetterSlotWidth + 2 * WordMargin };
         for (int wordIndex = 0; wordIndex < RaceRun.WordCount; wordIndex++)
         {
             string letters = Run.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
+            Widget line = GetHeaderWidget<Widget>($"Word_Text/Word{wordIndex + 1}");
+            line.AnchoredPosition = line.AnchoredPosition with { X = (emptyColumnCount - firstSlot) * LetterSlotWidth - WordMargin };
             for (int slotIndex = 0; slotIndex < LetterSlotsPerWord; slotIndex++)
             {
                 Text text = GetLetterText(wordIndex, slotIndex);
