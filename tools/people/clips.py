@@ -307,8 +307,8 @@ CLIPS['tired'] = loop(2.4,
     (.3, spent.but(chest=16, head=-30, stretch=-.02)),
     (.6, spent.but(chest=3, head=-42, stretch=.02)),
     (.9, spent.but(chest=15, head=(-30, 0, 10), stretch=-.02)),
-    (1.25, wipe.but(touch_R=('head', -18, 52, 46), elbow_R=(-1, -.2, .3), head=(-18, 0, 6))),
-    (1.6, wipe.but(touch_R=('head', 16, 52, 48), elbow_R=(-1, -.1, .5), head=(-18, 0, 6))),
+    (1.25, wipe.but(touch_R=('head', -12, 52, 86), elbow_R=(-1, -.5, 2), head=(-18, 0, 6))),
+    (1.6, wipe.but(touch_R=('head', -44, 52, 60), elbow_R=(-1, -.5, 1.2), head=(-18, 0, 6))),
     (2.0, spent.but(chest=4, head=(-42, 0, -8))))
 
 akimbo = dict(touch_L=('hip', 44, 24, 6), touch_R=('hip', -44, 24, 6), elbow_L=(1, .1, -.35), elbow_R=(-1, .1, -.35))
