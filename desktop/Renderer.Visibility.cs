@@ -11,6 +11,9 @@ internal sealed unsafe partial class Renderer
     // objects. Objects that look alike get the same distance, so that one draw call can draw them together.
     private const float RoadShadowSortDistance = 1e6f, RepeatedObjectSortDistance = 1e5f;
 
+    // Without fog, the town fades out over this distance before the end of the view.
+    private const float FadeOutDistance = 2;
+
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetailMeshes = [];
 
@@ -79,6 +82,14 @@ internal sealed unsafe partial class Renderer
 
     // Whether fog is drawn. It stays on while the draw distance is still decreasing, to hide the end of the visible town.
     private static bool HasFog(Camera camera) => Atmosphere.HasFog || camera.DrawDistance > camera.FarPlaneDistance;
+
+    // Returns the distances at which the town begins to fade out and at which it is hidden completely. Slow computers see less of the town, and without
+    // fog. It fades out there too, because a tower at the end of the street would otherwise appear suddenly, and in parts.
+    private static Vector2 GetFogRange(Camera camera)
+    {
+        if (HasFog(camera)) return new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance);
+        return camera == Camera.Main ? new(camera.DrawDistance - FadeOutDistance, camera.DrawDistance) : Vector2.Zero;
+    }
 
     // Calculates the planes of the view frustum. If there is fog, the frustum ends where the fog becomes opaque, or earlier. Points within the frustum
     // have a positive distance from all planes.

@@ -314,7 +314,7 @@ internal sealed unsafe partial class Renderer
         Vector4 followedFigure = default;
         if (OcclusionFade.CreateForCamera(camera) is { } occlusionFade)
             followedFigure = new(occlusionFade.SubjectPosition, occlusionFade.SightLineEndFraction);
-        Vector2 fogRange = HasFog(camera) ? new(Atmosphere.FogStartDistance, Atmosphere.FogEndDistance) : Vector2.Zero;
+        Vector2 fogRange = GetFogRange(camera);
         float skyBrightness = Atmosphere.SkyMaterial?["_Exposure"] ?? 1;
         float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
 
