@@ -35,6 +35,16 @@ public sealed class RaceKindTests : RaceGame
         Assert.All(string.Concat(words), static letter => Assert.False(Run.RaceRun.TryAddLetter(letter, default)));
     }
 
+    [Fact]
+    public void Words_of_a_race_begin_below_each_other()
+    {
+        OpenHomeScreen();
+        StartRaceLevel(10, roomSeed: 10); // the words have three and four letters
+        Run.RaceRun.PrepareRaceDisplay();
+        var beginnings = Enumerable.Range(0, 5).Select(static word => RaceManager.Display.MarkLetterAsFound(word, 0).Object.Position.X);
+        Assert.Single(beginnings.Select(static x => MathF.Round(x)).Distinct());
+    }
+
     [Theory]
     [InlineData("45~45~45", 45, 45)]
     [InlineData("0~120~180", 90, 180)]
