@@ -124,6 +124,7 @@ internal sealed class RunEnd(Run run)
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         run.Lessons.CancelGestureRequest();
         run.StreetFiller.RemoveObjects(includesHeroAlley: true);
+        if (run.HasRobber) run.Town.StolenBag.AppearInRobbersHand(run.Robber); // the robber still holds the bag while he gives up
         run.Protection.EndPaleLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);
     }
