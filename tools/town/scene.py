@@ -45,10 +45,11 @@ SPINNERS = {
     "shop_03": ("barber_pole", 1, (3.0, 3.75, 0.2), 270, 12)}
 
 
-def write_attached_object(sheet, name, thing, aside, up, out, lean=0, turn=0.0):
-    """Writes a separate object on a thing. `aside`, `up` and `out` are its position in metres."""
+def write_attached_object(sheet, name, piece, thing, aside, up, out, lean=0, turn=0.0):
+    """Writes a separate object on a thing. `aside`, `up` and `out` are its position in metres. Slow computers leave both out, or neither."""
     x, z = thing.point(-aside * METRE, out * METRE)             # models are mirrored
     sheet.put(2, f"object {name} at={x:.3f},{thing.y + up * METRE:.3f},{z:.3f} turn={lean},{(thing.turn - turn) % 360:.1f},0")
+    sheet.put(3, f"model Town/{piece}" + (f" detail={thing.detail}" if thing.detail else ""))
 
 
 def write_spinning_parts(sheet, things):
@@ -57,8 +58,7 @@ def write_spinning_parts(sheet, things):
         if not left.get(thing.piece): continue
         left[thing.piece] -= 1
         piece, _, place, lean, speed = SPINNERS[thing.piece]
-        write_attached_object(sheet, f"Spinning_{piece}", thing, *place, lean)
-        sheet.put(3, f"model Town/{piece}")
+        write_attached_object(sheet, f"Spinning_{piece}", piece, thing, *place, lean)
         sheet.put(3, f"part SceneryRotation RotateSpeed={speed}")
 
 
@@ -66,8 +66,7 @@ def write_animal_parts(sheet, things):
     """Writes the moving parts of animals: heads, tails, whole ducks. Each plays a clip of content/Town/Animals.clips."""
     for thing in things:
         for piece, place, turn, clip in animals.MOVING.get(thing.piece, []):
-            write_attached_object(sheet, f"Living_{piece}", thing, *place, turn=turn)
-            sheet.put(3, f"model Town/{piece}")
+            write_attached_object(sheet, f"Living_{piece}", piece, thing, *place, turn=turn)
             sheet.put(3, f"clips Town/Animals plays={clip}")
 
 
