@@ -63,16 +63,16 @@ public static class GivenObjectTemplates
 
         // ---- placement/ShownPickups.cs
 
-        public static ref SceneObject spl_MagnetYellow => ref Private.magnetTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_PotionGreen => ref Private.smallHealthTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_PotionBig => ref Private.healthKitTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_Coin_2x => ref Private.doubleCoinsTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_Coin_3x => ref Private.tripleCoinsTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_Bomb => ref Private.bombTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_Trap => ref Private.trapTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_Auto => ref Private.shieldTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_SpdInc => ref Private.speedUpTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
-        public static ref SceneObject spl_SpdDec => ref Private.slowDownTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
+        public static ref SceneObject spl_MagnetYellow => ref GetPowerUp(PowerUpKind.Magnet);
+        public static ref SceneObject spl_PotionGreen => ref GetPowerUp(PowerUpKind.SmallHealth);
+        public static ref SceneObject spl_PotionBig => ref GetPowerUp(PowerUpKind.HealthKit);
+        public static ref SceneObject spl_Coin_2x => ref GetPowerUp(PowerUpKind.DoubleCoins);
+        public static ref SceneObject spl_Coin_3x => ref GetPowerUp(PowerUpKind.TripleCoins);
+        public static ref SceneObject spl_Bomb => ref GetPowerUp(PowerUpKind.Bomb);
+        public static ref SceneObject spl_Trap => ref GetPowerUp(PowerUpKind.Trap);
+        public static ref SceneObject spl_Auto => ref GetPowerUp(PowerUpKind.Shield);
+        public static ref SceneObject spl_SpdInc => ref GetPowerUp(PowerUpKind.SpeedUp);
+        public static ref SceneObject spl_SpdDec => ref GetPowerUp(PowerUpKind.SlowDown);
         public static ref SceneObject coin => ref Private.coinTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject coin_2x => ref Private.coin2xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
         public static ref SceneObject coin_3x => ref Private.coin3xTemplate(PelloranGame.CurrentOrUnused.Town.ShownPickups);
@@ -170,6 +170,9 @@ public static class GivenObjectTemplates
 
     private static SceneObject[] CopiesOf(int id) => Private.obstaclePools(PelloranGame.CurrentOrUnused.Town.ShownObstacles).GetValueOrDefault(id) ?? [];
 
+    private static ref SceneObject GetPowerUp(PowerUpKind kind) =>
+        ref CollectionsMarshal.GetValueRefOrAddDefault(Private.powerUpTemplates(PelloranGame.CurrentOrUnused.Town.ShownPickups), kind, out _)!;
+
     private static int CountUsedCopies(SceneObject[] copies) => copies.Count(static copy => copy.Parent is not null);
     private static int nCoinCount = ShownPickups.CoinPoolSize;
     private static int[]? Alphabetics;
@@ -181,7 +184,6 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field, Name = "<AlleyGate>k__BackingField")] public static extern ref SceneObject AlleyGate(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] bambooPoles(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] barrels(AlleyObjects owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject bombTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] boxes(AlleyObjects owner);
         [UnsafeAccessor(Field, Name = "<BringBackDestinationLight>k__BackingField")] public static extern ref SceneObject BringBackDestinationLight(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> brokenThrowables(ObjectTemplates owner);
@@ -189,7 +191,6 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref SceneObject coin3xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] coinPool(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject coinTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject doubleCoinsTemplate(ShownPickups owner);
         [UnsafeAccessor(Field, Name = "<DroppedBoxes>k__BackingField")] public static extern ref SceneObject[] DroppedBoxes(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin2xTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject flyingCoin3xTemplate(ShownPickups owner);
@@ -197,7 +198,6 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field, Name = "<StreetGate>k__BackingField")] public static extern ref SceneObject StreetGate(ObjectTemplates owner);
         [UnsafeAccessor(Field, Name = "<BombGlow>k__BackingField")] public static extern ref SceneObject BombGlow(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> bombGlows(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject healthKitTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref string[] idleClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<CollectionItemType, SceneObject> items(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] ladders(AlleyObjects owner);
@@ -206,7 +206,6 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Method)] public static extern void LoadCoinTemplates(ShownPickups owner);
         [UnsafeAccessor(Method)] public static extern void LoadLetterTemplates(ShownPickups owner);
         [UnsafeAccessor(Method)] public static extern void LoadPowerUpTemplates(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject magnetTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> missionItems(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref int nextDroppedBoxIndex(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref int nextLiftedBoxIndex(Porters owner);
@@ -214,17 +213,12 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref string[] passingClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] planks(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> powerUps(ShownPickups owner);
+        [UnsafeAccessor(Field)] public static extern ref Dictionary<PowerUpKind, SceneObject> powerUpTemplates(ShownPickups owner);
         [UnsafeAccessor(Field, Name = "<Purse>k__BackingField")] public static extern ref SceneObject Purse(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref string[] receivingClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject shieldTemplate(ShownPickups owner);
         [UnsafeAccessor(Method)] public static extern void ShowBombGlow(ShownPickups owner, StreetObject bomb);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject smallHealthTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject slowDownTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject speedUpTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<int, SceneObject> throwables(ObjectTemplates owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject trapTemplate(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject tripleCoinsTemplate(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> visibleCoins(ShownPickups owner);
     }
 }

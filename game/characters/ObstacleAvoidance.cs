@@ -48,7 +48,7 @@ internal sealed class LaneObstacles : List<LaneObstacle>
     private static AvoidanceKind? GetAvoidanceKind(StreetObject streetObject) => streetObject.Kind switch
     {
         Blocker or Vehicle => AvoidanceKind.GoRound,
-        PowerUp when streetObject.IsPlacedDuringRun => AvoidanceKind.GoRoundIfPossible,
+        StreetObjectKind.PowerUp when streetObject.IsPlacedDuringRun => AvoidanceKind.GoRoundIfPossible,
         JumpObstacle or SlideObstacle when streetObject.IsPlacedDuringRun => AvoidanceKind.JumpOrSlide,
         Pit when !streetObject.IsPlacedDuringRun => streetObject.LaneOffset == 0 ? AvoidanceKind.JumpOrSlide : AvoidanceKind.GoRound,
         _ => null,

@@ -139,7 +139,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         MathF.Abs(laneOffset - HeroPath.GetLaneOffsetSeenByRunner(streetObject)) < streetObject.SizeAcrossStreet / 2 + HeroHalfLength;
 
     private static bool IsObstacle(StreetObject streetObject) =>
-        streetObject.Kind is Blocker or Vehicle || (PowerUpKind)streetObject.Id is PowerUpKind.Bomb or PowerUpKind.Trap;
+        streetObject.Kind is Blocker or Vehicle || PowerUp.FindById(streetObject.Id) is { MakesHeroFall: true };
 
     private static Arrow? GetKeyForObstacle(StreetObject streetObject) => streetObject.Kind switch
     {
@@ -162,7 +162,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         {
             Bottle or Ball => Game.Run.HasRobber ? 5 : 0,
             Coin => 1,
-            PowerUp => (PowerUpKind)streetObject.Id switch
+            StreetObjectKind.PowerUp => (PowerUpKind)streetObject.Id switch
             {
                 PowerUpKind.SmallHealth or PowerUpKind.HealthKit => Game.Run.Energy.Level < 0.6f ? 30 : 3,
                 PowerUpKind.SpeedUp => Game.Run.IsMissionOfType(MissionType.Word) ? 5 : -2, // time is short there

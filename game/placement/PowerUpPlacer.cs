@@ -98,7 +98,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     private static float GetLaneOffsetNearThrowable(float laneOffset, PowerUpKind powerUp, StreetObjectKind throwableKind, float throwableLaneOffset)
     {
         if (!throwableKind.IsThrowable()) return laneOffset;
-        if (powerUp is PowerUpKind.Bomb or PowerUpKind.Trap) return throwableLaneOffset;
+        if (PowerUp.Get(powerUp).MakesHeroFall) return throwableLaneOffset;
         return throwableLaneOffset == 0 ? Lane.Left : -throwableLaneOffset;
     }
 
@@ -117,7 +117,7 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
             int rowIndex = ChooseRandomPowerUpRowIndex(isHealthItemAllowed);
             if (rowIndex < 0) return -1;
             if (HasOnlyBombsAndHealthItems) return ObjectTable.Current.GetRowIndex(ChooseBombOrHealthItem(isHealthItemAllowed));
-            if (IsPowerUpAllowed((PowerUpKind)ObjectTable.Current.Rows[rowIndex].Id)) return rowIndex;
+            if (PowerUp.Get((PowerUpKind)ObjectTable.Current.Rows[rowIndex].Id).IsAllowedIn(run.Kind)) return rowIndex;
         }
         return -1;
     }
@@ -125,13 +125,10 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     /// <summary>Returns the row in the object table of a random power-up, or −1.</summary>
     private int ChooseRandomPowerUpRowIndex(bool isHealthItemAllowed)
     {
-        int[] weights = SpawnWeights.GetWeights(PowerUpWeights, rowIndex => !isHealthItemAllowed && IsHealthItemRow(rowIndex));
+        int[] weights = SpawnWeights.GetWeights(
+            PowerUpWeights, rowIndex => !isHealthItemAllowed && HealthItemChoice.IsHealthItem(ObjectTable.Current.Rows[rowIndex].Id));
         int randomWeight = RandomStreams.NextFavoringSmallNumbers(weights.Sum());
         return randomWeight < 0 ? -1 : PowerUpWeights[WeightedChoice.FindIndexInclusive(weights, randomWeight)].RowIndex;
-
-        static bool IsHealthItemRow(int rowIndex) =>
-            rowIndex == ObjectTable.Current.GetRowIndex(PowerUpKind.SmallHealth)
-            || rowIndex == ObjectTable.Current.GetRowIndex(PowerUpKind.HealthKit);
     }
 
     /// <summary>Whether this is a challenge or a catching mission. These missions ignore the weights of the power-ups.</summary>
@@ -142,17 +139,6 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
         if (run.Challenge is ChallengeType.Jump or ChallengeType.Slide) return PowerUpKind.Bomb;
         return RandomStreams.PowerUps(0, 100) < 60 && isHealthItemAllowed ? PowerUpKind.SmallHealth : PowerUpKind.Bomb;
     }
-
-    private bool IsPowerUpAllowed(PowerUpKind powerUp) => run switch
-    {
-        { IsChase: true } =>
-            powerUp is PowerUpKind.SmallHealth or PowerUpKind.HealthKit or PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SlowDown,
-        { MissionType: MissionType.Collection or MissionType.MultipleCollection } =>
-            powerUp is PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.Shield or PowerUpKind.SpeedUp,
-        { MissionType: MissionType.Word or MissionType.BringBack } =>
-            powerUp is PowerUpKind.SmallHealth or PowerUpKind.Bomb or PowerUpKind.SpeedUp or PowerUpKind.SlowDown,
-        _ => true,
-    };
 
     // ---- In a chase
 

@@ -15,9 +15,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     private const int RotationsPerMinute = 20, SlowRotationsPerMinute = 18, MinExtraRotationsPerMinute = 30, MaxExtraRotationsPerMinute = 60;
 
-    private SceneObject magnetTemplate = null!, smallHealthTemplate = null!, healthKitTemplate = null!;
-    private SceneObject doubleCoinsTemplate = null!, tripleCoinsTemplate = null!;
-    private SceneObject bombTemplate = null!, trapTemplate = null!, shieldTemplate = null!, speedUpTemplate = null!, slowDownTemplate = null!;
+    private readonly Dictionary<PowerUpKind, SceneObject> powerUpTemplates = [];
 
     private SceneObject coinTemplate = null!, coin2xTemplate = null!, coin3xTemplate = null!;
     private SceneObject flyingCoinTemplate = null!, flyingCoin2xTemplate = null!, flyingCoin3xTemplate = null!;
@@ -61,36 +59,24 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     private void LoadPowerUpTemplates()
     {
-        magnetTemplate = AddRotation(CreatePowerUpTemplate("spl_MagnetYellow", 0.0025f, 0.001f), SlowRotationsPerMinute);
-        smallHealthTemplate = AddRotation(CreatePowerUpTemplate("spl_MedPlus", 0.0035f, 0.002f), SlowRotationsPerMinute);
-        healthKitTemplate = AddBouncing(CreatePowerUpTemplate("spl_MedKit"));
-        doubleCoinsTemplate = AddBouncing(CreateBigCoinTemplate("Coin2X_Multiplier"));
-        tripleCoinsTemplate = AddBouncing(CreateBigCoinTemplate("Coin3X_Multiplier"));
-        bombTemplate = AddBouncing(CreatePowerUpTemplate("spl_Bomb"));
-        trapTemplate = CreatePowerUpTemplate("spl_Trap");
-        shieldTemplate = AddBouncing(CreatePowerUpTemplate("spl_Auto", 0.0025f));
-        speedUpTemplate = AddBouncing(CreatePowerUpTemplate("spl_SpdInc"));
-        slowDownTemplate = AddBouncing(CreatePowerUpTemplate("spl_SpdDec", 0.0035f));
+        foreach (PowerUp powerUp in PowerUp.All) powerUpTemplates[powerUp.Kind] = CreatePowerUpTemplate(powerUp);
     }
 
-    /// <summary>Creates the template of a power-up, which is copied for the streets.</summary>
-    /// <param name="colliderSizeAcrossStreet">The collider's size across the street, if it differs from that in the model file.</param>
-    /// <param name="colliderSizeAlongStreet">The collider's size along the street, if it differs from that in the model file.</param>
-    private static SceneObject CreatePowerUpTemplate(string name, float? colliderSizeAcrossStreet = null, float? colliderSizeAlongStreet = null)
+    private static SceneObject CreatePowerUpTemplate(PowerUp powerUp)
     {
-        SceneObject powerUp = SetCollisionLayer(CreateUnusedObject("Objects/" + name));
-        powerUp.Tag = Constants.PowerUpTag;
-        BoxCollider boxCollider = powerUp.GetOrAdd<BoxCollider>();
-        boxCollider.Size = new(colliderSizeAcrossStreet ?? boxCollider.Size.X, boxCollider.Size.Y, colliderSizeAlongStreet ?? boxCollider.Size.Z);
-        return powerUp;
-    }
-
-    private static SceneObject CreateBigCoinTemplate(string pictureName)
-    {
-        SceneObject bigCoin = CreatePowerUpTemplate("coin");
-        bigCoin.LocalScale = new(200);
-        SetPicture(bigCoin, LoadObjectPicture(pictureName));
-        return bigCoin;
+        SceneObject template = SetCollisionLayer(CreateUnusedObject(powerUp.PrefabPath));
+        template.Tag = Constants.PowerUpTag;
+        if (powerUp.BigCoinPictureName is { } pictureName)
+        {
+            template.LocalScale = new(200);
+            SetPicture(template, LoadObjectPicture(pictureName));
+        }
+        return powerUp.Motion switch
+        {
+            PowerUpMotion.Bouncing => AddBouncing(template),
+            PowerUpMotion.Rotating => AddRotation(template, SlowRotationsPerMinute),
+            _ => template,
+        };
     }
 
     private static SceneObject AddRotation(SceneObject sceneObject, float rotationsPerMinute)
@@ -155,8 +141,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         HidePowerUps();
         foreach (StreetObject streetObject in streetObjects)
         {
-            SceneObject? template = GetPowerUpTemplate((PowerUpKind)streetObject.Id);
-            if (template is null) continue;
+            if (powerUpTemplates.GetValueOrDefault((PowerUpKind)streetObject.Id) is not { } template) continue;
             SceneObject powerUp = pickupPool.ShowCopy(streetObject, template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
             powerUp.Name = streetObject.Id.ToString(CultureInfo.InvariantCulture);
             powerUps.Add(powerUp);
@@ -179,21 +164,6 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     }
 
     private static Vector3 GetPositionAboveStreet(StreetObject streetObject) => streetObject.Position + new Vector3(0, streetObject.Height / 2, 0);
-
-    private SceneObject? GetPowerUpTemplate(PowerUpKind kind) => kind switch
-    {
-        PowerUpKind.Magnet => magnetTemplate,
-        PowerUpKind.SmallHealth => smallHealthTemplate,
-        PowerUpKind.HealthKit => healthKitTemplate,
-        PowerUpKind.DoubleCoins => doubleCoinsTemplate,
-        PowerUpKind.TripleCoins => tripleCoinsTemplate,
-        PowerUpKind.Bomb => bombTemplate,
-        PowerUpKind.Trap => trapTemplate,
-        PowerUpKind.Shield => shieldTemplate,
-        PowerUpKind.SpeedUp => speedUpTemplate,
-        PowerUpKind.SlowDown => slowDownTemplate,
-        _ => null,
-    };
 
     private void ReturnPickupsToPool(List<SceneObject> shownPickups)
     {

@@ -51,17 +51,13 @@ internal static class SpawnWeights
     /// <summary>Calculates the spawn weight of a power-up.</summary>
     public static int CalculatePowerUpWeight(ObjectTableRow tableRow, in SpawnSettings settings)
     {
-        int finalWeight = tableRow.SpawnWeight * tableRow.SpawnWeightFactor;
-        switch ((PowerUpKind)tableRow.Id)
-        {
-            case PowerUpKind.SmallHealth or PowerUpKind.HealthKit when settings.IsRace: return -1;
-            case PowerUpKind.SmallHealth:
-                return (int)(finalWeight * settings.HelpfulPowerUpWeightFactor * (settings.SmallHealthUpgradeLevel + 1) * 0.6);
-            case PowerUpKind.HealthKit: return (int)(finalWeight * settings.HelpfulPowerUpWeightFactor * (settings.HealthKitUpgradeLevel + 1) * 0.6);
-            case PowerUpKind.Bomb or PowerUpKind.Trap or PowerUpKind.SpeedUp or PowerUpKind.SlowDown:
-                return finalWeight * settings.HarmfulPowerUpWeightFactor;
-            default: return finalWeight * settings.HelpfulPowerUpWeightFactor;
-        }
+        var kind = (PowerUpKind)tableRow.Id;
+        int weight = tableRow.SpawnWeight * tableRow.SpawnWeightFactor
+            * (PowerUp.Get(kind).IsHarmful ? settings.HarmfulPowerUpWeightFactor : settings.HelpfulPowerUpWeightFactor);
+        if (!HealthItemChoice.IsHealthItem(tableRow.Id)) return weight;
+        if (settings.IsRace) return -1; // only programs that use the given names (given/) read it
+        int upgradeLevel = kind == PowerUpKind.SmallHealth ? settings.SmallHealthUpgradeLevel : settings.HealthKitUpgradeLevel;
+        return (int)(weight * (upgradeLevel + 1) * 0.6);
     }
 
     /// <summary>Returns the weights as numbers. Excluded rows of the object table get the weight 0.</summary>

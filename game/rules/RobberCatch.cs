@@ -141,7 +141,7 @@ internal sealed class RobberCatch(Run run)
         const float maxStoppingDistance = 4;
         PlacedObjects placedObjects = run.PlacedObjects;
         placedObjects.PowerUps.RemoveAll(powerUp => powerUp.StreetIndex == HeroPath.CurrentStreetIndex
-            && ((PowerUpKind)powerUp.Id is PowerUpKind.Bomb or PowerUpKind.Trap || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
+            && (PowerUp.FindById(powerUp.Id) is { MakesHeroFall: true } || HeroPath.GetDistanceAhead(powerUp) < maxStoppingDistance));
         run.Town.ShownPickups.ShowPowerUps(placedObjects.PowerUps);
     }
 

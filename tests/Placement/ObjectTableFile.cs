@@ -104,7 +104,7 @@ internal static class ObjectTableFile
         /// <summary>Returns the offset at which the game places the object in this lane.</summary>
         public float GetLaneOffset(int lane) => Kind switch
         {
-            PowerUp => LaneOffsets[lane],
+            StreetObjectKind.PowerUp => LaneOffsets[lane],
             Ball => (lane - 1) * (0.55f - SizeAcrossStreet / 2),
             Bottle => (lane - 1) * (0.5f - SizeAcrossStreet / 2),
             _ => (lane - 1) * (StreetWidth * 0.35f - SizeAcrossStreet / 2),

@@ -38,12 +38,12 @@ public sealed class ObjectTableTests
         Assert.Equal(
             [
                 JumpObstacle, SlideObstacle, Blocker, Ball, Bottle,
-                Blocker, HealthItem, Coin, Vehicle, PowerUp,
+                Blocker, HealthItem, Coin, Vehicle, StreetObjectKind.PowerUp,
             ],
             kinds.Where((kind, index) => index == 0 || kinds[index - 1] != kind));
         Assert.Equal(
             Enum.GetValues<PowerUpKind>().Select(static powerUp => (int)powerUp),
-            RandomlyPlacedObjects.Where(static row => row.Kind == PowerUp).Select(static row => row.Id));
+            RandomlyPlacedObjects.Where(static row => row.Kind == StreetObjectKind.PowerUp).Select(static row => row.Id));
     }
 
     [Fact]
@@ -65,7 +65,7 @@ public sealed class ObjectTableTests
         < 800 => Bottle,
         800 => HealthItem,
         801 => Coin,
-        _ => PowerUp,
+        _ => StreetObjectKind.PowerUp,
     };
 
     [Fact]
@@ -101,9 +101,9 @@ public sealed class ObjectTableTests
     [Fact]
     public void Objects_keep_enough_distance_to_each_other()
     {
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind is not (Coin or HealthItem or PowerUp)
+        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind is not (Coin or HealthItem or StreetObjectKind.PowerUp)
             && row.MinGap is < 4 or > 5));
-        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == PowerUp && row.MinGap != 2));
+        AssertNone(RandomlyPlacedObjects.Where(static row => row.Kind == StreetObjectKind.PowerUp && row.MinGap != 2));
     }
 
     [Fact]
@@ -157,25 +157,6 @@ public sealed class ObjectTableTests
                    where !RandomlyPlacedObjects.Any(row => row.Kind == kind && row.Weight > 0 && row.AllowedLocations[location] == '1')
                    select $"location {location} has no {kind}");
         Assert.Equal("1111", RandomlyPlacedObjects[0].AllowedLocations);
-    }
-
-    // The numbers are the power-ups that a run allows, apart from health items. If the game chooses another one, it chooses again,
-    // which would take long if allowed ones were rare.
-    [Theory]
-    [InlineData("chase", 905, 906, 909)]
-    [InlineData("collection", 905, 906, 907, 908)]
-    [InlineData("words and bringing back", 905, 908, 909)]
-    public void At_least_a_quarter_of_all_random_power_ups_is_allowed(string runName, params int[] allowedIds)
-    {
-        int[] harmfulIds = [905, 906, 908, 909], healthItemIds = [901, 902];
-        foreach (RobberRow robber in ObjectTableFile.Robbers)
-        {
-            float GetWeight(int powerUpId) =>
-                ObjectsById[powerUpId].Weight * (harmfulIds.Contains(powerUpId) ? robber.HarmfulPowerUpFactor : robber.HelpfulPowerUpFactor);
-
-            float totalWeight = Enumerable.Range(900, 10).Except(healthItemIds).Sum(GetWeight);
-            Assert.True(allowedIds.Sum(GetWeight) >= totalWeight / 4, $"{runName} with {robber.Name}");
-        }
     }
 
     [Fact]

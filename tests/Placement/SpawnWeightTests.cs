@@ -50,6 +50,25 @@ public sealed class SpawnWeightTests
         Assert.Equal(expectedWeight, SpawnWeights.CalculatePowerUpWeight(CreateRow((int)powerUp, 9, 10, 1),
             chaseSettings with { IsRace = isRace, SmallHealthUpgradeLevel = 2 }));
 
+    // If the game chooses a power-up that the run doesn't allow, it chooses again, which would take long if allowed ones were rare.
+    [Theory]
+    [InlineData(RunMode.Chase, MissionType.None)]
+    [InlineData(RunMode.Mission, MissionType.Collection)]
+    [InlineData(RunMode.Mission, MissionType.Word)]
+    public void At_least_a_quarter_of_all_random_power_ups_is_allowed(RunMode mode, MissionType missionType)
+    {
+        RunKind runKind = new() { Mode = mode, MissionType = missionType };
+        PowerUp[] powerUps = Array.FindAll(PowerUp.All, static powerUp => !HealthItemChoice.IsHealthItem((int)powerUp.Kind));
+        foreach (ObjectTableFile.RobberRow robber in ObjectTableFile.Robbers)
+        {
+            float GetWeight(PowerUp powerUp) =>
+                ObjectTableFile.ObjectsById[(int)powerUp.Kind].Weight * (powerUp.IsHarmful ? robber.HarmfulPowerUpFactor : robber.HelpfulPowerUpFactor);
+
+            float allowedWeight = powerUps.Where(powerUp => powerUp.IsAllowedIn(runKind)).Sum(GetWeight);
+            Assert.True(allowedWeight >= powerUps.Sum(GetWeight) / 4, $"{mode} {missionType} with {robber.Name}");
+        }
+    }
+
     [Theory]
     [InlineData(0, 0)] // even an entry without weight
     [InlineData(1, 1)]

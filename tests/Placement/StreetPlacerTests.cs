@@ -153,7 +153,7 @@ public sealed class StreetPlacerTests
     {
         var schedules = CreateSchedules(context.RunKind, lastBallDistance, lastBottleDistance, 1000);
         SpawnWeight[] weights = Array.ConvertAll(objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRowIndex],
-            static row => new SpawnWeight(row.Index, GetRaceWeight(row, raceSettings)));
+            static row => new SpawnWeight(row.Index, SpawnWeights.CalculateObstacleWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
             new(weights, objectTable, context.RunKind, context.ObjectRandomInRange),
@@ -257,10 +257,7 @@ public sealed class StreetPlacerTests
 
     // ---- Races. Racers with different versions of the game meet in one room, so the number and order of random draws must never change.
 
-    private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1, HelpfulPowerUpWeightFactor = 1, HarmfulPowerUpWeightFactor = 1 };
-
-    private static int GetRaceWeight(ObjectTableRow row, SpawnSettings settings) =>
-        row.Kind == PowerUp ? SpawnWeights.CalculatePowerUpWeight(row, settings) : SpawnWeights.CalculateObstacleWeight(row, settings);
+    private static readonly SpawnSettings raceSettings = new() { IsRace = true, ThrowableWeightFactor = 1 };
 
     [Theory]
     [InlineData(null, "100:24 101:20 102:16 103:16", "200:16 201:16 202:12 203:12 204:12 205:12 206:16")]
@@ -270,10 +267,9 @@ public sealed class StreetPlacerTests
     {
         SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeExtraWeightFactor = 4 };
         Assert.Equal(
-            $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24 "
-            + "900:4 903:4 904:3 905:10 906:8 907:6 908:8 909:8",
-            string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..].Where(row => GetRaceWeight(row, settings) > 0)
-                .Select(row => $"{row.Id}:{GetRaceWeight(row, settings)}")));
+            $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24",
+            string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRowIndex]
+                .Select(row => $"{row.Id}:{SpawnWeights.CalculateObstacleWeight(row, settings)}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
         Assert.Equal(4, objectTable.BallRowRange.Last + 1 - objectTable.BallRowRange.First);

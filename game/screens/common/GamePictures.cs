@@ -18,12 +18,8 @@ internal sealed class GamePictures(PelloranGame game)
 
     private Picture? bottleIcon = LoadIcon("Bottle"), ballIcon = LoadIcon("Ball");
 
-    /// <summary>The icons of the power-ups, in the order of <see cref="PowerUpKind"/>. Bombs and traps have none.</summary>
-    private readonly Picture?[] powerUpIcons =
-    [
-        LoadIcon("magnet"), LoadIcon("MedPlus"), LoadIcon("MedKit"), LoadIcon("coin_2x_Store"), LoadIcon("coin_3x_Store"),
-        null, null, LoadIcon("invisible"), LoadIcon("SpeedInc"), LoadIcon("SpeedDec"),
-    ];
+    // The icons of the power-ups, in the order of PowerUpKind.
+    private readonly Picture?[] powerUpIcons = Array.ConvertAll(PowerUp.All, static powerUp => powerUp.IconName is { } name ? LoadIcon(name) : null);
 
     private Picture?[] collectionItemPictures =
         [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPicturePath(item)))];
