@@ -404,19 +404,19 @@ public static partial class QEL_Constants
         get => (float)Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.RunClock);
         set => Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.RunClock) = value;
     }
-    public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
+    public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet]) = ToRunTime(value); }
     public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
     public const float fMagnetPowerRadius = CoinMagnet.PullRadius;
-    public static float fCoin_2x_StartTime { get => ToSceneTime(Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
+    public static float fCoin_2x_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins]) = ToRunTime(value); }
     public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static float fCoin_3x_StartTime { get => ToSceneTime(Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
+    public static float fCoin_3x_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.TripleCoins])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.TripleCoins]) = ToRunTime(value); }
     public static ref float fCoin_3x_TotTime => ref Private.TripleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static float fInvisbleMode_StartTime { get => ToSceneTime(Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
+    public static float fInvisbleMode_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield]) = ToRunTime(value); }
     public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static float fSpdInc_StartTime { get => ToSceneTime(Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.speedUp(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
-    public const float fSpdInc_TotTime = SpeedPowerUp.SecondsPerPowerUp;
-    public static float fSpdDec_StartTime { get => ToSceneTime(Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps))); set => Private.StartTime(Private.slowDown(PelloranGame.CurrentOrUnused.Run.PowerUps)) = ToRunTime(value); }
-    public const float fSpdDec_TotTime = SpeedPowerUp.SecondsPerPowerUp;
+    public static float fSpdInc_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SpeedUp])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SpeedUp]) = ToRunTime(value); }
+    public const float fSpdInc_TotTime = PowerUp.SpeedChangeSeconds;
+    public static float fSpdDec_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SlowDown])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SlowDown]) = ToRunTime(value); }
+    public const float fSpdDec_TotTime = PowerUp.SpeedChangeSeconds;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
     public static float ChasingTime => CurrentRobber?.ChaseSeconds ?? 30;
@@ -648,7 +648,6 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
         [UnsafeAccessor(Field, Name = "<CoinChancePercent>k__BackingField")] public static extern ref int CoinChancePercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float coinPowerUpIntervalSeconds(PowerUpPlacer owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(Upgrades owner);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetShareState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpWeightFactor(SpawnChances owner);
@@ -668,7 +667,6 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPicturePaths(GamePictures? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture[] lostItemPictures(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<MagnetSeconds>k__BackingField")] public static extern ref float MagnetSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<MaxRandomGap>k__BackingField")] public static extern ref float MaxRandomGap(SpawnChances owner);
@@ -687,18 +685,14 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float offerTimerStartTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float reviveTime(HeroProtection owner);
         [UnsafeAccessor(Field, Name = "<ChaseScoreFactor>k__BackingField")] public static extern ref int ChaseScoreFactor(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int[] buildingSitePercents(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<BuildingSiteStreetPercent>k__BackingField")]
         public static extern ref int BuildingSiteStreetPercent(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<SmallHealthItemEnergy>k__BackingField")] public static extern ref float SmallHealthItemEnergy(Upgrades owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp speedUp(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPowerUp owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableWeightFactor(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<TripleCoinsSeconds>k__BackingField")] public static extern ref float TripleCoinsSeconds(Upgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int normalCooldownMinutes(RewardedVideos owner);
     }

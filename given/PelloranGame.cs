@@ -621,20 +621,20 @@ public static class GivenPelloranGame
 
         public ref int nCoinSoundIdx => ref Private.nextCoinSoundIndex(game.Run.PickUps);
 
-        // ---- rules/PowerUps.cs, TimedPowerUp.cs
+        // ---- rules/PowerUps.cs, TimedPowerUp.cs, PowerUpEffects.cs
 
         public ref bool bSplPowersActivated => ref Private.IsAnyActive(game.Run.PowerUps);
-        public ref bool bMagnet => ref Private.IsActive(Private.magnet(game.Run.PowerUps));
-        public ref bool bCoin_2x => ref Private.IsActive(Private.doubleCoins(game.Run.PowerUps));
-        public ref bool bCoin_3x => ref Private.IsActive(Private.tripleCoins(game.Run.PowerUps));
-        public ref bool bInvisibleMode => ref Private.IsActive(Private.shield(game.Run.PowerUps));
-        public ref bool bSpdInc => ref Private.IsActive(Private.speedUp(game.Run.PowerUps));
-        public ref bool bSpdDec => ref Private.IsActive(Private.slowDown(game.Run.PowerUps));
-        public ref int bSpeedIncCnt => ref Private.SpeedPower_PickedUpCount(Private.speedUp(game.Run.PowerUps));
-        public ref int bSpeedDecCnt => ref Private.SpeedPower_PickedUpCount(Private.slowDown(game.Run.PowerUps));
-        public ref float fSpd_BeforeAll => ref Private.heroSpeedBeforePowerUps(game.Run.PowerUps);
-        public ref float fSpd_Inc_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.speedUp(game.Run.PowerUps));
-        public ref float fSpd_Dec_PrevSpd => ref Private.HeroSpeedBeforePowerUp(Private.slowDown(game.Run.PowerUps));
+        public ref bool bMagnet => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.Magnet]);
+        public ref bool bCoin_2x => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.DoubleCoins]);
+        public ref bool bCoin_3x => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.TripleCoins]);
+        public ref bool bInvisibleMode => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.Shield]);
+        public ref bool bSpdInc => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.SpeedUp]);
+        public ref bool bSpdDec => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.SlowDown]);
+        public ref int bSpeedIncCnt => ref Private.PickedUpCount(game.Run.PowerUps[PowerUpKind.SpeedUp]);
+        public ref int bSpeedDecCnt => ref Private.PickedUpCount(game.Run.PowerUps[PowerUpKind.SlowDown]);
+        public ref float fSpd_BeforeAll => ref Private.speedBeforeAll(game.Run.PowerUpEffects);
+        public ref float fSpd_Inc_PrevSpd => ref Private.speedBeforeSpeedUp(game.Run.PowerUpEffects);
+        public ref float fSpd_Dec_PrevSpd => ref Private.speedBeforeSlowDown(game.Run.PowerUpEffects);
         public void splPowersFunctionalities()
         {
             GivenShownPickups.LinkAddedPickups();
@@ -1645,7 +1645,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float displayUpdateIntervalSeconds(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float distanceBetweenPlacementSteps(StreetFiller owner);
         [UnsafeAccessor(Field)] public static extern ref Picture? doubleCoinPicture(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] effectClips(Sounds owner);
         [UnsafeAccessor(Field)] public static extern ref SoundSource effectSource(Sounds owner);
         [UnsafeAccessor(Field, Name = "<ElapsedSeconds>k__BackingField")] public static extern ref float ElapsedSeconds(LaneChange owner);
@@ -1762,7 +1761,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void LoadRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref int lowQualityFrameRateThreshold(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<LuckyWheel>k__BackingField")] public static extern ref Picture? LuckyWheel(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Magnet>k__BackingField")] public static extern ref SceneObject? Magnet(StreetEffects owner);
         [UnsafeAccessor(Method)] public static extern void MarkCoinRequesters(Mail owner, List<string> friendIds);
         [UnsafeAccessor(Method)] public static extern void MarkCoinSenders(Mail owner, List<string> friendIds);
@@ -1840,19 +1838,17 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceCoinScoreSent(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> coinSenderIds(Mail owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Method)] public static extern void ShowCurrentModel(PlayableCharacters owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
         [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturnToGame([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp slowDown(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
-        [UnsafeAccessor(Field, Name = "<HeroSpeedBeforePowerUp>k__BackingField")] public static extern ref float HeroSpeedBeforePowerUp(SpeedPowerUp owner);
-        [UnsafeAccessor(Field)] public static extern ref float heroSpeedBeforePowerUps(PowerUps owner);
-        [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int SpeedPower_PickedUpCount(SpeedPowerUp owner);
-        [UnsafeAccessor(Field)] public static extern ref SpeedPowerUp speedUp(PowerUps owner);
+        [UnsafeAccessor(Field)] public static extern ref float speedBeforeAll(PowerUpEffects owner);
+        [UnsafeAccessor(Field)] public static extern ref float speedBeforeSlowDown(PowerUpEffects owner);
+        [UnsafeAccessor(Field)] public static extern ref float speedBeforeSpeedUp(PowerUpEffects owner);
+        [UnsafeAccessor(Field, Name = "<PickedUpCount>k__BackingField")] public static extern ref int PickedUpCount(TimedPowerUp owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject wheelScene(LuckyWheel owner);
         [UnsafeAccessor(Field, Name = "<StarCount>k__BackingField")] public static extern ref int StarCount(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref float startLaneOffset(LaneChange owner);
@@ -1877,7 +1873,6 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] tracks(MusicPlayer owner);
         [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture? tripleCoinPicture(ShownPickups owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<UnfinishedLevelNumber>k__BackingField")] public static extern ref int UnfinishedLevelNumber(PlayedLevels owner);
         [UnsafeAccessor(Method)] public static extern void UnlockStarAchievements(RunScore owner, int previousStarCount, int newStarCount);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);

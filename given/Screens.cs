@@ -429,10 +429,10 @@ public static class GivenScreens
         // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
         public static ref List<ActivePowerUp> pQelDispProp => ref Private.displayedPowerUps(PelloranGame.CurrentOrUnused.Run.PowerUps);
-        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(Private.shield(PelloranGame.CurrentOrUnused.Run.PowerUps));
-        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(Private.magnet(PelloranGame.CurrentOrUnused.Run.PowerUps));
-        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.doubleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
-        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(Private.tripleCoins(PelloranGame.CurrentOrUnused.Run.PowerUps));
+        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield]);
+        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet]);
+        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins]);
+        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.TripleCoins]);
 
         // ---- foundation/GameLanguage.cs
 
@@ -1723,7 +1723,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float displayedCoinCount(EntryFeeAnimation owner);
         [UnsafeAccessor(Field, Name = "<DisplayedLevel>k__BackingField")] public static extern ref float DisplayedLevel(HeroEnergy owner);
         [UnsafeAccessor(Field)] public static extern ref Text distanceText(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp doubleCoins(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref string raceDurationsSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref float durationSeconds(EntryFeeAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref float elapsedSeconds(EntryFeeAnimation owner);
@@ -1800,7 +1799,6 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref LossReason? LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp magnet(PowerUps owner);
         [UnsafeAccessor(Field)] public static extern ref (BringBackDisplay.Message Kind, float StartTime) message(BringBackDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> missionNumbersFollowedByRequest(RatingRequest owner);
         [UnsafeAccessor(Field, Name = "<IsOpen>k__BackingField")] public static extern ref bool MoreGamesPage_IsOpen(MoreGamesPage owner);
@@ -1850,7 +1848,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceUpdate(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref int lastOwnedFrontCharacterIndex(CharacterCarousel owner);
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp shield(PowerUps owner);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
         [UnsafeAccessor(StaticMethod)] public static extern void ShowAdvert(RaceResultScreen? type);
         [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
@@ -1868,7 +1865,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "text")] public static extern ref Text Toast_text(Toast owner);
         [UnsafeAccessor(Field)] public static extern ref TouchPhase touchPhase(LevelMap owner);
         [UnsafeAccessor(Field)] public static extern ref Vector2 touchPosition(LevelMap owner);
-        [UnsafeAccessor(Field)] public static extern ref TimedPowerUp tripleCoins(PowerUps owner);
         [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGamesVisits? type);
         [UnsafeAccessor(Field)] public static extern ref float turnedFractionInNextFrame(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float automaticTurnStartAngle(CharacterRingRotation owner);

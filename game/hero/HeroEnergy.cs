@@ -62,7 +62,7 @@ internal sealed class HeroEnergy(Run run)
         RunnerPath heroPath = run.Hero.Path;
         float lossPerSecond = energyLossPerSecondInLesson ?? run.Hero.Characters.CurrentProfile.EnergyLossPerSecond;
         if (run.IsMission) lossPerSecond *= run.Speed.MissionSpeedFactor;
-        else if (run.PowerUps.HeroSpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
+        else if (run.PowerUpEffects.HeroSpeedBeforePowerUps is { } speed) lossPerSecond *= speed / heroPath.BaseSpeed;
         else lossPerSecond *= heroPath.Speed / run.Speed.ReferenceSpeedForEnergyLoss;
 
         bool hasLostRobber = run.HasRobber && run.Robber.Path.CurrentStreetIndex != heroPath.CurrentStreetIndex

@@ -19,17 +19,28 @@ internal enum PowerUpMotion { Bouncing, Rotating, None }
 /// </summary>
 internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
 {
+    public const float SpeedChangeSeconds = 10;
+
     /// <summary>All power-ups, in the order of <see cref="PowerUpKind"/>.</summary>
     public static readonly PowerUp[] All =
     [
-        new(PowerUpKind.Magnet, "Objects/spl_MagnetYellow") { IconName = "magnet", Motion = PowerUpMotion.Rotating },
+        new(PowerUpKind.Magnet, "Objects/spl_MagnetYellow")
+        {
+            IconName = "magnet", Motion = PowerUpMotion.Rotating, GetSeconds = static upgrades => upgrades.MagnetSeconds,
+        },
         new(PowerUpKind.SmallHealth, "Objects/spl_MedPlus")
         {
             IconName = "MedPlus", Motion = PowerUpMotion.Rotating, IsRandomInChases = true, MissionTypes = [Word, BringBack],
         },
         new(PowerUpKind.HealthKit, "Objects/spl_MedKit") { IconName = "MedKit", IsRandomInChases = true },
-        new(PowerUpKind.DoubleCoins, "Objects/coin") { IconName = "coin_2x_Store", BigCoinPictureName = "Coin2X_Multiplier" },
-        new(PowerUpKind.TripleCoins, "Objects/coin") { IconName = "coin_3x_Store", BigCoinPictureName = "Coin3X_Multiplier" },
+        new(PowerUpKind.DoubleCoins, "Objects/coin")
+        {
+            IconName = "coin_2x_Store", BigCoinPictureName = "Coin2X_Multiplier", GetSeconds = static upgrades => upgrades.DoubleCoinsSeconds,
+        },
+        new(PowerUpKind.TripleCoins, "Objects/coin")
+        {
+            IconName = "coin_3x_Store", BigCoinPictureName = "Coin3X_Multiplier", GetSeconds = static upgrades => upgrades.TripleCoinsSeconds,
+        },
         new(PowerUpKind.Bomb, "Objects/spl_Bomb")
         {
             IsHarmful = true, MakesHeroFall = true, IsRandomInChases = true, MissionTypes = [Collection, MultipleCollection, Word, BringBack],
@@ -38,14 +49,19 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
         {
             Motion = PowerUpMotion.None, IsHarmful = true, MakesHeroFall = true, IsRandomInChases = true, MissionTypes = [Collection, MultipleCollection],
         },
-        new(PowerUpKind.Shield, "Objects/spl_Auto") { IconName = "invisible", MissionTypes = [Collection, MultipleCollection] },
+        new(PowerUpKind.Shield, "Objects/spl_Auto")
+        {
+            IconName = "invisible", MissionTypes = [Collection, MultipleCollection], GetSeconds = static upgrades => upgrades.ShieldSeconds,
+        },
         new(PowerUpKind.SpeedUp, "Objects/spl_SpdInc")
         {
             IconName = "SpeedInc", IsHarmful = true, MissionTypes = [Collection, MultipleCollection, Word, BringBack],
+            GetSeconds = static _ => SpeedChangeSeconds, AddsUpTime = true,
         },
         new(PowerUpKind.SlowDown, "Objects/spl_SpdDec")
         {
             IconName = "SpeedDec", IsHarmful = true, IsRandomInChases = true, MissionTypes = [Word, BringBack],
+            GetSeconds = static _ => SpeedChangeSeconds, AddsUpTime = true,
         },
     ];
 
@@ -89,4 +105,10 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
 
     /// <summary>Whether the hero falls and loses the run when he touches the power-up.</summary>
     public bool MakesHeroFall { get; private init; }
+
+    /// <summary>Returns how long the power-up works outside of races. It is 0 if it works at once.</summary>
+    public Func<Upgrades, float> GetSeconds { get; private init; } = static _ => 0;
+
+    /// <summary>Whether another power-up of this kind prolongs the effect. Otherwise the time begins again.</summary>
+    public bool AddsUpTime { get; private init; }
 }

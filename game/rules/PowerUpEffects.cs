@@ -3,11 +3,21 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What happens when the hero touches a power-up. Bombs, traps and speed changes have no effect while nothing can hurt him. All power-ups except
-/// traps disappear.
+/// What each power-up does. Some work at once, when the hero takes them. For the others, <see cref="PowerUps"/> calls <see cref="Begin"/>, <see
+/// cref="Update"/> and <see cref="End"/>.
 /// </summary>
 internal sealed class PowerUpEffects(Run run)
 {
+    private const float SpeedUpFactor = 1.25f, SlowDownFactor = 0.6f;
+
+    // The hero's speed before the first power-up that changed it, and before each kind.
+    private float speedBeforeAll, speedBeforeSpeedUp, speedBeforeSlowDown;
+
+    // ---- When the hero takes a power-up
+
+    /// <summary>
+    /// Lets the hero take a power-up. Bombs, traps and speed changes have no effect while nothing can hurt him. All power-ups except traps disappear.
+    /// </summary>
     public void TakePowerUp(SceneObject powerUp)
     {
         var kind = (PowerUpKind)ShownStreetObject.GetRecord(powerUp).Id;
@@ -23,17 +33,9 @@ internal sealed class PowerUpEffects(Run run)
                 ActivePowerUp icon = run.PowerUps.DisplayedPowerUps[^1];
                 run.IconFlights.FlyPictureToCounter(icon.Picture, powerUp.Position, icon.IconArea);
                 break;
-            case PowerUpKind.SmallHealth or PowerUpKind.HealthKit:
-                TakeHealthItem(powerUp);
-                break;
-            case PowerUpKind.Bomb when protection.CanBeHurt:
-                ExplodeBomb();
-                break;
-            case PowerUpKind.Trap when protection.CanBeHurt:
-                run.Sounds.Play(SoundEffect.DividerHit);
-                run.Sounds.Play(SoundEffect.Tumble);
-                run.Falls.LoseRunByFall(HeroFallKind.Down);
-                break;
+            case PowerUpKind.SmallHealth or PowerUpKind.HealthKit: TakeHealthItem(powerUp); break;
+            case PowerUpKind.Bomb when protection.CanBeHurt: ExplodeBomb(); break;
+            case PowerUpKind.Trap when protection.CanBeHurt: FallIntoTrap(); break;
         }
         if (kind != PowerUpKind.Trap) RemoveTakenPowerUp(powerUp);
     }
@@ -69,4 +71,82 @@ internal sealed class PowerUpEffects(Run run)
         run.Falls.LoseRunByFall(HeroFallKind.OnHisBack);
         run.Town.StreetEffects.ShowBombSmoke(run.Hero.Model.Position);
     }
+
+    private void FallIntoTrap()
+    {
+        run.Sounds.Play(SoundEffect.DividerHit);
+        run.Sounds.Play(SoundEffect.Tumble);
+        run.Falls.LoseRunByFall(HeroFallKind.Down);
+    }
+
+    // ---- While a power-up works
+
+    /// <summary>Begins the effect of a power-up. Also called if the power-up is already active, because the hero has taken another one.</summary>
+    public void Begin(PowerUpKind kind)
+    {
+        switch (kind)
+        {
+            case PowerUpKind.Magnet: run.Magnet.Show(); break;
+            case PowerUpKind.DoubleCoins:
+                run.PowerUps.End(PowerUpKind.TripleCoins);
+                ShowCoinValue(2);
+                break;
+            case PowerUpKind.TripleCoins:
+                run.PowerUps.End(PowerUpKind.DoubleCoins);
+                ShowCoinValue(3);
+                break;
+            case PowerUpKind.Shield: run.Protection.StartPaleLook(); break;
+            case PowerUpKind.SpeedUp: ChangeSpeed(kind, SpeedUpFactor, ref speedBeforeSpeedUp); break;
+            case PowerUpKind.SlowDown:
+                ChangeSpeed(kind, SlowDownFactor, ref speedBeforeSlowDown);
+                if (run.HasRobber) run.Robber.Pace.MarkOutOfSight();
+                break;
+        }
+    }
+
+    /// <summary>Updates the effect of an active power-up for one frame.</summary>
+    public void Update(PowerUpKind kind)
+    {
+        if (kind == PowerUpKind.Magnet) run.Magnet.Update();
+    }
+
+    /// <summary>Ends the effect of a power-up whose time is over.</summary>
+    public void End(PowerUpKind kind)
+    {
+        switch (kind)
+        {
+            case PowerUpKind.Magnet: run.Magnet.Hide(); break;
+            case PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins: ShowCoinValue(1); break;
+            case PowerUpKind.SpeedUp: RestoreSpeed(speedBeforeSpeedUp); break;
+            case PowerUpKind.SlowDown: RestoreSpeed(speedBeforeSlowDown); break;
+        }
+    }
+
+    /// <summary>Ends all effects at once. The run needs a new instance of <see cref="PowerUps"/> afterwards.</summary>
+    public void EndAll()
+    {
+        if (HeroSpeedBeforePowerUps is { } speed) run.Speed.SetSpeed(speed);
+        if (run.PowerUps is { IsHeroSpeedChanged: true, HasSpeedUp: false } && run.HasRobber) run.Robber.Pace.MarkInSight();
+        run.Magnet.Hide();
+        ShowCoinValue(1);
+    }
+
+    private void ShowCoinValue(int coinValue) => run.Town.ShownPickups.SetCoinPictures(coinValue, run.IsCoinMission);
+
+    // ---- The hero's speed
+
+    /// <summary>The hero's speed before a power-up changed it. Null if none does.</summary>
+    public float? HeroSpeedBeforePowerUps =>
+        run.PowerUps.HasSpeedUp ? speedBeforeSpeedUp : run.PowerUps.IsHeroSpeedChanged ? speedBeforeSlowDown : null;
+
+    private void ChangeSpeed(PowerUpKind kind, float speedFactor, ref float speedBeforeChange)
+    {
+        if (run.PowerUps[kind].IsActive) return; // another power-up of the same kind only prolongs the effect
+        speedBeforeChange = run.Hero.Path.Speed;
+        if (!run.PowerUps.IsHeroSpeedChanged) speedBeforeAll = speedBeforeChange;
+        run.Speed.SetSpeed(speedBeforeChange * speedFactor);
+    }
+
+    private void RestoreSpeed(float speedBeforeChange) =>
+        run.Speed.SetSpeed(run.PowerUps.IsHeroSpeedChanged ? speedBeforeChange : speedBeforeAll);
 }

@@ -1,54 +1,37 @@
 namespace Game;
 
-/// <summary>A power-up that has an effect for a while, such as the magnet. <see cref="PowerUps"/> contains one object for each kind.</summary>
-internal class TimedPowerUp(RunClock clock, PowerUpKind kind)
+/// <summary>Whether a power-up such as the magnet is active, and until when. <see cref="PowerUps"/> contains one object for each kind.</summary>
+internal sealed class TimedPowerUp(RunClock clock, PowerUp powerUp)
 {
-    public PowerUpKind Kind => kind;
+    public PowerUpKind Kind => powerUp.Kind;
     public bool IsActive { get; private set; }
     public float StartTime { get; private set; }
-    public float DurationSeconds { get; private set; } = 10;
-    public float EndTime => StartTime + DurationSeconds;
 
-    /// <summary>Starts the power-up again. An upgrade that the player buys while the power-up is active doesn't change its duration.</summary>
+    /// <summary>How long one power-up of this kind works.</summary>
+    public float DurationSeconds { get; private set; } = 10;
+
+    /// <summary>How many power-ups of this kind the hero has taken since the first one started.</summary>
+    public int PickedUpCount { get; private set; }
+
+    public float TotalSeconds => powerUp.AddsUpTime ? DurationSeconds * PickedUpCount : DurationSeconds;
+    public float EndTime => StartTime + TotalSeconds;
+    public bool IsTimeUp => (float)clock.Time - StartTime > TotalSeconds;
+
+    /// <summary>
+    /// Starts the power-up, or prolongs it if it is active and adds up its time. An upgrade that the player buys afterwards doesn't change its duration.
+    /// </summary>
     public void Start(float durationSeconds)
     {
+        PickedUpCount = IsActive ? PickedUpCount + 1 : 1;
+        if (IsActive && powerUp.AddsUpTime) return;
         IsActive = true;
         StartTime = (float)clock.Time;
         DurationSeconds = durationSeconds;
     }
 
-    public void End() => IsActive = false;
-}
-
-/// <summary>
-/// A power-up that makes the hero faster or slower. If the hero takes another power-up of the same kind while it is active, the effect only lasts
-/// longer.
-/// </summary>
-internal sealed class SpeedPowerUp(RunClock clock, PowerUpKind kind) : TimedPowerUp(clock, kind)
-{
-    internal const float SecondsPerPowerUp = 10;
-
-    /// <summary>How many power-ups of this kind have an effect or prolong it.</summary>
-    public int PickedUpCount { get; private set; }
-
-    /// <summary>The hero's speed before the power-up changed it.</summary>
-    public float HeroSpeedBeforePowerUp { get; private set; }
-
-    /// <summary>Adds a power-up. The first one starts the effect.</summary>
-    public void AddPowerUp(float heroSpeed)
+    public void End()
     {
-        if (PickedUpCount == 0)
-        {
-            Start(SecondsPerPowerUp);
-            HeroSpeedBeforePowerUp = heroSpeed;
-        }
-        PickedUpCount++;
-    }
-
-    /// <summary>Ends the effect of all power-ups of this kind.</summary>
-    public void EndAll()
-    {
+        IsActive = false;
         PickedUpCount = 0;
-        End();
     }
 }

@@ -150,7 +150,7 @@ internal sealed partial class Run
     /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>
     internal void EndPowerUps()
     {
-        PowerUps.RemoveAllEffects();
+        PowerUpEffects.EndAll();
         PowerUps = new(this);
         BringBackMission.SetHeldItemVisible(false);
     }

@@ -96,7 +96,7 @@ internal static class Running
     internal static void ProtectHero()
     {
         Run run = PelloranGame.Current.Run;
-        if (!run.PowerUps.HasShield) run.PowerUps.Shield.Start(durationSeconds: 1);
+        if (!run.PowerUps.HasShield) run.PowerUps[PowerUpKind.Shield].Start(durationSeconds: 1);
         run.Energy.SetStartLevel(1);
     }
 
