@@ -24,6 +24,12 @@ public static class Dialogs
         topmostDialog.RunAndLogErrors(static dialog => ((Widget)dialog).BackHandler!.Invoke((Widget)dialog));
     }
 
+    /// <summary>Hides the topmost dialog at once if it is closing, so that a touch reaches what is below it.</summary>
+    internal static void FinishClosing()
+    {
+        if (FindTopmostDialog() is { FinishClosing: not null } dialog) dialog.RunAndLogErrors(static dialog => ((Widget)dialog).FinishClosing!.Invoke());
+    }
+
     private static Widget? FindTopmostDialog()
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)

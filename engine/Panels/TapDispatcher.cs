@@ -41,6 +41,7 @@ public static class TapDispatcher
     /// <summary>Handles this frame's touches, keys, mouse wheel and typed letters.</summary>
     internal static void HandleInput()
     {
+        if (HasNewTouch()) Dialogs.FinishClosing();
         PressDebouncer.RecordPresses();
         HandleTouches();
         KeyboardNavigation.HandleKeys();
@@ -60,6 +61,13 @@ public static class TapDispatcher
     internal static void HandleTouches()
     {
         for (int i = 0; i < Input.Touches.Count; i++) HandleTouch(Input.Touches[i]);
+    }
+
+    private static bool HasNewTouch()
+    {
+        for (int i = 0; i < Input.Touches.Count; i++)
+            if (Input.Touches[i].Phase == TouchPhase.Began) return true;
+        return false;
     }
 
     private static void UpdateHighlightedButton()

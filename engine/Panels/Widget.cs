@@ -140,6 +140,9 @@ public class Widget : Component
     /// <summary>Handles the back key while this widget is the topmost dialog. Each widget with such a handler counts as a dialog.</summary>
     internal ClickHandler? BackHandler { get; set; }
 
+    /// <summary>Hides this dialog at once if it is playing its closing clip. Called when a touch begins while this dialog is the topmost one.</summary>
+    public Action? FinishClosing { get; set; }
+
     /// <summary>
     /// Returns whether the widget is still moving or has just changed. Meanwhile the widget and its children ignore taps and the back key, because
     /// the player can't know yet what they would do, and no dialog opens over the widget by itself.

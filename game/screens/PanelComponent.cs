@@ -27,7 +27,14 @@ public abstract class PanelComponent : GameComponent
         if (playsSound) Sounds.PlayClick();
         ClipPlayer clips = dialog.Get<ClipPlayer>()!;
         clips.Play(clipName);
-        CallAfter(clips.ClipSecondsLeft, hideDialog);
+        ScheduledCall hidingCall = CallAfter(clips.ClipSecondsLeft, hideDialog);
+        // Otherwise the player's next tap would be lost, because the dialog catches it until it is hidden.
+        dialog.Get<Widget>()!.FinishClosing = () =>
+        {
+            if (!hidingCall.IsPending) return;
+            hidingCall.Cancel();
+            hideDialog();
+        };
     }
 
     /// <summary>Called when the panel has been shown. All panels and the player's progress are available.</summary>

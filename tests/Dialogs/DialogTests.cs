@@ -83,6 +83,22 @@ public sealed class DialogTests : ResultGame
         Assert.True(cutOffTexts.Count == 0, string.Join('\n', cutOffTexts));
     }
 
+    [Theory]
+    [InlineData("SettingsBtn", "menu_Icon")]
+    [InlineData("LifeIcon", "menu_Icon")]
+    [InlineData("LifeIcon", "LifeIcon")] // opens the same dialog again
+    public void Tap_right_after_closing_a_dialog_reaches_the_screen_below(string dialogButton, string nextButton)
+    {
+        OpenHomeScreen();
+        TapAndWait(dialogButton);
+        SceneObject dialog = TopmostDialog!;
+        TapWidget("CloseBtn");
+        StepSeconds(0.1);
+        Assert.Equal(dialog, TopmostDialog); // the dialog is still moving
+        TapAndWait(nextButton);
+        Assert.Equal(nextButton == dialogButton ? dialog : Screens.CharacterMenuScreen.Object, TopmostDialog);
+    }
+
     [Fact]
     public void Connection_lost_dialog_ignores_the_back_key_until_the_player_has_seen_it()
     {
