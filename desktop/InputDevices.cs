@@ -24,7 +24,7 @@ internal sealed class InputDevices
     private readonly GamepadStick?[] gamepadSticks = new GamepadStick?[4];
     private readonly KeyRepeat keyRepeat = new();
     private readonly DuplicatePressFilter duplicatePressFilter = new();
-    private bool wasAltKeyDown;
+    private bool wasAltKeyDown, wasControlKeyDown;
 
     internal void ReadInput()
     {
@@ -78,14 +78,16 @@ internal sealed class InputDevices
 
     private void ReadKeyboard()
     {
-        // Alt may already be released when the press of Enter is read, so its previous state counts too.
+        // Alt and Control may already be released when the press of the other key is read, so their previous state counts too.
         bool isAltDown = IsKeyDown(KeyboardKey.LeftAlt) || IsKeyDown(KeyboardKey.RightAlt);
-        bool usesAlt = isAltDown || wasAltKeyDown;
-        wasAltKeyDown = isAltDown;
+        bool isControlDown = IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
+        bool usesAlt = isAltDown || wasAltKeyDown, usesControl = isControlDown || wasControlKeyDown;
+        (wasAltKeyDown, wasControlKeyDown) = (isAltDown, isControlDown);
         for (int key = GetKeyPressed(); key != 0; key = GetKeyPressed())
         {
             Input.UsesGamepad = false;
             usesAlt |= (KeyboardKey)key is KeyboardKey.LeftAlt or KeyboardKey.RightAlt;
+            usesControl |= (KeyboardKey)key is KeyboardKey.LeftControl or KeyboardKey.RightControl or KeyboardKey.LeftSuper;
             foreach (var arrow in arrowKeyMappings)
                 if ((KeyboardKey)key == arrow.Arrow || (KeyboardKey)key == arrow.Digit) PressAndReleaseKey(arrow.Key);
             switch ((KeyboardKey)key)
@@ -98,7 +100,7 @@ internal sealed class InputDevices
                 case KeyboardKey.Enter or KeyboardKey.KpEnter: PressAndReleaseKey(Key.Enter); break;
                 case KeyboardKey.Escape: PressAndReleaseKey(Key.Back); break;
                 case KeyboardKey.Backspace: Input.TypeCharacter('\b'); break;
-                case KeyboardKey.V when IsControlOrCommandKeyDown: PasteText(); break;
+                case KeyboardKey.V when usesControl: PasteText(); break;
 #if DEBUG
                 case KeyboardKey.F12: DeveloperToolsPanel.ToggleTools(); break;
 #endif
@@ -108,9 +110,6 @@ internal sealed class InputDevices
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
             if (letter <= char.MaxValue) Input.TypeCharacter((char)letter);
     }
-
-    private static bool IsControlOrCommandKeyDown =>
-        IsKeyDown(KeyboardKey.LeftControl) || IsKeyDown(KeyboardKey.RightControl) || IsKeyDown(KeyboardKey.LeftSuper);
 
     private static void PasteText()
     {
