@@ -130,7 +130,7 @@ def closed_board():
 def hanging_bar():
     """A bar over one lane, on a bent arm beside it."""
     arm = box(0.5, 0.04, 0.04, 0.01).at(0.02, 0.61).painted('sky')
-    return model(Plain=gate_bar(0.45, 3) + arm + post().at(0.262))
+    return model(Plain=gate_bar(0.45, 2) + arm + post().at(0.262))
 
 
 # ---------------------------------------------------------------- change lane
