@@ -139,7 +139,9 @@ def balcony(s, x, y, wide=2.1, green=True):
         at = x + (i / 6 - 0.5) * (wide - 0.06)
         s.plate("Metal_rail", at - 0.03, at + 0.03, y, y + 0.85, 0.82)
     s.box("Metal_rail", x, y + 0.82, 0.82, wide, 0.07, 0.07, "ft")
-    for side in (-1, 1): s.box("Metal_rail", x + side * wide / 2, y + 0.82, 0.42, 0.06, 0.07, 0.84, "lrt")
+    for side in (-1, 1):
+        s.box("Metal_rail", x + side * wide / 2, y + 0.82, 0.42, 0.06, 0.07, 0.84, "lrt")
+        for z in (0.1, 0.34, 0.58): s.box("Metal_rail", x + side * (wide / 2 - 0.03), y, z, 0.03, 0.82, 0.06, "lr")
     if green: flowers(s, x, y + 0.62, wide - 0.3, 0.98)
 
 
