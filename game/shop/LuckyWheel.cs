@@ -32,7 +32,7 @@ public sealed class LuckyWheel : PanelComponent
     private SceneObject wheelScene = null!, wheelPanel = null!, noSpinsDialog = null!;
     private RewardAnimation prizeAnimation = null!;
     private Text prizeText = null!, swipeErrorText = null!, nextSpinTimeText = null!, spinCountText = null!;
-    private SceneObject swipeHint = null!;
+    private SceneObject swipeHint = null!, textPlate = null!;
     private Widget wheelPointer = null!, lifeIcon = null!, keyIcon = null!, coinIcon = null!;
 
     private bool wasOpenedFromShop; // the back key then returns to the shop
@@ -69,6 +69,7 @@ public sealed class LuckyWheel : PanelComponent
         wheelPointer = panel.GetWidget<Widget>("ArrowPos");
         prizeText = panel.GetWidget<Text>("RewardInSpin");
         swipeErrorText = panel.GetWidget<Text>("WrongDirection");
+        textPlate = panel.GetWidget("RewardPlate");
         nextSpinTimeText = panel.GetWidget<Text>("MoreSpinLW/NextSpinTime");
         spinCountText = panel.GetWidget<Text>("MoreSpinLW/SpinCnt");
         swipeHint = panel.GetWidget("HandTapAnim");
@@ -174,6 +175,7 @@ public sealed class LuckyWheel : PanelComponent
         prizeText.Value = hasSwipeFailed ? "" : displayedPrizeName;
         swipeErrorText.Value = swipeErrorMessage;
         swipeErrorText.Object.IsActive = currentSpin.State is WheelState.SwipedInWrongDirection or WheelState.SwipedTooSlowly;
+        textPlate.IsActive = swipeErrorText.Object.IsActive || prizeText.Value.Length > 0;
     }
 
     // ---- Input

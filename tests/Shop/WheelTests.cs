@@ -103,7 +103,7 @@ public sealed class WheelTests : TownGame
         Assert.Equal(1, Profile.WheelSpins.Count);
         StepSeconds(4);
         Text prizeText = WheelPanel.GetWidget<Text>("RewardInSpin");
-        Assert.Equal("", prizeText.Value);
+        Assert.Equal(("", false), (prizeText.Value, WheelPanel.GetWidget("RewardPlate").IsVisible));
 
         List<int> amountsBefore = [GetAmount(Currency.Coin), GetAmount(Currency.Key), GetAmount(Currency.Life)];
         SwipeWheel(frameCount: 4, distance: 160);
