@@ -728,17 +728,19 @@ CLIPS['menu_0'] = loop(2.4,
     (1.35, hello.but(forearm_R=(-30, -30, 0))),
     (1.6, hello),
     (2.05, rest.but(head=(-4, 0, 6), chest=-3)))
-heel = stand(step_R=(.045, 0, 0), side=-.05, hip=(2, -3, 0), up=-.006, thigh_L=(12, 0, 0), shin_L=138, foot_L=40, touch_L=('shin.L', 8, -96, 10),
+aside = dict(Body=(0, 0, 35))      # seen from the front, the stretched leg would seem to end at the knee
+heel = stand(**aside, step_R=(.045, 0, 0), side=-.05, hip=(2, -3, 0), up=-.006, thigh_L=(12, 0, 0), shin_L=138, foot_L=40, touch_L=('shin.L', 8, -96, 10),
     elbow_L=(.8, 0, -1), upper_arm_R=(-10, 62, 0), forearm_R=-14, chest=(-4, 3, 0), head=(-2, 0, 6))
+other_heel = mirror_pose(heel).but(**aside)
 CLIPS['menu_1'] = loop(3.0,
-    (0, rest),
+    (0, rest.but(**aside)),
     (.45, heel),
     (.8, heel.but(chest=(-7, 3, 0))),
     (1.15, heel),
-    (1.5, rest),
-    (1.95, mirror_pose(heel)),
-    (2.3, mirror_pose(heel).but(chest=(-7, -3, 0))),
-    (2.65, mirror_pose(heel)))
+    (1.5, rest.but(**aside)),
+    (1.95, other_heel),
+    (2.3, other_heel.but(chest=(-7, -3, 0))),
+    (2.65, other_heel))
 pat = rest.but(touch_L=('spine', 22, 2, 52), elbow_L=(1, -.4, -.3), upper_arm_R=(-10, 14, 0), chest=-6, head=8)
 good = pat.but(touch_R=('chest', -40, 34, 78), elbow_R=(-.8, -1, -.2), head=(-6, 5, -4))
 CLIPS['menu_2'] = loop(2.8,
