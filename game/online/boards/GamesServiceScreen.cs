@@ -147,6 +147,7 @@ public sealed class GamesServiceScreen : PanelComponent
     {
         statusText.Value = text;
         screenContent.GetWidget("Retry").IsActive = canRetry;
+        screenContent.GetWidget<Text>("Retry/RetryTxt").TranslationKey = Services.GamePlatform.IsSignedIn ? "Retry" : "SignIn";
     }
 
     public void ShowChaseLeaderboard() => SelectLeaderboard(LeaderboardIds.Chase);
