@@ -7,6 +7,23 @@ namespace Tests.Characters;
 
 public sealed class ChaseTests : ChaseGame
 {
+    [Theory]
+    [InlineData(MissionType.Challenge)] // won by a hit
+    [InlineData(MissionType.Catch)] // lost, because the time is up
+    public void Robber_keeps_the_bag_when_a_mission_ends(MissionType missionType)
+    {
+        OpenHomeScreen();
+        StartRun(new Mission
+        {
+            Type = missionType, ChallengeType = ChallengeType.Kick, CatchingMode = CatchingMode.Time, Target = 1, HasRobber = true,
+            HeroStartEnergy = 100, RobberStartEnergy = 100, StarCount = -1,
+        });
+        if (missionType == MissionType.Challenge) Run.MissionRun.AddProgressTowardsTarget();
+        while (!Run.IsOver) StepFrames();
+        StepSeconds(0.5);
+        Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.1f);
+    }
+
     [Fact]
     public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
     {
