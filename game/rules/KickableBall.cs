@@ -40,11 +40,13 @@ public sealed class KickableBall : GameComponent
         knockAsideDirection = velocity.Normalized();
     }
 
-    /// <summary>Sets the impulse with which the hero knocks the ball aside. The ball starts to roll when he isn't jumping.</summary>
-    internal void PrepareKnockAside(float impulse, Vector3 direction)
+    /// <summary>
+    /// Sets the impulse with which the hero knocks the ball aside. The ball starts to roll when he isn't jumping, always to the east.
+    /// </summary>
+    internal void PrepareKnockAside(float impulse)
     {
         knockAsideImpulse = impulse;
-        knockAsideDirection = direction;
+        knockAsideDirection = WorldSpace.Right;
     }
 
     /// <summary>Lets the ball fall to the ground, because it has hit the robber.</summary>

@@ -88,7 +88,7 @@ internal sealed class Kicks(Run run)
         knockedAsideBallMovement.Start();
         IsBallInReach = false;
         ball.Add<Body>();
-        ball.Add<KickableBall>().PrepareKnockAside(3, WorldSpace.Right);
+        ball.Add<KickableBall>().PrepareKnockAside(3);
         run.PlacedObjects.RemoveTakenObject(ballRecord.Original, run.IsRace);
         run.Sounds.Play(SoundEffect.Kick, 0.5f);
     }

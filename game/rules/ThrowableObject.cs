@@ -39,11 +39,13 @@ public sealed class ThrowableObject : GameComponent
         launchDirection = velocity.Normalized();
     }
 
-    /// <summary>Sets the velocity with which the hero knocks the object aside. It starts to roll when he isn't jumping.</summary>
-    internal void PrepareKnockAside(float speed, Vector3 direction)
+    /// <summary>
+    /// Sets the speed with which the hero knocks the object aside. It starts to roll when he isn't jumping, always to the east.
+    /// </summary>
+    internal void PrepareKnockAside(float speed)
     {
         knockAsideSpeed = speed;
-        launchDirection = direction;
+        launchDirection = WorldSpace.Right;
     }
 
     public override void FixedStep()

@@ -105,7 +105,7 @@ internal sealed class Throws(Run run)
 
         knockedAsideObjectMovement.Start();
         sceneObject.Add<Body>();
-        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f, WorldSpace.Right);
+        sceneObject.Add<ThrowableObject>().PrepareKnockAside(3.5f);
         TakeFromStreet(throwable);
         run.Sounds.Play(ThrowableKind.Of(sceneObject).KnockedAsideSound);
     }
