@@ -75,7 +75,9 @@ internal sealed class HeroContacts(Run run)
         _ => ContactKind.Nothing,
     };
 
-    /// <summary>Whether the hero can take this pick-up. He takes only one of several at the same position.</summary>
+    /// <summary>
+    /// Remembers the position of a pick-up. Returns false if the last one was at the same position, because the hero takes only one of them.
+    /// </summary>
     private bool TryRegisterPickup(SceneObject pickup)
     {
         if (pickup.Position.NearlyEquals(lastPickupPosition)) return false;

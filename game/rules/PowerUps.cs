@@ -33,7 +33,7 @@ internal sealed class PowerUps(Run run)
         IsAnyActive = true;
         run.PowerUpEffects.Begin(kind);
 
-        // In a race, upgrades don't count, so that all players have the same chances.
+        // Only programs that use the given names (given/) place power-ups in races. Upgrades don't count there.
         this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.Upgrades));
         AddToDisplay(this[kind]);
     }

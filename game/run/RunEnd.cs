@@ -32,7 +32,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
-        if (CurrentScreen == InRun) run.Report(RunEvent.SlowingDown);
+        if (CurrentScreen == InRun) run.Report(RunEvent.SlowingDown); // only once, because the event closes this screen
         if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
         SlowHeroDown();
 

@@ -153,8 +153,9 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     internal IReadOnlyList<SceneObject> FlyingLetters => flyingLetters;
 
     /// <summary>
-    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. The first word ends in the last slot, the
-    /// third one begins in the first slot, and the others are in the middle. The lines are moved, so that all words begin below each other.
+    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. Programs that use the given names (given/)
+    /// expect the first word in the last slots, the third one in the first slots, and the others in the middle. Therefore the lines are moved, so that
+    /// all words begin below each other.
     /// </summary>
     internal void ShowWords()
     {
