@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner. <see
-/// cref="PickupIcons"/> moves them. Each run has its own instance.
+/// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner.
+/// <see cref="PickupIcons"/> moves them. Each run has its own instance.
 /// </summary>
 internal sealed class IconFlights(Run run)
 {

@@ -40,8 +40,8 @@ internal sealed class ObjectTableRow
     }
 
     /// <summary>
-    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The parts of the town have the order of <see
-    /// cref="LocationType"/>.
+    /// For each part of the town, 1 if the object may be placed there, otherwise 0. The parts of the town have the order of
+    /// <see cref="LocationType"/>.
     /// </summary>
     private readonly string allowedLocationFlags = "";
 

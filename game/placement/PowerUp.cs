@@ -78,7 +78,7 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
     /// <summary>The picture on the power-up, if it is a big coin.</summary>
     public string? BigCoinPictureName { get; private init; }
 
-    public PowerUpMotion Motion { get; private init; }
+    public PowerUpMotion Motion { get; private init; } = PowerUpMotion.Bouncing;
 
     // ---- Where it appears. The game places no power-ups in races.
 
@@ -89,8 +89,8 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
     public bool IsHarmful { get; private init; }
 
     /// <summary>
-    /// Whether the power-up appears at random in chases. The magnet, the shield and more valuable coins appear there at intervals instead, see <see
-    /// cref="PowerUpPlacer"/>.
+    /// Whether the power-up appears at random in chases. The magnet, the shield and more valuable coins appear there at intervals instead
+    /// (<see cref="PowerUpPlacer"/>).
     /// </summary>
     public bool IsRandomInChases { get; private init; }
 

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What each power-up does. Some work at once, when the hero takes them. For the others, <see cref="PowerUps"/> calls <see cref="Begin"/>, <see
-/// cref="Update"/> and <see cref="End"/>.
+/// What each power-up does. Some work at once, when the hero takes them. For the others, <see cref="PowerUps"/> calls <see cref="Begin"/>,
+/// <see cref="Update"/> and <see cref="End"/>.
 /// </summary>
 internal sealed class PowerUpEffects(Run run)
 {
