@@ -64,14 +64,14 @@ public sealed class BodyTests : TestGame
     [Fact]
     public void Spin_is_limited()
     {
-        const float MaxSpin = 7;
+        const float maxSpin = 7;
         Body ball = CreateBall();
         ball.HasGravity = false;
         ball.AngularDrag = 0;
         ball.ApplyTorque(new(0, 1000, 0));
         RunPhysics(0.1);
-        Assert.Equal(MaxSpin, ball.AngularVelocity.Length(), 3);
-        Assert.Equal(MaxSpin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.EulerAngles.Y, 2); // a positive spin turns to the right
+        Assert.Equal(maxSpin, ball.AngularVelocity.Length(), 3);
+        Assert.Equal(maxSpin * 0.1f / WorldSpace.RadiansPerDegree, ball.Object.EulerAngles.Y, 2); // a positive spin turns to the right
     }
 
     [Fact]

@@ -157,8 +157,8 @@ public sealed class CornerTests : TownGame
     [InlineData(23, 0.4f, 23, 0)]
     [InlineData(9, 0, 23, -0.4f)]
     [InlineData(8, 0, 8, 0)]
-    [InlineData(23, -0.4f, 8, -0.4f)]    // there is no lane to change to
-    [InlineData(17, 0, 8, 0)]            // the robber is far away
+    [InlineData(23, -0.4f, 8, -0.4f)] // there is no lane to change to
+    [InlineData(17, 0, 8, 0)] // the robber is far away
     public void Hero_turns_only_towards_the_robber_in_a_chase(int robberStreet, float laneOffset, int nextStreet, float laneAfter)
     {
         Levels.PlayedLevels.Store(PlainLevel, new()
@@ -174,7 +174,7 @@ public sealed class CornerTests : TownGame
     }
 
     [Theory]
-    [InlineData(32, false, Left, -1)]   // left counts as straight on there, but no street goes straight on
+    [InlineData(32, false, Left, -1)] // left counts as straight on there, but no street goes straight on
     [InlineData(32, true, Left, 31)]
     [InlineData(44, false, Left, 45)]
     [InlineData(44, true, Left, -1)]
@@ -182,7 +182,7 @@ public sealed class CornerTests : TownGame
     [InlineData(31, true, Right, 32)]
     [InlineData(34, true, Right, -1)]
     [InlineData(42, false, Right, 41)]
-    [InlineData(10, false, Left, 17)]   // no street on the left: the most suitable other one
+    [InlineData(10, false, Left, 17)] // no street on the left: the most suitable other one
     public void Some_swipes_in_alleys_count_as_straight_on(int street, bool isReversed, Side side, int nextStreet)
     {
         var runnerPath = new RunnerPath();
@@ -196,7 +196,7 @@ public sealed class CornerTests : TownGame
     [InlineData(25, true, false, 1.7f)]
     [InlineData(37, true, false, 1)]
     [InlineData(41, false, false, 0.8f)]
-    [InlineData(17, false, true, 1.7f)]    // a closed gate
+    [InlineData(17, false, true, 1.7f)] // a closed gate
     public void Hero_runs_out_and_stops_if_no_street_follows(int street, bool isReversed, bool isGateClosed, float runOutDistance)
     {
         RunUntilNearEnd(street, isReversed, 0.5f);

@@ -17,14 +17,14 @@ public sealed class LaneTests : TownGame
     [InlineData(10, 20, 0, 0.4f, Right)]
     [InlineData(10, 20, 0.4f, 0, Left)]
     [InlineData(10, 20, -0.4f, 0, Right)]
-    [InlineData(10, 20, -0.4f, -0.4f, Left)]         // there is no lane on that side
+    [InlineData(10, 20, -0.4f, -0.4f, Left)] // there is no lane on that side
     [InlineData(10, 20, 0.4f, 0.4f, Right)]
-    [InlineData(10, 20, 0.4f, -0.4f, Left, Left)]    // one after the other
-    [InlineData(10, 20, 0, -0.4f, Left, Right)]      // a change of lane isn't reversed half-way
-    [InlineData(10, 20, -0.4f, 0, Left, Right)]      // an impossible swipe doesn't block the next one
-    [InlineData(10, 1.8f, 0, -0.4f, Left)]           // near the end, without a street on that side
-    [InlineData(10, 1.8f, 0, 0, Right)]              // near the end, where the hero turns instead
-    [InlineData(33, 20, 0, 0, Left)]                 // alleys have one lane
+    [InlineData(10, 20, 0.4f, -0.4f, Left, Left)] // one after the other
+    [InlineData(10, 20, 0, -0.4f, Left, Right)] // a change of lane isn't reversed half-way
+    [InlineData(10, 20, -0.4f, 0, Left, Right)] // an impossible swipe doesn't block the next one
+    [InlineData(10, 1.8f, 0, -0.4f, Left)] // near the end, without a street on that side
+    [InlineData(10, 1.8f, 0, 0, Right)] // near the end, where the hero turns instead
+    [InlineData(33, 20, 0, 0, Left)] // alleys have one lane
     public void Swipe_changes_the_lane_if_possible(int street, float distanceLeft, float laneBefore, float laneAfter, params Side[] sides)
     {
         RunUntilNearEnd(street, false, distanceLeft, laneBefore);

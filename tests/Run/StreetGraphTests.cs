@@ -21,10 +21,10 @@ public sealed class StreetGraphTests : TestGame
     [Theory]
     [InlineData(Straight, 9.99, 3, true)]
     [InlineData(Straight, 10.01, 3, false)]
-    [InlineData(Left, -10.1, 3, true)]      // 80 degrees away from the left
+    [InlineData(Left, -10.1, 3, true)] // 80 degrees away from the left
     [InlineData(Left, -9.9, 3, false)]
     [InlineData(Right, 90, 4.99, true)]
-    [InlineData(Right, 90, 5, false)]        // too far away to be a junction
+    [InlineData(Right, 90, 5, false)] // too far away to be a junction
     [InlineData(Left, 90, 3, false)]
     public void Next_street_is_found_on_the_requested_side(Side side, double degrees, double distance, bool isFound)
     {
@@ -111,10 +111,10 @@ public sealed class StreetGraphTests : TestGame
     // street has waypoints at z = 2, 6 and 10, and the next one begins at z = 13.
     [Theory]
     [InlineData(6, 8, 2, 6, 10, 13)]
-    [InlineData(4, 6, 2, 6, 10, 13)]         // on a waypoint, where the next part begins
-    [InlineData(9, 11, 6, 10, 13, 20)]       // between the two streets
+    [InlineData(4, 6, 2, 6, 10, 13)] // on a waypoint, where the next part begins
+    [InlineData(9, 11, 6, 10, 13, 20)] // between the two streets
     [InlineData(12, 14, 10, 13, 20, 30)]
-    [InlineData(40, 42, 20, 30, 40, 50)]     // beyond the last end, straight on
+    [InlineData(40, 42, 20, 30, 40, 50)] // beyond the last end, straight on
     public void Position_ahead_is_found_across_junctions(float distance, float expectedZ, float before, float start, float end, float after)
     {
         RunnerPath runnerPath = Streets.Create("0,2 0,6 0,10", "0,13 0,20 0,30");
