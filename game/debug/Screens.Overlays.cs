@@ -29,9 +29,8 @@ public sealed partial class Screens
                 IReadOnlyList<RoomPlayer> players = RaceConnection.RoomClient.Players;
                 for (int i = 0; i < players.Count; i++)
                     Gui.DrawLabel(new(100, 40 + 40 * i, 120, 60), $"{players[i].PlayerNumber} === {i}", toolTextStyle);
-                Action[] scores = [AddScoreToRacer1, AddScoreToRacer2, AddScoreToRacer3, AddScoreToRacer4, AddScoreToRacer5, AddScoreToRacer6];
-                for (int k = 1; k <= scores.Length; k++)
-                    if (DrawToolButton(50 * k, 45, 30, 36, "GameFinish")) scores[k - 1]();
+                for (int racerNumber = 1; racerNumber <= 6; racerNumber++) // there is no room for more buttons
+                    if (DrawToolButton(50 * racerNumber, 45, 30, 36, "GameFinish")) AddTestScore(racerNumber);
                 break;
             case GameScreen.Home:
                 DrawLevelNumberField(ConvertLayoutAreaToPixels(75, 45, 65, 24));

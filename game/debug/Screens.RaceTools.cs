@@ -59,14 +59,7 @@ public sealed partial class Screens
         game.RaceManager.RacerListDisplay.ShowResultRows();
     }
 
-    private void AddScoreToRacer1() => AddTestScore(1);
-    internal void AddScoreToRacer2() => AddTestScore(2);
-    private void AddScoreToRacer3() => AddTestScore(3);
-    private void AddScoreToRacer4() => AddTestScore(4);
-    private void AddScoreToRacer5() => AddTestScore(5);
-    private void AddScoreToRacer6() => AddTestScore(6);
-
-    private void AddTestScore(int racerNumber)
+    internal void AddTestScore(int racerNumber)
     {
         if (game.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
             racer.UpdateScore(racer.LatestScore + (game.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);

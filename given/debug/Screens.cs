@@ -24,21 +24,16 @@ public static class GivenDebugScreens
         public void canvas_MP_SetAIMode() => view.ToggleAutoPlay();
         public static void testPlayers() => Screens.CreateTestRacers();
         public static void testingGameoverevent() => Screens.ShowTestRaceResult();
-        public static void PlayerAnim1() => Private.AddScoreToRacer1(Screens);
-        public static void PlayerAnim2() => Screens.AddScoreToRacer2();
-        public static void PlayerAnim3() => Private.AddScoreToRacer3(Screens);
-        public static void PlayerAnim4() => Private.AddScoreToRacer4(Screens);
-        public static void PlayerAnim5() => Private.AddScoreToRacer5(Screens);
-        public static void PlayerAnim6() => Private.AddScoreToRacer6(Screens);
+        public static void PlayerAnim1() => Screens.AddTestScore(1);
+        public static void PlayerAnim2() => Screens.AddTestScore(2);
+        public static void PlayerAnim3() => Screens.AddTestScore(3);
+        public static void PlayerAnim4() => Screens.AddTestScore(4);
+        public static void PlayerAnim5() => Screens.AddTestScore(5);
+        public static void PlayerAnim6() => Screens.AddTestScore(6);
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer1(Screens owner);
-        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer3(Screens owner);
-        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer4(Screens owner);
-        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer5(Screens owner);
-        [UnsafeAccessor(Method)] public static extern void AddScoreToRacer6(Screens owner);
         [UnsafeAccessor(Method)] public static extern void DrawRaceRoomTools(Screens owner);
     }
 }

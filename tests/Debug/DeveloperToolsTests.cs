@@ -34,7 +34,7 @@ public sealed class DeveloperToolsTests : ScreenGame
             StepFrames();
         }
         Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
-        Screens.AddScoreToRacer2();
+        Screens.AddTestScore(2);
         Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
         Assert.Equal(coins, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
