@@ -24,7 +24,7 @@ internal sealed class Porters(Town town)
     /// The scene objects of porters and boxes, which are reused in turn. The indices belong to the porter that was used last and to the boxes that
     /// are used next.
     /// </summary>
-    private SceneObject[] models = new SceneObject[8];
+    private readonly SceneObject[] models = new SceneObject[8];
     private int lastModelIndex, nextDroppedBoxIndex, nextLiftedBoxIndex;
 
     private string[] passingClipNames = new string[3], receivingClipNames = new string[3], idleClipNames = new string[5];

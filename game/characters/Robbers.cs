@@ -14,7 +14,7 @@ internal sealed class Robbers
     private int[] requiredThrownObjectHits = null!, requiredBallHits = null!;
 
     // The animation clips when a robber is hit on the head, on the back, on the seat, or by a small object.
-    private string headHitClipName = "hit_head", backHitClipName = "hit_back", seatHitClipName = "hit_seat", lightHitClipName = "hit_light";
+    private readonly string headHitClipName = "hit_head", backHitClipName = "hit_back", seatHitClipName = "hit_seat", lightHitClipName = "hit_light";
 
     internal IReadOnlyList<RobberProfile> Profiles => profiles;
     internal IReadOnlyList<CatchStatistics> Statistics => statistics;

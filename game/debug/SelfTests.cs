@@ -20,7 +20,7 @@ internal static partial class SaveData
 
 public sealed partial class PelloranGame
 {
-    private List<(FriendEntry Friend, bool AsksForCoins, bool SendsCoins)> testFriends = [];
+    private readonly List<(FriendEntry Friend, bool AsksForCoins, bool SendsCoins)> testFriends = [];
 
     /// <summary>Adds 21 test friends. Some of them ask for coins, and some have sent coins. So do those of earlier calls, again.</summary>
     internal void AddTestFriends()

@@ -37,10 +37,10 @@ public sealed class RatingRequest
     public RatingView CurrentRatingView;
 
     /// <summary>The missions after which the game may ask for a rating, from the remote settings.</summary>
-    private List<int> missionNumbersFollowedByRequest = [];
+    private readonly List<int> missionNumbersFollowedByRequest = [];
 
     public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
-    private string reportedProductName = "Pelloran";
+    private readonly string reportedProductName = "Pelloran";
 
     // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
     private bool wasLastRequestSkipped;

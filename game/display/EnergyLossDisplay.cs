@@ -6,7 +6,7 @@ namespace Game;
 public sealed class EnergyLossDisplay : PanelComponent
 {
     /// <summary>The animation clips, in the order of <see cref="EnergyLossColor"/>.</summary>
-    private string[] fadeClipNamesByColor = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
+    private readonly string[] fadeClipNamesByColor = ["ColorFading", "ColorFadingCyan", "ColorFadingGreen"];
     private readonly SceneObject[] lossTexts = new SceneObject[3];
     private readonly ClipPlayer[] fadeAnimations = new ClipPlayer[3];
 

@@ -12,7 +12,7 @@ internal sealed class IconFlights(Run run)
     private const float IconSize = 25, IconSizeHalfway = 35, NormalFlightSpeed = 0.75f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
 
-    private List<IconFlight> flights = [];
+    private readonly List<IconFlight> flights = [];
 
     public IReadOnlyList<IconFlight> All => flights;
 

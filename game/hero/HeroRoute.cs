@@ -11,7 +11,7 @@ internal sealed class HeroRoute(Run run)
     private bool isTurnBlocked; // only set to true by programs that use the given names (given/)
     private bool hasNextStreet = true; // on the requested side
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
-    private List<int> nextStreetIndices = []; // straight on, left and right, or -1
+    private readonly List<int> nextStreetIndices = []; // straight on, left and right, or -1
 
     internal TurnChoice Turns { get; } = new(run);
 

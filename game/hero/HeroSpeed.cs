@@ -15,9 +15,9 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterAcceleration, missionSpeedAfterAcceleration;
 
-    private Tween startAcceleration = CreateFinishedTween();
+    private readonly Tween startAcceleration = CreateFinishedTween();
 
-    private LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
+    private readonly LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
     /// <summary>Grows from its minimum to its maximum during a chase.</summary>
     public float ChaseSpeedMultiplier { get; private set; } = MinChaseSpeedMultiplier;

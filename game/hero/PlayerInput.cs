@@ -12,8 +12,8 @@ public enum PlayerAction
 /// <summary>Translates swipes, taps and keys into actions. The actions wait in a queue until the hero carries them out.</summary>
 public sealed class PlayerInput
 {
-    private Queue<PlayerAction> waitingActions = new();
-    private int swipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
+    private readonly Queue<PlayerAction> waitingActions = new();
+    private readonly int swipeThresholdPixels = GetSwipeThresholdPixels(Screen.Width, Screen.Height);
     private long lastProcessedFrameNumber;
     private Vector3 touchStartPosition;
     private bool isTrackingTouch, hasTouchSwiped;

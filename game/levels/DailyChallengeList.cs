@@ -15,7 +15,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
     private double lastChallengeAddedTime;
 
-    private int secondsBetweenChallenges = SecondsPerDay;
+    private readonly int secondsBetweenChallenges = SecondsPerDay;
 
     private bool usesPredefinedChallenges;
 

@@ -15,15 +15,15 @@ public sealed partial class LevelGenerator
     internal const string NoDifficultyIncreaseFlags = "0/0/0/0", AllDifficultyIncreaseFlags = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
-    private int[,,] predefinedLevelTable, predefinedRaceLevelTable; // the values of the first levels after the lessons
-    private int[,,] generatedLevelTable, generatedRaceLevelTable; // the first values of all later levels
-    private int[,,] valueIncreaseTable, valueDecreasePercentTable, minValueTable, maxValueTable; // by how much the values change, and their limits
+    private readonly int[,,] predefinedLevelTable, predefinedRaceLevelTable; // the values of the first levels after the lessons
+    private readonly int[,,] generatedLevelTable, generatedRaceLevelTable; // the first values of all later levels
+    private readonly int[,,] valueIncreaseTable, valueDecreasePercentTable, minValueTable, maxValueTable; // by how much the values change, and their limits
 
     /// <summary>For each type of mission, the columns whose values change when a level is made easier.</summary>
-    private int[,] columnsToDecreaseByMissionType;
+    private readonly int[,] columnsToDecreaseByMissionType;
 
     /// <summary>Groups of columns whose values increase together, indexed by <see cref="DifficultyColumnGroup"/>.</summary>
-    private int[,] columnsByDifficultyGroup;
+    private readonly int[,] columnsByDifficultyGroup;
 
     // The index is the length of the words.
     private readonly string[][] wordsByLength;

@@ -16,7 +16,7 @@ internal sealed class LevelSequence
     private int[,] predefinedLevelKinds = new int[0, 2], predefinedRaceLevelKinds = new int[0, 2], predefinedDailyChallengeKinds = new int[0, 2];
 
     // The codes of the levels that follow the predefined ones. Races use them too.
-    private int[] levelKindCodes =
+    private readonly int[] levelKindCodes =
         [.. LevelPlan.GetLinesWithoutComments(Content.LoadText("Info/LevelCodes")!)
             .SelectMany(static line => line.Split(',')).Select(LevelPlan.ParseNumber)];
 

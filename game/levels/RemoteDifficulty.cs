@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
 internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
 {
-    private List<int> adjustedLevelIndices = [], difficultyStepsOfLevels = []; // by how many steps each of these levels is harder
+    private readonly List<int> adjustedLevelIndices = [], difficultyStepsOfLevels = []; // by how many steps each of these levels is harder
 
     // The factors for the chase don't apply to races, because not all racers may have received the settings.
     private float heroSpeedFactorInChase = 1, obstacleFactorInChase = 1, throwableGapFactorInChase = 1;

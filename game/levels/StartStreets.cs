@@ -5,7 +5,7 @@ internal sealed class StartStreets
 {
     internal const int TownZoneCount = 5;
 
-    private List<StartStreet>[] streetsByZone = new List<StartStreet>[TownZoneCount];
+    private readonly List<StartStreet>[] streetsByZone = new List<StartStreet>[TownZoneCount];
 
     public void Load()
     {

@@ -57,7 +57,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     ];
 
     private Dictionary<string, string>? serverValues;
-    private Dictionary<string, object> defaultValues = [];
+    private readonly Dictionary<string, object> defaultValues = [];
     private bool areValuesRequested;
 
     /// <summary>Called when the server has sent its settings.</summary>

@@ -11,7 +11,7 @@ public sealed class ObstaclePatternFile
 {
     internal const string PatternsFilePath = "Info/Patterns";
 
-    private Queue<string> remainingLines;
+    private readonly Queue<string> remainingLines;
 
     public ObstaclePatternFile()
     {

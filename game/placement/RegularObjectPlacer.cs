@@ -24,7 +24,7 @@ internal sealed class RegularObjectPlacer(Run run)
     private PowerUpKind lastHealthItemKind = PowerUpKind.HealthKit;
 
     /// <summary>The indices of streets on which an object was due but found no room.</summary>
-    private List<int> missedBottleStreets = [], missedBallStreets = [], missedHealthItemStreets = [];
+    private readonly List<int> missedBottleStreets = [], missedBallStreets = [], missedHealthItemStreets = [];
 
     /// <summary>Fills the streets ahead, and returns the patterns that still have to be filled with objects.</summary>
     public List<ObstaclePattern> PlaceObstacles(

@@ -17,7 +17,7 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
     private readonly Dictionary<int, int> usedObstacleCounts = [];
 
     private readonly ObjectPool throwablePool = new();
-    private List<SceneObject> sceneObjects = [];
+    private readonly List<SceneObject> sceneObjects = [];
 
     /// <summary>The positions of the obstacles that were already visible, so that they don't grow into view again.</summary>
     private readonly HashSet<Vector3> previousObstaclePositions = [];

@@ -26,11 +26,11 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
     private SceneObject[] coinPool = [];
 
     /// <summary>The letters A to Z.</summary>
-    private SceneObject[] letterTemplates = new SceneObject[26];
+    private readonly SceneObject[] letterTemplates = new SceneObject[26];
 
     // ---- The objects that are shown, by kind
 
-    private List<SceneObject> visibleCoins = [], missionItems = [], powerUps = [], bombGlows = [];
+    private readonly List<SceneObject> visibleCoins = [], missionItems = [], powerUps = [], bombGlows = [];
 
     private readonly ObjectPool pickupPool = new();
 

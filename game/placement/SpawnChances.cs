@@ -16,7 +16,7 @@ internal sealed class SpawnChances(Run run)
     /// <summary>The distance between obstacles in a run without obstacles: longer than any street.</summary>
     private const float GapWithoutObstacles = 10_000;
 
-    private int[] buildingSitePercents = [10, 25, 40];
+    private readonly int[] buildingSitePercents = [10, 25, 40];
     private float throwableWeightFactor = 1;
     private int helpfulPowerUpWeightFactor = 1, harmfulPowerUpWeightFactor = 1;
     private double lastObstacleIncreaseTime;

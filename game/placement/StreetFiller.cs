@@ -15,7 +15,7 @@ internal sealed class StreetFiller
     private readonly RegularObjectPlacer regularObjectPlacer;
 
     /// <summary>When each street last got items to collect; 0 for never.</summary>
-    private float[] lastItemRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
+    private readonly float[] lastItemRefillTimeByStreet = new float[StreetMap.MaxStreetCount];
 
     /// <summary>The indices of the streets that follow the hero's street, on which objects are placed.</summary>
     private List<int> streetsAhead = [];

@@ -13,9 +13,12 @@ public sealed class Lives
     // Times are stored in seconds since this date, as floats that are accurate to about half a minute.
     private readonly DateTime october2016 = new(2016, 10, 3, 0, 0, 0, DateTimeKind.Utc);
 
-    private int normalLifeCount, lifeCountAfterLastAddition;
-    private float secondsPerNewLife, lastLifeAddedTime;
-    private string lifeCountKey, lifeCountAfterLastAdditionKey, lastLifeAddedTimeKey;
+    private readonly int normalLifeCount;
+    private readonly float secondsPerNewLife;
+    private readonly string lifeCountKey, lifeCountAfterLastAdditionKey, lastLifeAddedTimeKey;
+
+    private int lifeCountAfterLastAddition;
+    private float lastLifeAddedTime;
 
     /// <summary>The exact value of <see cref="lastLifeAddedTime"/>, without which the countdown would jump. It is lost when the game ends.</summary>
     private long exactLastLifeAddedTime;

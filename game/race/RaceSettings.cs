@@ -9,9 +9,11 @@ internal sealed class RaceSettings
 
     private string entryFeesSetting = "100~250~300~300~400~400~500~500~500", roomSizeChancesSetting = "50~30~20";
     private string raceKindChancesSetting = DefaultRaceKindChancesSetting;
-    private string raceDurationChancesSetting = "35~50~15", raceDurationsSetting = "90~120~180", coinRaceDurationsSetting = "60~90~120";
+    private string raceDurationChancesSetting = "35~50~15", raceDurationsSetting = "90~120~180";
+    private readonly string coinRaceDurationsSetting = "60~90~120";
     private string roomWaitingSecondsSetting = "25~20", roomHeartbeatSecondsSetting = "1~2", lobbySideButtonChancesSetting = "20~30~50";
-    private string latestGameVersion = GameVersion.InstalledVersionText, installedGameVersion = GameVersion.InstalledVersionText;
+    private string latestGameVersion = GameVersion.InstalledVersionText;
+    private readonly string installedGameVersion = GameVersion.InstalledVersionText;
 
     // The last valid percentages. They stay in use if the server sends invalid percentages. All are 0 before the first use.
     private int[] lastValidRaceKindChances = new int[10];

@@ -9,9 +9,9 @@ internal sealed class FlyingCoins(Run run)
     private const float CoinFlightProgressPerSecond = 6, CoinShrinkRate = 2.5f;
 
     /// <summary>The flights of the coins, in the same order as <see cref="flyingCoinObjects"/>.</summary>
-    private List<FlightCurve> coinFlights = [];
+    private readonly List<FlightCurve> coinFlights = [];
 
-    private List<SceneObject> flyingCoinObjects = [];
+    private readonly List<SceneObject> flyingCoinObjects = [];
 
     public bool IsAnyFlying => flyingCoinObjects.Count > 0;
 

@@ -14,13 +14,13 @@ internal sealed class MissionRun(Run run)
     private int kickOrThrowCount, passedObjectCount, passedMissingLetterCount;
 
     // For each kind of item: how many items the hero has collected, and how many he has passed, collected or not.
-    private int[] collectedItemCountsByKind = new int[3], passedItemCountsByKind = new int[3];
+    private readonly int[] collectedItemCountsByKind = new int[3], passedItemCountsByKind = new int[3];
 
     // For each kind of item: how many items the hero had passed before he had collected enough items of this kind.
-    private int[] passedItemCountsUntilKindCompleted = new int[3];
+    private readonly int[] passedItemCountsUntilKindCompleted = new int[3];
 
     // How many more items and obstacles than the target the hero may pass, as a fraction of the target.
-    private float missableItemFraction = 0.2f, missableObstacleFraction = 0.5f;
+    private readonly float missableItemFraction = 0.2f, missableObstacleFraction = 0.5f;
 
     public MissionRun(Run run, Mission mission) : this(run)
     {

@@ -10,7 +10,7 @@ internal sealed class PowerUps(Run run)
     private const float PowerUpSecondsInRace = 10;
 
     private readonly TimedPowerUp[] timedPowerUps = Array.ConvertAll(PowerUp.All, powerUp => new TimedPowerUp(run.RunClock, powerUp));
-    private List<ActivePowerUp> displayedPowerUps = [];
+    private readonly List<ActivePowerUp> displayedPowerUps = [];
 
     public TimedPowerUp this[PowerUpKind kind] => timedPowerUps[kind - PowerUpKind.Magnet];
 

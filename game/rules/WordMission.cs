@@ -4,7 +4,7 @@ namespace Game;
 internal sealed class WordMission
 {
     private readonly bool isRace;
-    private WordLetter[] letters = [];
+    private readonly WordLetter[] letters = [];
 
     /// <summary>Creates an instance without a word, for runs in which the player collects no letters.</summary>
     public WordMission() { }

@@ -13,7 +13,8 @@ internal sealed class RunScore(Run run)
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     private int pendingCoinPoints;
 
-    private float lastDisplayUpdateTime, displayUpdateIntervalSeconds = 0.25f;
+    private float lastDisplayUpdateTime;
+    private readonly float displayUpdateIntervalSeconds = 0.25f;
 
     /// <summary>The player's best score in this level, without the current run. Only a field because other programs read it.</summary>
     private int previousBestScore;

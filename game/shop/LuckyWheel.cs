@@ -37,7 +37,7 @@ public sealed class LuckyWheel : PanelComponent
 
     private bool wasOpenedFromShop; // the back key then returns to the shop
 
-    private string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
+    private readonly string[] prizeNames = new string[LuckyWheelRules.Prizes.Length];
     private string displayedPrizeName = "", swipeErrorMessage = "";
     private bool isSwipeCounterclockwise, isSwipeHintNeeded;
     private int lastFieldIndexAtPointer;

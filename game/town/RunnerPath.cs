@@ -86,7 +86,7 @@ public sealed partial class RunnerPath
     // ---- The street that the runner has left
 
     // The streets at the last junction: straight on, left and right, or -1. The list is empty before the first junction.
-    private List<int> junctionStreetIndices = [];
+    private readonly List<int> junctionStreetIndices = [];
 
     public int PreviousStreetIndex { get; private set; } = -1;
     public bool WasPreviousStreetReversed { get; private set; }

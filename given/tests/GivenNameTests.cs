@@ -36,6 +36,19 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     [Fact]
+    public void Given_members_can_change_readonly_fields()
+    {
+        var lives = new Lives(25, 3, "count", "time");
+        int faultCount = 0;
+        for (int normalLifeCount = 0; normalLifeCount < 200_000; normalLifeCount++) // long enough for the runtime to optimise this loop
+        {
+            lives.nTotGivenLifeCount = normalLifeCount;
+            if (lives.IsFull != normalLifeCount <= 25) faultCount++;
+        }
+        Assert.Equal(0, faultCount);
+    }
+
+    [Fact]
     public void Public_properties_can_be_read_on_the_home_screen()
     {
         OpenHomeScreen();

@@ -5,7 +5,7 @@ internal sealed class CoinDoubling(Online online, PlayerSettings settings, Sound
 {
     private const float CoinCountAnimationSeconds = 1;
 
-    private Tween coinCountAnimation = new();
+    private readonly Tween coinCountAnimation = new();
     private float coinCountBeforeDoubling;
     private bool playsCountingSound;
 

@@ -14,7 +14,7 @@ internal sealed partial class Mail(Friends friends, Outbox outbox, Screens scree
     private List<string> coinRequesterIdsBeforeOutboxPost = [];
 
     private List<FriendEntry> coinRequesters = [], coinSenders = [];
-    private List<string> newFriendIds = [];
+    private readonly List<string> newFriendIds = [];
     private List<SelectableFriend> unreadMailSenders = [];
 
     /// <summary>When the player last asked each friend for coins, in seconds since June 2017. The keys are the friends' ids.</summary>

@@ -17,7 +17,7 @@ public sealed partial class MailBoxDialog : PanelComponent
 #nullable restore annotations
 
     /// <summary>The rows of the mail box: first new friends, then gifts, then requests.</summary>
-    private List<SceneObject> rows = [];
+    private readonly List<SceneObject> rows = [];
 
     /// <summary>The id of the friend in each row. The lists of gifts and requests can change while the rows stay the same.</summary>
     private string[] rowFriendIds = [];

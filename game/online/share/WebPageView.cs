@@ -8,7 +8,7 @@ public sealed class WebPageView
     private IWebPage? page;
 
     // The margins of the page, in a layout of 320 × 480 units.
-    private int leftMargin = 25, topMargin = 50, rightMargin = 25, bottomMargin = 20;
+    private readonly int leftMargin = 25, topMargin = 50, rightMargin = 25, bottomMargin = 20;
 
     internal void LoadPage(string address)
     {

@@ -22,13 +22,13 @@ public sealed class ServerRequests
 
     internal static readonly DateTime StartOf2017 = new(2017, 1, 1, 0, 0, 0, DateTimeKind.Utc);
 
-    private RequestStatus[] requestStatusByKind = new RequestStatus[5];
+    private readonly RequestStatus[] requestStatusByKind = new RequestStatus[5];
 
     /// <summary>Whether the next request of each kind ignores the rate limit.</summary>
-    private bool[] isRateLimitSuspendedByKind = new bool[5];
+    private readonly bool[] isRateLimitSuspendedByKind = new bool[5];
 
     /// <summary>When a request of each kind last succeeded, in seconds since 2017. 0 means never since the start of the game.</summary>
-    private double[] lastSuccessTimeByKind = new double[5];
+    private readonly double[] lastSuccessTimeByKind = new double[5];
 
     // The minimum time between two requests for leaderboards, for mail, and for the friends list, in seconds.
     private int leaderboardRequestIntervalSeconds = 60, mailRequestIntervalSeconds = 60, friendsListRequestIntervalSeconds = 60;

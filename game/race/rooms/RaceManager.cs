@@ -25,7 +25,7 @@ public sealed partial class RaceManager
 #nullable restore annotations
     private RaceController? controller;
 
-    private Color localPlayerNameColor = new(1, 1, 0), opponentColor = Color.White;
+    private readonly Color localPlayerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
     internal RaceManager(Screens screens, RunStarter runStarter, Sounds sounds, Func<Run> getCurrentRun)
     {

@@ -16,7 +16,7 @@ internal sealed class RaceRun(Run run)
 
     // The player's points. Word races count the found letters instead, and the letters of completed words twice. Chases use the points of the run.
     private int score, foundLetterCount;
-    private bool[] areWordsComplete = new bool[WordCount];
+    private readonly bool[] areWordsComplete = new bool[WordCount];
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
     private ScheduledCall? scheduledResultCall; // shows the result after the time is up

@@ -90,7 +90,7 @@ public sealed class Racer
 /// <param name="racerNamesBySeatNumber">The names of the racers by seat number.</param>
 public sealed class RacerGroup(Dictionary<int, string> racerNamesBySeatNumber)
 {
-    private Dictionary<int, string> racerNamesBySeatNumber = racerNamesBySeatNumber;
+    private readonly Dictionary<int, string> racerNamesBySeatNumber = racerNamesBySeatNumber;
 
     /// <summary>The names of the racers by seat number.</summary>
     public IReadOnlyDictionary<int, string> RacerNamesBySeatNumber => racerNamesBySeatNumber;

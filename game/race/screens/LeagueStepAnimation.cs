@@ -6,7 +6,8 @@ namespace Game;
 public sealed class LeagueStepAnimation
 {
     private bool hasStarted;
-    private float elapsedSeconds, durationSeconds = 1;
+    private float elapsedSeconds;
+    private readonly float durationSeconds = 1;
 
     internal bool IsRunning => hasStarted && elapsedSeconds < durationSeconds;
 

@@ -14,13 +14,13 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     private static readonly Color missingLetterColor = new(0.83137256f, 0.6627451f, 0.37254903f), foundLetterColor = new(0.45f, 1, 0.3f);
     private static readonly Color lastSecondsColor = new(1, 0.25f, 0.2f);
 
-    private SceneObject rankDisplay = panel.GetWidget("Image_Position"), timeDisplay = panel.GetWidget("Image_Time"), scoreDisplay = panel.GetWidget("Image_Score");
-    private SceneObject robberMap = panel.GetWidget("AI_MapObj"), bringBackMap = panel.GetWidget("BB_MapObj");
-    private SceneObject coinDisplay = panel.GetWidget("Image_Coin"), header = panel.GetWidget("Image_ObjHead");
-    private SceneObject racerList = panel.GetWidget("playerlist"), groupScoreContainer = panel.GetWidget("Image_Rank");
+    private readonly SceneObject rankDisplay = panel.GetWidget("Image_Position"), timeDisplay = panel.GetWidget("Image_Time"), scoreDisplay = panel.GetWidget("Image_Score");
+    private readonly SceneObject robberMap = panel.GetWidget("AI_MapObj"), bringBackMap = panel.GetWidget("BB_MapObj");
+    private readonly SceneObject coinDisplay = panel.GetWidget("Image_Coin"), header = panel.GetWidget("Image_ObjHead");
+    private readonly SceneObject racerList = panel.GetWidget("playerlist"), groupScoreContainer = panel.GetWidget("Image_Rank");
 
     // The last entry isn't used.
-    private SceneObject[] flyingLetters = [.. Enumerable.Range(0, 4).Select(letter => panel.GetWidget($"Char_{letter}")), null!];
+    private readonly SceneObject[] flyingLetters = [.. Enumerable.Range(0, 4).Select(letter => panel.GetWidget($"Char_{letter}")), null!];
 
     private readonly CachedText<int> rankText = new(), itemCountText = new(), coinCountText = new();
     private readonly CachedText<int> heroEnergyText = new(DisplayText.FormatPercent), robberEnergyText = new(DisplayText.FormatPercent);

@@ -370,7 +370,7 @@ public sealed class RaceResultScreen : PanelComponent
     // ---- After the reward has been paid
 
     // For each rank, the position from which the reward coins fly to the coin counter.
-    private List<Vector3> coinStartPositionsByRank = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
+    private readonly List<Vector3> coinStartPositionsByRank = [.. ((int[])[392, 359, 328, 294, 262, 231, 200, 168]).Select(static y => new Vector3(286, y, 0))];
 
     /// <summary>Shows the reward, and lets its coins fly from the player's row to the coin counter. A banner and an advert may follow.</summary>
     internal void OnRewardPaid()

@@ -17,7 +17,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     private Text waitingText = null!, countdownText = null!;
 
     // The cards of the waiting players. The cards swing slightly back and forth.
-    private List<SceneObject> playerCards = [];
+    private readonly List<SceneObject> playerCards = [];
     private float cardSwingPhase;
 
     // Row 0 is the lowest one.

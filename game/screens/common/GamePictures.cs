@@ -16,19 +16,19 @@ internal sealed class GamePictures(PelloranGame game)
         [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
     private static string[] lostItemPicturePaths = Array.ConvertAll(lostItemTypes, GetPicturePath);
 
-    private Picture? bottleIcon = LoadIcon("Bottle"), ballIcon = LoadIcon("Ball");
+    private readonly Picture? bottleIcon = LoadIcon("Bottle"), ballIcon = LoadIcon("Ball");
 
     // The icons of the power-ups, in the order of PowerUpKind.
     private readonly Picture?[] powerUpIcons = Array.ConvertAll(PowerUp.All, static powerUp => powerUp.IconName is { } name ? LoadIcon(name) : null);
 
-    private Picture?[] collectionItemPictures =
+    private readonly Picture?[] collectionItemPictures =
         [.. Enum.GetValues<CollectionItemType>().Select(static item => Content.LoadPicture(GetPicturePath(item)))];
 
-    private Picture[] lostItemPictures = Array.ConvertAll(lostItemTypes, static item => Content.LoadPicture(GetPicturePath(item))!);
+    private readonly Picture[] lostItemPictures = Array.ConvertAll(lostItemTypes, static item => Content.LoadPicture(GetPicturePath(item))!);
 
     // The pictures of the balls that the hero can kick, and of the objects that he can throw.
-    private Picture?[] ballPictures = Array.ConvertAll(ThrowableKind.Balls, static ball => LoadIcon("Ball_" + ball.ObjectName));
-    private Picture?[] throwablePictures = Array.ConvertAll(ThrowableKind.Bottles, static bottle => LoadIcon("Bottle_" + bottle.ObjectName));
+    private readonly Picture?[] ballPictures = Array.ConvertAll(ThrowableKind.Balls, static ball => LoadIcon("Ball_" + ball.ObjectName));
+    private readonly Picture?[] throwablePictures = Array.ConvertAll(ThrowableKind.Bottles, static bottle => LoadIcon("Bottle_" + bottle.ObjectName));
 
     private static Picture? LoadIcon(string iconFileName) => Content.LoadPicture("Images/UI/" + iconFileName);
 

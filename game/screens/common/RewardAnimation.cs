@@ -27,7 +27,7 @@ public sealed class RewardAnimation : PanelComponent
 
     private SceneObject? iconParent;
     private SceneObject[] icons = [];
-    private List<RewardIconFlight> iconFlights = [];
+    private readonly List<RewardIconFlight> iconFlights = [];
 
     public bool IsPlaying, MovesIconsByAnchors;
 

@@ -21,7 +21,7 @@ public sealed partial class LevelMap
     private static readonly Vector3 smallDigitScale = new(62);
 
     /// <summary>The signs along the path. A sign is created when it first becomes visible, and is null until then.</summary>
-    private List<SceneObject?> signs = [];
+    private readonly List<SceneObject?> signs = [];
 
     private Material? unlockedStandMaterial, lockedStandMaterial, nextStandMaterial, glowingStandMaterial, goldStarMaterial;
     private Material? bringBackPlateMaterial, bottlePlateMaterial, jumpAndSlidePlateMaterial, collectionPlateMaterial, wordPlateMaterial;

@@ -17,8 +17,8 @@ public sealed partial class LevelMap
     // The direction in which the camera moved last: 1 towards higher levels, -1 towards lower ones. Not read by the game itself.
     private float lastCameraDirection = 1;
 
-    private List<Vector3> pathPoints = [];
-    private List<float> signAnglesDegrees = [];
+    private readonly List<Vector3> pathPoints = [];
+    private readonly List<float> signAnglesDegrees = [];
 
     private readonly MapProgress progress;
     private readonly Levels levels;

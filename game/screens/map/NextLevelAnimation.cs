@@ -10,7 +10,7 @@ internal sealed class NextLevelAnimation(LevelMap levelMap, MapProgress mapProgr
 
     private bool isSignMoving;
     private int animatedLevelNumber; // the level whose sign moves
-    private float secondsBeforeMissionStart = 0.8f;
+    private readonly float secondsBeforeMissionStart = 0.8f;
 
     /// <summary>The final position of the falling sign.</summary>
     private Vector3 signLandingPosition;

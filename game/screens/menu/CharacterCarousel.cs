@@ -22,8 +22,8 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private const float MinSecondsToReadPrice = 0.3f;
 
     private readonly CharacterRingRotation ringRotation = new();
-    private float ringRadius = 1, cameraDistance = 3;
-    private int characterCount = PlayableCharacter.All.Length;
+    private readonly float ringRadius = 1, cameraDistance = 3;
+    private readonly int characterCount = PlayableCharacter.All.Length;
     private SceneObject[] characters = [];
     private Animator[] animators = [];
     private SceneObject? cameraObject;
