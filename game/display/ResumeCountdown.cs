@@ -13,6 +13,7 @@ public sealed class ResumeCountdown : PanelComponent
     {
         if (!Run.IsReviving && !Run.Continuation.IsResumeRequested) return;
 
+        Crossfade.BeginFade(); // fades out the dialog before the countdown, with its dark backdrop
         CallAfter(0, ShowThree);
         CallAfter(1, ShowTwo);
         CallAfter(2, ShowOne);

@@ -59,7 +59,7 @@ public sealed class PauseTests : TownGame
         Assert.Equal("PAUSED", Scene.Find("PauseTitleTxt")!.Get<Text>()!.Value);
         StepSeconds(1);
         TapWidget("ResumeBtn");
-        Assert.Equal(GameScreen.Countdown, Screens.CurrentScreen);
+        Assert.Equal((GameScreen.Countdown, true), (Screens.CurrentScreen, Crossfade.PreviousScreenOpacity > 0));
         StepSeconds(3.2);
         Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
         TapWidget("PauseBtn");
