@@ -2,7 +2,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Counts a displayed score up from 0 to the final score, with ticks that become higher.</summary>
+/// <summary>Counts a displayed score up from 0 to the final score, with ticks that become higher. The final score grows for a moment.</summary>
 internal sealed class ScoreAnimation(Text scoreText, Sounds sounds)
 {
     internal const float DurationSeconds = 1;
@@ -10,6 +10,7 @@ internal sealed class ScoreAnimation(Text scoreText, Sounds sounds)
     private const float LastTickPitch = 1.5f; // a fifth higher than the first one
 
     private readonly CachedText<int> cachedScoreText = new();
+    private readonly ClipPlayer finalScoreAnimation = (ClipPlayer)scoreText.Object.Add(new ClipPlayer { ClipFilePath = "panels/panels", DefaultClipName = "Pulse" });
 
     /// <summary>The progress of the animation, from 0 to 1.</summary>
     internal float ProgressFraction { get; set; }
@@ -28,6 +29,7 @@ internal sealed class ScoreAnimation(Text scoreText, Sounds sounds)
         {
             sounds.Play(SoundEffect.WheelTick, pitchFactor: float.Lerp(1, LastTickPitch, ProgressFraction));
             ProgressFraction = Math.Min(1, ProgressFraction + Clock.DeltaTime / DurationSeconds);
+            if (ProgressFraction >= 1) finalScoreAnimation.Play();
         }
         cachedScoreText.ShowIfChanged(scoreText, (int)(finalScore * (double)ProgressFraction));
     }

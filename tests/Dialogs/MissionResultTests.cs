@@ -66,7 +66,7 @@ public sealed class MissionResultTests : ResultGame
         StepSeconds(0.5);
         Assert.InRange(int.Parse(score.Value), 0.4 * Run.Score.Points, 0.6 * Run.Score.Points);
         StepSeconds(0.6);
-        Assert.Equal($"{Run.Score.Points}", score.Value);
+        Assert.Equal(($"{Run.Score.Points}", true), (score.Value, score.Object.Get<ClipPlayer>()!.IsPlaying));
     }
 
     [Theory]
