@@ -93,6 +93,16 @@ public sealed class ControllerTests : TestGame
     }
 
     [Theory]
+    [InlineData("13", "Throw")]
+    [InlineData("13, @1", "BlockAfterThrow")]       // doesn't stand still
+    public void Attacker_animation_reaches_the_expected_state(string steps, string expectedState)
+    {
+        (Animator animator, _) = CreateFigure("Controller/Surprise_playerController");
+        PlaySteps(animator, "SurpriseAIstate", steps);
+        Assert.True(animator.IsInState(expectedState), $"not in {expectedState}");
+    }
+
+    [Theory]
     [InlineData("Controller/Hero", "AnimState", 2, "51@0.60 2@0.70")]
     [InlineData("Controller/Hero", "AnimState", 3, "2@0.75")]
     [InlineData("Controller/Hero", "AnimState", 4, "2@1.20")]
