@@ -422,6 +422,15 @@ carries = run(upper_arm_L=(-16, -94, 0), forearm_L=(-24, -66, 0), hand_L=(-14, 0
 drops = run(upper_arm_L=(-10, -84, 0), forearm_L=(-28, -58, 0), hand_L=(16, 0, 0))
 CLIPS['flee'] = loop(.60, (0, carries), (.14, drops), (.30, carries), (.44, drops))
 
+# The robber sneaks up to the victim: on tiptoe and with a hunched back, with a hand raised on each side of the body, so that both are visible from behind.
+creeping = dict(hip=(16, _, _), spine=6, chest=(16, _, _), upper_arm_L=(-50, -58, 0), forearm_L=-84, hand_L=50, upper_arm_R=(-50, 58, 0), forearm_R=-84, hand_R=50)
+tiptoe = walk(**creeping, head=(-30, 0, 0), up=-.01, stretch=.03)
+CLIPS['sneak'] = loop(1.05,
+    (0, walk(**creeping | dict(upper_arm_L=(-86, -66, 0)), head=(-30, 0, 24), up=-.10)),
+    (.26, tiptoe),
+    (.52, walk(**creeping | dict(upper_arm_R=(-86, 66, 0)), head=(-30, 0, -24), up=-.10)),
+    (.78, tiptoe))
+
 CLIPS['uturn'] = once(.90,
     (0, run(root=(0, 0, 0))),
     (.20, stand(root=(0, 0, .08), root_turn=(0, 0, 0), hip=(-22, 0, 12), chest=10, head=(6, 0, 20), thigh_L=-45, shin_L=18, foot_L=14, thigh_R=-14,
@@ -438,7 +447,7 @@ tears = stand(**ahead, hip=(16, 0, -14), spine=6, chest=(14, 0, -34), head=(-14,
     forward=.06, upper_arm_L=(-95, 22, 0), forearm_L=-6, upper_arm_R=(46, 20, 0), forearm_R=-50)
 on_street = dict(root=(-.067, 0, .35))                       # the start of the run along the street
 CLIPS['snatch'] = once(.90,
-    (0, rest.but(hip=14, chest=10, up=-.06, upper_arm_L=(-20, -10, 0), forearm_L=-60)),
+    (0, stand(up=-.10, **creeping, head=(-30, 0, 0))),
     (.25, tears),
     (.36, tears.but(hip=(-4, -8, -20), chest=(-8, -14, -40), up=-.10, upper_arm_L=(-104, 34, 0), forearm_L=-16)),
     (.54, stand(**ahead, hip=(-4, 6, 4), chest=(-8, 8, 10), head=(-6, 0, 10), step_R=(0, 0, .24), step_L=(0, .04, -.10, 15), up=.02, forward=.06, stretch=.04,
