@@ -155,6 +155,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         tapHint.IsActive = tappingHand.IsActive = false;
         Sounds.PlayClick();
         goalDialogAnimation.Play("AlertDisappearToTop");
+        if (Run.Robbery.IsOver) Hero.Animator.Play("GetsReady"); // otherwise the hero still stands beside the victim
         CallAfter(1, StartRun);
         if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
     }

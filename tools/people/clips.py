@@ -49,6 +49,18 @@ CLIPS['start_run'] = once(.90,
     (.90, run()),
     meets=.90)
 
+# Gets into the starting position before a mission begins. `start_run` follows.
+on_mark = stand(hip=34, spine=8, chest=8, head=-40, up=-.26, forward=.03, step_L=(.04, 0, .16), step_R=(-.06, .08, -.42, 46), upper_arm_L=(-50, -66, 0),
+    forearm_L=-64, upper_arm_R=(66, 62, 0), forearm_R=-50)
+CLIPS['get_ready'] = once(1.0,
+    (0, rest),
+    (.22, rest.but(up=.03, stretch=.04, chest=-8, head=-4, upper_arm_L=(-30, -84, 0), upper_arm_R=(-30, 84, 0), forearm_L=-60, forearm_R=-60,
+        step_R=(-.03, .10, -.12, 20))),
+    (.46, on_mark.but(up=-.31, stretch=-.05)),
+    (.62, on_mark),
+    (.88, on_mark.but(up=-.32, hip=(38, 0, 8), chest=(8, 0, 10), upper_arm_R=(78, 66, 0), stretch=-.04)),
+    (1.0, on_mark.but(up=-.32, hip=(38, 0, 8), chest=(8, 0, 10), upper_arm_R=(78, 66, 0), stretch=-.04)))
+
 # Reacts to the robbery: starts back, shouts after the robber, and gets ready to run.
 hey = rest.but(step_L=(.03, 0, .16), step_R=(-.03, .02, -.16, 20), hip=8, chest=(10, 0, 22), head=(-14, 0, -12), up=-.05, forward=.05)
 CLIPS['startled'] = once(1.15,
@@ -875,7 +887,7 @@ CLIPS['menu_12'] = loop(3.0,
 MOODS = {
     'hurt': 'fall fall_back spin_fall bump into_wall pit hit_head hit_back hit_seat hit_light robbed',
     'sad': 'loser tired beaten give_up toss_bag plead',
-    'strained': 'start_run tackle brake jump slide kick_run throw_run pick_run push snatch block kick throw punch roundhouse high_kick sweep'}
+    'strained': 'get_ready start_run tackle brake jump slide kick_run throw_run pick_run push snatch block kick throw punch roundhouse high_kick sweep'}
 for _mood, _names in MOODS.items():
     for _name in _names.split():
         CLIPS[_name].moods = [(0, _mood)]
