@@ -155,9 +155,14 @@ public sealed partial class MissionGoalDialog : PanelComponent
         tapHint.IsActive = tappingHand.IsActive = false;
         Sounds.PlayClick();
         goalDialogAnimation.Play("AlertDisappearToTop");
+        StartRunWhenAnimationEnds();
+        if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
+    }
+
+    private void StartRunWhenAnimationEnds()
+    {
         if (Run.Robbery.IsOver) Hero.Animator.Play("GetsReady"); // otherwise the hero still stands beside the victim
         CallAfter(1, StartRun);
-        if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
     }
 
     /// <summary>Starts the run. Called when the closing animation has ended.</summary>

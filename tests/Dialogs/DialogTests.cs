@@ -114,6 +114,21 @@ public sealed class DialogTests : ResultGame
         Assert.False(IsOpenAfterBackKey());
     }
 
+    [Theory]
+    [InlineData(0, "AtHome")] // beside the victim, until the robber comes
+    [InlineData(6, "GetsReady")]
+    public void Hero_gets_ready_to_run_while_the_mission_dialog_closes(int levelIndex, string expectedState)
+    {
+        OpenHomeScreen();
+        RunStarter.StartMission(levelIndex);
+        StepSeconds(1);
+        TapWidget(Screens.MissionGoalDialog.Object.GetWidget("TapArea"));
+        StepSeconds(0.5);
+        Assert.True(Hero.Animator.IsInState(expectedState));
+        StepSeconds(0.7);
+        Assert.Equal(levelIndex > 0, Hero.Animator.IsInState("IdleToRun"));
+    }
+
     [Fact]
     public void Tap_hint_of_the_mission_dialog_does_not_appear_after_an_early_tap()
     {

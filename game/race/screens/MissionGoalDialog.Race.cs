@@ -47,6 +47,6 @@ public sealed partial class MissionGoalDialog
     private void CloseRaceGoalDialog()
     {
         RaceGoalAnimation.Play("AlertDisappearToTop");
-        CallAfter(1, StartRun);
+        StartRunWhenAnimationEnds();
     }
 }
