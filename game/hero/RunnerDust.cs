@@ -75,7 +75,7 @@ public sealed class RunnerDust : Component
             case DustCause.Landing: ShowCloud(1, 0.85f); break;
             case DustCause.Skid: skidEndTime = Deadline.FromNow(SkidDustSeconds); break;
             case DustCause.Drag: dragEndTime = Deadline.FromNow(DragSeconds); break;
-            case DustCause.Fall: ShowCloud(1.7f, 0); break;
+            case DustCause.Fall: ShowCloud(1.7f, 0, Object.Forward * 0.2f); break; // behind the body, as seen by the player
         }
     }
 
