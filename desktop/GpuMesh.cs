@@ -9,7 +9,7 @@ namespace Desktop;
 
 /// <summary>Groups of similar surfaces, each of which can have its own shader. The shader `town.frag` contains the same values.</summary>
 [Flags]
-internal enum SurfaceGroups { Walls = 1, Stones = 2, Windows = 4, Plants = 8, All = 15 }
+internal enum SurfaceGroups { Walls = 1, Ground = 2, Windows = 4, Plants = 8, All = 15 }
 
 /// <summary>
 /// The vertex and index buffers of a mesh on the graphics card. A large mesh is split into parts that are small enough for 16-bit indices.
@@ -21,6 +21,9 @@ internal sealed unsafe class GpuMesh
     // Long meshes, such as streets, are cut into slices, so that slices out of view needn't be drawn.
     private const int MaxCullingSlicesPerMesh = 32;
     private const float MinCullingSliceLength = 2;
+
+    // Surfaces that face further upwards belong to the ground. The shader `town.frag` uses the same value, and draws shadows only on the ground and on plants.
+    private const float MaxWallNormalY = 0.1f;
 
     // GL_BYTE, which the window library doesn't define.
     private const int OpenGlSignedByteType = 0x1400;
@@ -83,16 +86,27 @@ internal sealed unsafe class GpuMesh
     private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh)
     {
         bool isSplit = SplitsMeshesBySurface && mesh.VertexColors.Length > 0 && GetCullingSliceCount(mesh) > 1;
-        return isSplit ? [SurfaceGroups.Walls, SurfaceGroups.Stones, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
+        return isSplit ? [SurfaceGroups.Walls, SurfaceGroups.Ground, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
     }
 
-    private static SurfaceGroups GetSurfaceGroup(Surface surface) => surface switch
+    // Returns the group of a triangle, which is identified by the position of its first index in Mesh.TriangleIndices.
+    private static SurfaceGroups GetSurfaceGroup(Mesh mesh, int triangle)
     {
-        Surface.Stone or Surface.Cobble or Surface.Asphalt => SurfaceGroups.Stones,
-        Surface.Window or Surface.Glass => SurfaceGroups.Windows,
-        Surface.Leaf or Surface.Grass or Surface.Earth or Surface.Water or Surface.Blossom or Surface.Fruit => SurfaceGroups.Plants,
-        _ => SurfaceGroups.Walls,
-    };
+        // The surface of a triangle is stored in the alpha of its last vertex colour.
+        return (Surface)(mesh.VertexColors[mesh.TriangleIndices[triangle + 2]] >> 24) switch
+        {
+            Surface.Window or Surface.Glass => SurfaceGroups.Windows,
+            Surface.Leaf or Surface.Grass or Surface.Earth or Surface.Water or Surface.Blossom or Surface.Fruit => SurfaceGroups.Plants,
+            _ => IsUpright() ? SurfaceGroups.Walls : SurfaceGroups.Ground,
+        };
+
+        bool IsUpright()
+        {
+            for (int corner = triangle; corner < triangle + 3; corner++)
+                if (mesh.VertexNormals[mesh.TriangleIndices[corner]].Y > MaxWallNormalY) return false;
+            return true;
+        }
+    }
 
     private static int GetCullingSliceCount(Mesh mesh)
     {
@@ -109,15 +123,12 @@ internal sealed unsafe class GpuMesh
         List<int>[] trianglesBySlice = [.. Enumerable.Range(0, sliceCount).Select(static _ => new List<int>())];
         for (int triangle = 0; triangle < mesh.TriangleIndices.Length; triangle += 3)
         {
-            if (surfaceGroups != SurfaceGroups.All && GetSurfaceGroup(GetSurface(triangle)) != surfaceGroups) continue;
+            if (surfaceGroups != SurfaceGroups.All && GetSurfaceGroup(mesh, triangle) != surfaceGroups) continue;
             float distance = mesh.VertexPositions[mesh.TriangleIndices[triangle]][axis] - low[axis];
             int slice = sliceCount == 1 ? 0 : Math.Clamp((int)(distance / size[axis] * sliceCount), 0, sliceCount - 1);
             trianglesBySlice[slice].Add(triangle);
         }
         return trianglesBySlice;
-
-        // The surface of a triangle is stored in the alpha of its last vertex colour.
-        Surface GetSurface(int triangle) => (Surface)(mesh.VertexColors[mesh.TriangleIndices[triangle + 2]] >> 24);
     }
 
     ~GpuMesh()

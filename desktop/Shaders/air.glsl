@@ -19,24 +19,27 @@ uniform sampler2D shade;
 
 const vec2 map_corner = vec2(-225.0, -145.0), map_size = vec2(325.0, 385.0);      // the same values as in tools/town
 
+vec4 read_shade(vec2 point) { return textureLod(shade, (point - map_corner) / map_size, 0.0); }
+
+// Returns the offset from a point to the place where its shadow falls on the ground, which is the only place with shadows in the map.
+vec2 get_shadow_offset(float height) { return vec2(0.46 * (height - 0.04)); }
+
 // Returns the colour of the lamp light. In covered passages it is half as bright as daylight, and warm near the lamps. Elsewhere it is white.
-vec3 get_lamp_light(vec3 position)
+vec3 get_lamp_light(vec4 shade_texel, float height)
 {
-    float openness = position.y > 1.95 ? 1.0 : textureLod(shade, (position.xz - map_corner) / map_size, 0.0).a;
+    float openness = height > 1.95 ? 1.0 : shade_texel.a;
     vec3 inside = mix(vec3(0.60, 0.57, 0.68), vec3(1.06, 0.97, 0.90), smoothstep(0.25, 0.75, openness));
     return mix(inside, vec3(1.0), smoothstep(0.76, 1.0, openness));
 }
 
 // Returns the factor by which the shadows of houses and trees change a colour (rgb), and the share of sunlight (a). Shadows are bluish. `irregularity`
-// gives the shadows of trees an irregular edge. The map contains the shadows on the ground, so a higher point uses the place where its shadow would fall.
-vec4 get_shadow(vec3 position, float irregularity)
+// gives the shadows of trees an irregular edge.
+vec4 get_shadow(vec4 shade_texel, float height, float irregularity)
 {
-    const vec2 shadow_offset = vec2(0.46);
-    vec4 texel = textureLod(shade, (position.xz + shadow_offset * (position.y - 0.04) - map_corner) / map_size, 0.0);
-    vec3 light_shares = texel.rgb / max(texel.a, 0.1);
+    vec3 light_shares = shade_texel.rgb / max(shade_texel.a, 0.1);
     float sunlight = min(smoothstep(0.34, 0.66, light_shares.r), smoothstep(0.25, 0.75, light_shares.g + irregularity * (1.0 - light_shares.g)));
-    return position.y < -2.0 ? vec4(1.0, 1.0, 1.0, 0.0)
-        : vec4(mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sunlight) * mix(0.62 + 0.38 * light_shares.b, 1.0, smoothstep(0.08, 0.16, position.y)), sunlight);
+    return height < -2.0 ? vec4(1.0, 1.0, 1.0, 0.0)
+        : vec4(mix(vec3(0.72, 0.73, 0.83), vec3(1.0), sunlight) * mix(0.62 + 0.38 * light_shares.b, 1.0, smoothstep(0.08, 0.16, height)), sunlight);
 }
 
 vec3 get_sky_color(vec3 direction)

@@ -29,8 +29,8 @@ void main()
     float grazing = 1.0 - min(abs(dot(view_direction, normal)), 1.0);
     float rim_light = grazing * grazing * grazing * (0.35 + 0.65 * clamp(normal.y + 0.4, 0.0, 1.0));
     vec3 lit_color = base_color * (get_light(normal, true) * 1.04 + 0.06) + vec3(1.0, 0.96, 0.88) * (rim_light * 0.28 + highlight * 0.13);
-    lit_color *= mix(vec3(1.0), get_shadow(position, 0.2).rgb, 0.75);
-    lit_color *= mix(vec3(1.0), get_lamp_light(position), 0.65);
+    lit_color *= mix(vec3(1.0), get_shadow(read_shade(position.xz + get_shadow_offset(position.y)), position.y, 0.2).rgb, 0.75);
+    lit_color *= mix(vec3(1.0), get_lamp_light(read_shade(position.xz), position.y), 0.65);
     // The alpha of the tint is the influence of the light. Some objects on the level map use a low value, so that they are also bright in the shade.
     lit_color = mix(base_color * (0.66 + 0.4 * get_light(normal, true)) + rim_light * 0.22, lit_color, tint.a);
     pixel = get_final_color(apply_fog(grade_color(lit_color, 0.0), position), 1.0, opacity);

@@ -11,7 +11,7 @@ flat in int surface;
 #ifndef SURFACES
 #define SURFACES 15
 #endif
-const bool walls = (SURFACES & 1) > 0, stones = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0;
+const bool walls = (SURFACES & 1) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0;
 
 uniform vec4 tint;
 uniform sampler2D picture;
@@ -124,15 +124,15 @@ void main()
     float pixel_size = max(blur.x, blur.y);
     vec3 curvature = fwidth(normal);
 
-    vec3 base_color = color * tint.rgb * texture(picture, texture_uv).rgb * (walls || stones ? get_stone_rows(p, pixel_size) : 1.0);
+    vec3 base_color = color * tint.rgb * texture(picture, texture_uv).rgb * (walls || ground ? get_stone_rows(p, pixel_size) : 1.0);
     float highlight = 0.0;
 
     vec2 water_movement = surface == Water ? vec2(0.35, 0.2) * atmosphere.z : vec2(0.0);
-    float blotch = walls || stones || plants ? get_noise(p * blotches[surface].x + water_movement) : 0.5;
+    float blotch = walls || ground || plants ? get_noise(p * blotches[surface].x + water_movement) : 0.5;
     base_color *= 1.0 + (blotch - 0.5) * blotches[surface].y;
 
     // Streets look worn and repaired: some stones have a different colour, and some areas are brighter.
-    if (stones && normal.y > 0.9 && position.y < 0.2 && rows[surface].z > 0.0)
+    if (ground && normal.y > 0.9 && position.y < 0.2 && rows[surface].z > 0.0)
     {
         vec4 row = rows[surface];
         float line = floor(p.y / row.y), detail = get_visibility(row.y, pixel_size);
@@ -152,7 +152,7 @@ void main()
     // A random offset avoids a visible straight edge between two directions.
     if (crown) side.x += 0.6 * (get_noise(vec2(position.x + position.z, position.y) * 16.0) - 0.5);
     vec2 planar_uv = side.y > max(side.x, side.z) ? position.xz : side.x > side.z ? vec2(0.4 - position.z, position.y) : position.xy;
-    vec3 fine = stones || plants ? read_structure(planar_uv, surface == Leaf ? 1.25 : 0.95, camera_distance) : vec3(0.0);
+    vec3 fine = ground || plants ? read_structure(planar_uv, surface == Leaf ? 1.25 : 0.95, camera_distance) : vec3(0.0);
     vec2 coarse_uv = crown ? position.xy + 0.7 * position.z : planar_uv + water_movement;        // without a visible edge between two directions
     vec3 coarse = plants ? read_structure(coarse_uv, 5.0, 3.0 + camera_distance * 3.0) : vec3(0.0);
     vec3 nearest_dot = plants ? get_dot(planar_uv * 13.0) : vec3(0.0);
@@ -200,17 +200,20 @@ void main()
     if (surface == Light) light_color = vec3(1.15);
     else if (normal.y < 0.6) light_color *= mix(0.80, 1.0, smoothstep(0.03, 0.38, position.y));                    // less light at the foot of walls
 
+    // The map is only read once, because this is slow without a graphics card.
+    bool has_shadow = (ground || plants) && position.y < 0.5 && normal.y > 0.1;
+    vec4 shade_texel = read_shade(position.xz + (has_shadow ? get_shadow_offset(position.y) : vec2(0.0)));
     // The alpha of the ground is the share of light that remains in the shadow of a figure.
     float sun_share = 0.0;
-    if (position.y < 0.5)
+    if (has_shadow)
     {
-        vec4 shadow = get_shadow(position, 1.1 * fine.r + 0.10);
+        vec4 shadow = get_shadow(shade_texel, position.y, 1.1 * fine.r + 0.10);
         // Sunlight is golden, and most of all along the edge of a shadow.
         vec3 sunshine = mix(vec3(1.04, 1.03, 1.04), vec3(1.15, 1.11, 1.0), shadow.a) + vec3(0.25, 0.05, -0.08) * (shadow.a - shadow.a * shadow.a);
         base_color *= mix(vec3(1.0), shadow.rgb * (surface == Water ? vec3(1.0) : sunshine), smoothstep(0.1, 0.8, normal.y));
         sun_share = position.y < 0.12 && normal.y > 0.9 ? shadow.a : 0.0;
     }
 
-    if (surface != Light) base_color *= get_lamp_light(position);
+    if (surface != Light) base_color *= get_lamp_light(shade_texel, position.y);
     pixel = get_final_color(apply_fog(grade_color(base_color * light_color + highlight, 1.0), position), 1.0 - 0.36 * sun_share, opacity);
 }
