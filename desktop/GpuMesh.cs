@@ -85,7 +85,7 @@ internal sealed unsafe class GpuMesh
 
     private static SurfaceGroups[] GetSurfaceGroups(Mesh mesh)
     {
-        bool isSplit = SplitsMeshesBySurface && mesh.VertexColors.Length > 0 && GetCullingSliceCount(mesh) > 1;
+        bool isSplit = SplitsMeshesBySurface && mesh.VertexColors.Length > 0 && mesh.Uvs.Length == 0 && GetCullingSliceCount(mesh) > 1;
         return isSplit ? [SurfaceGroups.Walls, SurfaceGroups.Ground, SurfaceGroups.Windows, SurfaceGroups.Plants] : [SurfaceGroups.All];
     }
 

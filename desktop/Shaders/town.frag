@@ -7,7 +7,8 @@ in vec2 texture_uv;
 in vec3 color;
 flat in int surface;
 
-// With software rendering, large meshes are drawn with one shader for each group of surfaces, which leaves out the steps of all others.
+// With software rendering, large meshes are drawn with one shader for each group of surfaces, which leaves out the steps of all others. These meshes
+// have no texture of their own.
 #ifndef SURFACES
 #define SURFACES 15
 #endif
@@ -124,7 +125,7 @@ void main()
     float pixel_size = max(blur.x, blur.y);
     vec3 curvature = fwidth(normal);
 
-    vec3 base_color = color * tint.rgb * texture(picture, texture_uv).rgb * (walls || ground ? get_stone_rows(p, pixel_size) : 1.0);
+    vec3 base_color = color * tint.rgb * (SURFACES == 15 ? texture(picture, texture_uv).rgb : vec3(1.0)) * (walls || ground ? get_stone_rows(p, pixel_size) : 1.0);
     float highlight = 0.0;
 
     vec2 water_movement = surface == Water ? vec2(0.35, 0.2) * atmosphere.z : vec2(0.0);
