@@ -353,10 +353,15 @@ public static class GivenPelloranGame
         public void BringBackItem_instantiation(int id, Vector3 position) =>
             Private.CreateLostItem(game.Run.BringBackMission, (BringBackItemType)id, position);
         public void tutorial_DataSel() => new LessonPreparation(game.Run).PlaceObjects();
-        public void destroyUnwantedSceneObjects() => game.Run.DestroyObjectsOfRun();
+        public void destroyUnwantedSceneObjects()
+        {
+            game.Run.DestroyObjectsOfRun();
+            game.Town.StolenBag.Remove();
+        }
+
         public static void DestroyAllObjectsUsingTAG(string tagName) => Private.DestroyTaggedObjects(null, tagName);
 
-        public void destroyUnwantedGameobjects() => game.Run.DestroyObjectsOfRun();
+        public void destroyUnwantedGameobjects() => game.destroyUnwantedSceneObjects();
 
         /// <summary>Restarts the chase.</summary>
         public void ReStartGame()

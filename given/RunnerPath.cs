@@ -257,8 +257,13 @@ public static class GivenRunnerPath
 
         public void DestroyAllTypesofObjects(bool destroyPassingObj, bool singleLaneObjOnly)
         {
-            if (singleLaneObjOnly) path.Placer.Town.AlleyObjects.HideObjectsInHeroAlley();
-            else path.Filler.RemoveObjects(includesHeroAlley: destroyPassingObj);
+            if (singleLaneObjOnly)
+            {
+                path.Placer.Town.AlleyObjects.HideObjectsInHeroAlley();
+                return;
+            }
+            path.Filler.RemoveObjects(includesHeroAlley: destroyPassingObj);
+            path.Placer.Town.StolenBag.Remove();
         }
 
         // ---- town/RunnerPath.Positions.cs

@@ -499,7 +499,12 @@ public static class GivenScreens
             }
         }
 
-        public static void loadMapButtons() => Private.RecreateSigns(Screens.LevelMap, PelloranGame.Current.Run);
+        public static void loadMapButtons()
+        {
+            Private.RecreateSigns(Screens.LevelMap, PelloranGame.Current.Run);
+            PelloranGame.Current.Town.StolenBag.Remove();
+        }
+
         public void ButtonTouchChecking() => Private.HandleCurrentTouch(Screens.LevelMap);
         public ref Vector2 pTouchPositon => ref (Screens.LevelMap is { } map ? ref Private.touchPosition(map) : ref GetState(view).unusedTouchPosition);
         public ref TouchPhase pTouchPhase => ref (Screens.LevelMap is { } map ? ref Private.touchPhase(map) : ref GetState(view).unusedTouchPhase);

@@ -74,8 +74,7 @@ internal sealed class Robbery(Run run)
         }
         run.StreetFiller.RemoveObjects();
         Town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
-        Town.StolenBag.Remove();
-        if (Town.Companion.RightHand is { } hand) Town.StolenBag.AppearInHand(hand);
+        Town.StolenBag.AppearInHand(Town.Companion.RightHand);
     }
 
     internal void OnRobberFlees() => IsRobberFleeing = true;

@@ -257,7 +257,7 @@ internal sealed class RobberCatch(Run run)
         else if (run.MissionType == MissionType.Challenge && run.IsGoalUnreachable)
         {
             run.LoseMissionByCatch();
-            run.RunEnd.ClearVisibleStreets();
+            run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         }
     }
 

@@ -106,12 +106,13 @@ internal sealed partial class Run
         Report(RunEvent.RobberyOver);
     }
 
-    /// <summary>Leaves the run: removes the robber, and creates a new robbery, so that the home square can show the scene before it.</summary>
+    /// <summary>Leaves the run: removes the robber with the bag, and creates a new robbery, so that the home square can show the scene before it.</summary>
     internal void Leave()
     {
         HasStarted = false;
         Robbery = new(this);
         RemoveRobber();
+        Town.StolenBag.Remove();
         SetPaused(false);
     }
 

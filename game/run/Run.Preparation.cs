@@ -158,7 +158,7 @@ internal sealed partial class Run
         Sounds.StopRunSounds();
     }
 
-    /// <summary>Removes the objects that only exist during the current run.</summary>
+    /// <summary>Removes the objects that only exist during the current run, except for the bag: the robber still holds it when the run ends.</summary>
     internal void DestroyObjectsOfRun()
     {
         Town.Attackers.RemoveAttacker();
@@ -168,7 +168,6 @@ internal sealed partial class Run
         Throws.MarkHandAsEmpty();
         BringBackMission.RemoveLostItem();
         EndGates.RemoveGates();
-        Town.StolenBag.Remove();
     }
 
     private static void DestroyTaggedObjects(string tagName)

@@ -91,14 +91,6 @@ internal sealed class RunEnd(Run run)
         run.StreetFiller.RemoveObjects();
     }
 
-    /// <summary>Removes the objects on the streets while the player still sees the hero and the robber. The robber keeps the bag in his hand.</summary>
-    public void ClearVisibleStreets()
-    {
-        bool isBagInRobbersHand = run.HasRobber && !run.BagReturn.IsBagThrownBack;
-        run.StreetFiller.RemoveObjects(includesHeroAlley: true);
-        if (isBagInRobbersHand) run.Town.StolenBag.AppearInRobbersHand(run.Robber); // RemoveObjects has removed the bag too
-    }
-
     // ---- Won missions
 
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
@@ -131,7 +123,7 @@ internal sealed class RunEnd(Run run)
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
         run.Lessons.CancelGestureRequest();
-        ClearVisibleStreets();
+        run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Protection.EndPaleLook();
         run.Hero.Shadows.SetHeroShadowVisible(false);
     }
@@ -254,7 +246,7 @@ internal sealed class RunEnd(Run run)
         }
         run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
         if (!run.IsRace) run.EnterReasonShownStage();
-        if (run.Energy.Level > 0) ClearVisibleStreets();
+        if (run.Energy.Level > 0) run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Throws.RemoveHeldObject();
         run.EndPowerUps();
         run.Report(RunEvent.LostWithoutFall);

@@ -58,6 +58,18 @@ public sealed class RunTests : ChaseGame
         Assert.Equal(-1, Game.nAIPlayerIndex);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Given_clean_up_also_removes_the_stolen_bag(bool clearsStreets)
+    {
+        StartChase();
+        Assert.NotNull(Game.Endless_Bag);
+        if (clearsStreets) Game.PlayerObj.DestroyAllTypesofObjects(false, false);
+        else Game.destroyUnwantedSceneObjects();
+        Assert.Null(Game.Endless_Bag);
+    }
+
     // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.
     [Theory]
     [InlineData(0.0504f, 0.0504f)]     // close enough

@@ -10,7 +10,7 @@ public sealed class ChaseTests : ChaseGame
     [Theory]
     [InlineData(MissionType.Challenge)] // won by a hit
     [InlineData(MissionType.Catch)] // lost, because the time is up
-    public void Robber_keeps_the_bag_when_a_mission_ends(MissionType missionType)
+    public void Robber_keeps_the_bag_until_the_result_of_a_mission_and_loses_it_before_the_next_run(MissionType missionType)
     {
         OpenHomeScreen();
         StartRun(new Mission
@@ -20,8 +20,14 @@ public sealed class ChaseTests : ChaseGame
         });
         if (missionType == MissionType.Challenge) Run.MissionRun.AddProgressTowardsTarget();
         while (!Run.IsOver) StepFrames();
-        StepSeconds(0.5);
-        Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.1f);
+        while (Screens.CurrentScreen is GameScreen.InRun or GameScreen.None)
+        {
+            Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.35f);
+            StepFrames();
+        }
+
+        StartRun(new Mission { Type = MissionType.None, StarCount = -1 }); // without a robber
+        Assert.Null(Scene.Find(Constants.StolenBagObjectName));
     }
 
     [Fact]

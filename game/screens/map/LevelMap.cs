@@ -57,13 +57,14 @@ public sealed partial class LevelMap
 
     // ---- Opening
 
-    /// <summary>Prepares the town: removes old signs, shows all streets, and moves the characters of the last run out of view.</summary>
+    /// <summary>Prepares the town: removes old signs and the bag, shows all streets, and moves the characters of the last run out of view.</summary>
     internal void PrepareTownForMap(Run lastRun)
     {
         RecreateSigns(lastRun);
         Town town = lastRun.Town;
         lastRun.Hero.Model.Position = positionOutOfView;
         if (lastRun.HasRobber && lastRun.Robber.Model is { IsDestroyed: false } robber) robber.Position = positionOutOfView;
+        town.StolenBag.Remove();
         if (town.Companion.Model is { } companion) companion.Position = positionOutOfView;
         town.StreetModels.SetAllVisible(true);
         foreach (int alleyIndex in (ReadOnlySpan<int>)[40, 43])
