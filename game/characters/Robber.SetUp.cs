@@ -58,8 +58,6 @@ public sealed partial class Robber
         animator.Speed = Constants.DefaultCharacterAnimationSpeed;
         AnimationControl.UseAnimator(animator);
         AnimationState = Idle;
-        if (robber.Get<RunnerLean>() is null)
-            robber.Add(new RunnerLean(() => Path.IsInJunction && AnimationState == Running, () => LaneOffset));
         robber.FindInChildren<MeshRenderer>(includeHidden: true)?.CastsShadow = true;
         if (robber.Get<BoxCollider>() is null) Log.Warning($"Add box collider to the AiPlayer {Run.RobberIndex} for checking  the collisions");
         Hero.Shadows.AddRobberShadow(robber);

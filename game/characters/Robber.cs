@@ -40,6 +40,7 @@ public sealed partial class Robber : GameComponent
     internal RobberObstacles Obstacles => field ??= new(this);
     internal RobberTraps Traps => field ??= new(this);
     internal RobberHits Hits => field ??= new(this);
+    internal RunnerLean Lean => field ??= new(() => Path.IsInJunction && AnimationState == Running, () => LaneOffset);
     private RobberHighlight? Highlight { get; set; }
 
     internal float DistanceToHero => Vector3.Distance(Hero.Model.Position, Model!.Position);
@@ -86,23 +87,19 @@ public sealed partial class Robber : GameComponent
 
     public override void FrameStep()
     {
-        Object.Get<RunnerLean>()?.RestoreLeanAfterPhysics();
+        Lean.RestoreLeanAfterPhysics();
         if (!Hits.TryEndHitAnimation()) StartRunning();
-        if (!Run.HasStarted || !Run.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused)
-        {
-            if (Run.IsMission && !Lesson.BeginsWithRobbery(Run.LevelIndex)) MoveBagWithHand();
-            return;
-        }
+        if (!Run.HasStarted || !Run.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused) return;
         if (goldenRing is not null) goldenRing.IsActive = !Run.IsOver;
         if (Run.IsOver) UpdateAfterRun();
         else UpdateDuringRun();
-        MoveBagWithHand();
         Highlight?.Update();
     }
 
     public override void LateFrameStep()
     {
         if (Screens.CurrentScreen == GameScreen.InRun) Runner.KeepModelAboveStreet();
+        if (Run.Robbery.IsRobberFleeing) MoveBagWithHand();
     }
 
     private void StartRunning()

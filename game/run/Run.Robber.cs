@@ -48,6 +48,7 @@ internal sealed partial class Run
         model.Name = Town.Robbers.Profiles[robberIndex].Name;
         model.Layer = Layers.FindNumberOrDefault(Constants.CharacterLayerName);
         Robber = new() { Index = robberIndex };
+        model.Add(Robber.Lean); // before the robber, so that the bag follows his hand when his body has already been tilted
         model.Add(Robber);
         return Robber;
     }

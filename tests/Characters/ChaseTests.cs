@@ -22,7 +22,7 @@ public sealed class ChaseTests : ChaseGame
         while (!Run.IsOver) StepFrames();
         while (Screens.CurrentScreen is GameScreen.InRun or GameScreen.None)
         {
-            Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.35f);
+            Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.01f);
             StepFrames();
         }
 
@@ -40,7 +40,7 @@ public sealed class ChaseTests : ChaseGame
         {
             FollowRobber(1);
             Assert.InRange(RobberLead, 3.5f, 5.5f);
-            Assert.True(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position) < 0.1f, "the bag is not in the robber's hand");
+            Assert.True(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position) < 0.01f, "the bag is not in the robber's hand");
         }
         Assert.InRange(RobberEnergy, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
@@ -116,8 +116,7 @@ public sealed class ChaseTests : ChaseGame
             {
                 float lean = GetLeanDegrees(RobberModel);
                 if (MathF.Abs(lean) > MathF.Abs(strongestLean)) strongestLean = lean;
-                // The bag follows the hand one frame later.
-                Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.07f);
+                Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position), 0, 0.01f);
             }
             Assert.InRange(strongestLean * MathF.Sign(Heading.GetShortestTurnDegrees(yawBefore, RobberModel.EulerAngles.Y)), 8, 17);
         }
