@@ -29,8 +29,6 @@ public sealed class DeveloperToolsPanel : PanelComponent
     /// <summary>How often each friend code has been created.</summary>
     internal readonly Dictionary<string, int> FriendCodeCounts = [];
 
-    internal static bool AreToolsOpen => toolsPanel is { IsDestroyed: false, IsVisible: true };
-
     /// <summary>Shows or hides the developers' tools.</summary>
     public static void ToggleTools()
     {

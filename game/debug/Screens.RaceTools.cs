@@ -58,10 +58,4 @@ public sealed partial class Screens
         game.RaceManager.Standings.ResetRacerGroups();
         game.RaceManager.RacerListDisplay.ShowResultRows();
     }
-
-    internal void AddTestScore(int racerNumber)
-    {
-        if (game.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
-            racer.UpdateScore(racer.LatestScore + (game.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
-    }
 }

@@ -1,5 +1,4 @@
-using System.Runtime.CompilerServices;
-using static System.Runtime.CompilerServices.UnsafeAccessorKind;
+using Engine;
 
 namespace Game;
 
@@ -13,10 +12,6 @@ public static class GivenDebugScreens
 
         public void clearData() => view.DeletePlayerDataAndExit();
 
-        // ---- debug/Screens.Overlays.cs
-
-        public void draw_MultiPlayerScreen() => Private.DrawRaceRoomTools(view);
-
         // ---- debug/Screens.RaceTools.cs
 
         public static ref int nLevelnum => ref Screens.TestRaceLevel;
@@ -24,16 +19,38 @@ public static class GivenDebugScreens
         public void canvas_MP_SetAIMode() => view.ToggleAutoPlay();
         public static void testPlayers() => Screens.CreateTestRacers();
         public static void testingGameoverevent() => Screens.ShowTestRaceResult();
-        public static void PlayerAnim1() => Screens.AddTestScore(1);
-        public static void PlayerAnim2() => Screens.AddTestScore(2);
-        public static void PlayerAnim3() => Screens.AddTestScore(3);
-        public static void PlayerAnim4() => Screens.AddTestScore(4);
-        public static void PlayerAnim5() => Screens.AddTestScore(5);
-        public static void PlayerAnim6() => Screens.AddTestScore(6);
+        public static void PlayerAnim1() => AddScoreToRacer(1);
+        public static void PlayerAnim2() => AddScoreToRacer(2);
+        public static void PlayerAnim3() => AddScoreToRacer(3);
+        public static void PlayerAnim4() => AddScoreToRacer(4);
+        public static void PlayerAnim5() => AddScoreToRacer(5);
+        public static void PlayerAnim6() => AddScoreToRacer(6);
+
+        /// <summary>Draws the state of the race room, and two buttons that start the race and leave the room.</summary>
+        public void draw_MultiPlayerScreen()
+        {
+            RaceRoomClient room = RaceConnection.RoomClient;
+            Gui.DrawLabel(new(10, 10, 120, 30), "Room : " + (room.IsInRoom ? $"{room.Players.Count}/{room.MaxPlayerCount} {room.ServerRegion}" : ""), TextStyle);
+            if (DrawButton(280, 350, "Bottle")) PelloranGame.Current.RaceManager.StartRaceFromRoom();
+            if (DrawButton(280, 420, "Disconnect")) PelloranGame.Current.RaceManager.DisconnectFromRoom();
+        }
     }
 
-    private static class Private
+    private static LabelStyle TextStyle => new()
     {
-        [UnsafeAccessor(Method)] public static extern void DrawRaceRoomTools(Screens owner);
+        Alignment = TextAlignment.Center, Color = Color.White, Font = Content.LoadFont(Constants.NunitoBoldFontPath), FontSize = (int)LayoutUnits.ScaleY(9),
+    };
+
+    private static bool DrawButton(float x, float y, string text)
+    {
+        Rect area = new(LayoutUnits.ScaleX(x), LayoutUnits.ScaleY(y), LayoutUnits.ScaleX(30), LayoutUnits.ScaleY(30));
+        Gui.FillRectangle(area, new(0.1f, 0.1f, 0.2f, 0.8f));
+        return Gui.DrawButton(area, null, text, TextStyle);
+    }
+
+    private static void AddScoreToRacer(int racerNumber)
+    {
+        if (PelloranGame.Current.RaceManager.Racers.ElementAtOrDefault(racerNumber - 1) is { } racer)
+            racer.UpdateScore(racer.LatestScore + (PelloranGame.Current.Run.Mode == RunMode.Chase ? 1000 : 1), waitsForRowAnimation: false);
     }
 }

@@ -34,8 +34,8 @@ public sealed class DeveloperToolsTests : ScreenGame
             StepFrames();
         }
         Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
-        Screens.AddTestScore(2);
-        Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].ScoreForRanking);
+        CreateComponent<DeveloperToolsPanel>().AddScoreToRacer2();
+        Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].LatestScore);
         Assert.Equal(coins, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
     }

@@ -27,7 +27,7 @@ public sealed class PublishedGameTests : IDisposable
             static file => Path.GetFileName(file).StartsWith("Testing", StringComparison.Ordinal));
         HashSet<string> publishedNames = ReadSymbolNames(Path.Combine(publishFolder, "Game.dll"));
         HashSet<string> debugNames = ReadSymbolNames(typeof(Start).Assembly.Location);
-        string[] toolNames = [nameof(DeveloperToolsPanel), nameof(SkilledBot), nameof(MonkeyTestBot), "DrawScreenTools", "DeletePlayerDataAndExit", "StartTestRace", "FillWallet", "IsAutoPlaying",
+        string[] toolNames = [nameof(DeveloperToolsPanel), nameof(SkilledBot), nameof(MonkeyTestBot), "DeletePlayerDataAndExit", "StartTestRace", "FillWallet", "IsAutoPlaying",
             "GrantsDeveloperCoins", nameof(PelloranGame.StartMissionWithoutDialog)];
         Assert.Empty(toolNames.Except(debugNames));
         Assert.Empty(publishedNames.Intersect(toolNames));
