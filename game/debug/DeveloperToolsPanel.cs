@@ -173,12 +173,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
         RaceManager.Standings.UpdateRanks();
     }
 
-    // ---- Other tests
-
-    public static void LogEncodingExample() => SaveData.LogEncodingExample();
-    public static void AddTestFriends() => PelloranGame.Current.AddTestFriends();
-    public static void ShowAdvert() => Online.Adverts.ShowOrRequestInterstitial();
-    public static void ShowTestAchievement() => Screens.ChaseResultScreen.ShowTestAchievement();
+    // ---- Remote settings
 
     /// <summary>Logs the current values of all remote settings.</summary>
     public void LogRemoteSettings()

@@ -8,7 +8,7 @@ namespace Game;
 /// The saved progress and settings. A checksum protects each value: if a value was edited by hand, the default is returned. A value has to be read
 /// with the type with which it was written. Changes stay in memory until <see cref="Save"/> is called.
 /// </summary>
-internal static partial class SaveData
+internal static class SaveData
 {
     /// <summary>
     /// The digits of encoded numbers. The base is 20, but the last digit can also have the value 20, so the first 21 characters are used.

@@ -55,18 +55,24 @@ public static class GivenDebugHero
         public ref bool bAnalyticsDisabled => ref game.IsAnalyticsDisabled;
         public ref bool bFpsTest => ref GetState(game).bFpsTest;
 
-        // ---- debug/SelfTests.cs
+        // ---- Test friends
 
         public ref List<SendingData> s_Data => ref GetState(game).s_Data;
 
+        /// <summary>Adds 21 friends. Some of them ask for coins, and some have sent coins. So do those of earlier calls, again.</summary>
         public void addingTestFriends()
         {
-            game.AddTestFriends();
-            foreach (FriendEntry friend in game.Online.Friends.ByMissionScore.TakeLast(21))
+            for (int i = 0; i <= 20; i++)
             {
-                (friend.coin_req, friend.coin_recived) = (Private.coinRequesters(game.Online.Mail).Contains(friend) ? 1 : 0, Private.coinSenders(game.Online.Mail).Contains(friend) ? 1 : 0);
+                FriendEntry friend = new() { Id = $"{i}", Name = $"Guest{i}", Score = $"{1000 * i}" };
+                (friend.coin_req, friend.coin_recived) = (i % 3 == 0 ? 1 : 0, i % 4 == 0 ? 1 : 0);
+                game.FriendsList_Mission.Add(friend);
+                game.FriendsList_Chase.Add(friend);
                 game.s_Data.Add(new() { fbid = friend.Id, coin_req = friend.coin_req, coin_recived = friend.coin_recived });
+                Log.Info($"Count{game.FriendsList_Mission.Count}");
             }
+            game.DataCoinRequest.AddRange(game.FriendsList_Mission.Where(static friend => friend.coin_req == 1));
+            game.DataClaimList.AddRange(game.FriendsList_Mission.Where(static friend => friend.coin_recived == 1));
         }
     }
 
@@ -84,8 +90,6 @@ public static class GivenDebugHero
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinRequesters(Mail owner);
-        [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Method)]
         public static extern StreetObjectKind FindObstacleKindAhead(PelloranGame owner, float distance, float laneOffset, bool isReversed, int streetIndex);
     }

@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The player's friends, their ranking by score, and the reward for new ones.</summary>
-internal sealed partial class Friends(PlayerIdentity identity, PlayerRecords records, Outbox outbox, GameLanguage language, Screens screens, RaceManager raceManager)
+internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Outbox outbox, GameLanguage language, Screens screens, RaceManager raceManager)
 {
     private const int DefaultRewardCoins = 100, MaxRewardCoins = 100_000;
 

@@ -5,7 +5,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Mail between friends, who ask each other for coins (requests) and send coins (gifts).</summary>
-internal sealed partial class Mail(Friends friends, Outbox outbox, Screens screens)
+internal sealed class Mail(Friends friends, Outbox outbox, Screens screens)
 {
     /// <summary>The ids of friends who have asked the player for coins, and of friends who have sent coins.</summary>
     private List<string> coinRequesterIds = [], coinSenderIds = [];
