@@ -8,7 +8,7 @@ namespace Game;
 /// <summary>
 /// The tables of objects, robbers, heroes and shop offers. Their file has six sections, and each begins with the number of its rows.
 /// </summary>
-public sealed class GameTables
+public sealed partial class GameTables
 {
     internal const string TablesFilePath = "Info/objDetails";
 
@@ -21,9 +21,6 @@ public sealed class GameTables
 
     internal static int RobberCount => CountRows(RobberRows);
     internal static int HeroCount => CountRows(HeroRows);
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public GameTables() => Load();
 
     /// <summary>Reads all tables from their file.</summary>
     internal static void Load()

@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The texts of one language, by their keys.</summary>
-public sealed class Translator
+public sealed partial class Translator
 {
     private const string FallbackLanguage = "English";
 
@@ -34,7 +34,4 @@ public sealed class Translator
         Log.Error($"The specified string does not exist: {key}");
         return textsByKey[key] = "";
     }
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public Translator(string path, string language, bool web) : this(path, language) { }
 }

@@ -13,9 +13,6 @@ public sealed partial class RunnerPath
     /// <param name="areAlleysClosed">Returns whether the runner can't enter alleys at the moment.</param>
     internal RunnerPath(Func<bool> areAlleysClosed) => this.areAlleysClosed = areAlleysClosed;
 
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public RunnerPath() : this(static () => PelloranGame.Current is { Town.AreAlleysClosed: true }) { }
-
     // ---- The streets of the town, by street index
 
     public int[] WaypointCounts => streetMap.WaypointCounts;

@@ -8,17 +8,6 @@ public static class GivenDebugScreens
 
     extension(Screens view)
     {
-        // ---- debug/Screens.ClearData.cs
-
-        public void clearData() => view.DeletePlayerDataAndExit();
-
-        // ---- debug/Screens.RaceTools.cs
-
-        public static ref int nLevelnum => ref Screens.TestRaceLevel;
-        public void canvas_MP_testing() => view.StartTestRace();
-        public void canvas_MP_SetAIMode() => view.ToggleAutoPlay();
-        public static void testPlayers() => Screens.CreateTestRacers();
-        public static void testingGameoverevent() => Screens.ShowTestRaceResult();
         public static void PlayerAnim1() => AddScoreToRacer(1);
         public static void PlayerAnim2() => AddScoreToRacer(2);
         public static void PlayerAnim3() => AddScoreToRacer(3);
@@ -34,6 +23,18 @@ public static class GivenDebugScreens
             if (DrawButton(280, 350, "Bottle")) PelloranGame.Current.RaceManager.StartRaceFromRoom();
             if (DrawButton(280, 420, "Disconnect")) PelloranGame.Current.RaceManager.DisconnectFromRoom();
         }
+
+        // ---- debug/Screens.ClearData.cs
+
+        public void clearData() => view.DeletePlayerDataAndExit();
+
+        // ---- debug/Screens.RaceTools.cs
+
+        public static ref int nLevelnum => ref Screens.TestRaceLevel;
+        public void canvas_MP_testing() => view.StartTestRace();
+        public void canvas_MP_SetAIMode() => view.ToggleAutoPlay();
+        public static void testPlayers() => Screens.CreateTestRacers();
+        public static void testingGameoverevent() => Screens.ShowTestRaceResult();
     }
 
     private static LabelStyle TextStyle => new()

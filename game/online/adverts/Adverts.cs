@@ -232,8 +232,4 @@ public sealed partial class Adverts
         if (numbers.Count > 4) ShowsTextBeforeRatingPage = numbers[4] != 0;
         if (numbers.Count > 5) IsAnalyticsConsentRequired = numbers[5] > 0;
     }
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public Adverts(string iosAppID, string andAppID, string? settingsPath, int adPosition) : this(settingsPath) =>
-        VideoCooldownMinutesReceived += static minutes => PelloranGame.Current.Online.RewardedVideos.SetCooldownMinutes(minutes);
 }

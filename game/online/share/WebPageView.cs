@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows a web page inside the game.</summary>
-public sealed class WebPageView
+public sealed partial class WebPageView
 {
     private IWebPage? page;
 
@@ -27,9 +27,4 @@ public sealed class WebPageView
         page?.Close();
         page = null;
     }
-
-    public WebPageView() { }
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public WebPageView(object? _txtTitle, string? _textureKey) { }
 }

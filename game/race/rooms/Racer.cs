@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>A player in a race. Until the racers have scores, their ranks are their seat numbers.</summary>
-public sealed class Racer
+public sealed partial class Racer
 {
     internal Racer(int seatNumber, string racerName, bool isLocal)
     {
@@ -81,20 +81,14 @@ public sealed class Racer
     internal void UpdateFinishState(bool hasFinished, bool hasLeft) => (HasFinished, HasLeft) = (hasFinished, hasLeft);
 
     internal void UpdateReward((float Points, float Coins) reward) => (RewardPoints, RewardCoins) = reward;
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public Racer() { }
 }
 
 /// <summary>A group of racers with the same score.</summary>
 /// <param name="racerNamesBySeatNumber">The names of the racers by seat number.</param>
-public sealed class RacerGroup(Dictionary<int, string> racerNamesBySeatNumber)
+public sealed partial class RacerGroup(Dictionary<int, string> racerNamesBySeatNumber)
 {
     private readonly Dictionary<int, string> racerNamesBySeatNumber = racerNamesBySeatNumber;
 
     /// <summary>The names of the racers by seat number.</summary>
     public IReadOnlyDictionary<int, string> RacerNamesBySeatNumber => racerNamesBySeatNumber;
-
-    /// <summary>For programs that use the given names (given/). A constructor can't be added from outside.</summary>
-    public RacerGroup() : this([]) { }
 }
