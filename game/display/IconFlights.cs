@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal sealed class IconFlights(Run run)
 {
-    private const float IconSize = 25, IconSizeHalfway = 35, NormalFlightSpeed = 0.75f;
+    private const float NormalFlightSpeed = 0.75f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
 
     private readonly List<IconFlight> flights = [];
@@ -59,12 +59,14 @@ internal sealed class IconFlights(Run run)
         AddTextFlight(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, fontSize, flightSpeed);
 
     private void AddPictureFlight(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightSpeed) =>
-        Add(new(startPosition, controlPoint, endPosition, 0, flightSpeed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
-            IconSize, picture, false));
+        Add(new() { Picture = picture, StartPosition = startPosition, ControlPoint = controlPoint, EndPosition = endPosition, Speed = flightSpeed });
 
     private void AddTextFlight(string text, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float fontSize, float flightSpeed) =>
-        Add(new(startPosition, controlPoint, endPosition, 0, flightSpeed, IconSize, IconSize, IconSizeHalfway, IconSizeHalfway, IconSize,
-            IconSize, text, letterColor, fontSize));
+        Add(new()
+        {
+            IsLetter = true, Letter = text, LetterColor = letterColor, FontSize = fontSize,
+            StartPosition = startPosition, ControlPoint = controlPoint, EndPosition = endPosition, Speed = flightSpeed,
+        });
 
     // ---- Positions
 
