@@ -10,7 +10,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     private static readonly HashSet<string> knownSettingNames =
     [
         "class", "canvas", "order", "start", "pointer", "back", "width", "height",
-        "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
+        "like", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
         "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
         "aside", "grows", "key", "text", "font", "size", "outline", "thick", "shadow", "align",
     ];
@@ -30,6 +30,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     };
 
     private readonly List<Type> componentTypes = [];
+    private readonly Dictionary<SceneObject, ContentFileLine> linesByWidget = [];
 
     internal SceneObject Build(List<ContentFileLine> lines, SceneObject? parent)
     {
@@ -94,17 +95,29 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         sceneObject.Add(widget);
         SetWidgetLayout(widget, line, parent);
         SetWidgetBehavior(widget, line, parent);
+        linesByWidget[sceneObject] = line;
         widget.Alpha = line.GetNumber("alpha", 1);
         widget.Color = line.GetColor("color", Color.White);
         widget.IsEnabled = !line.HasWord("unseen");
 
         if (withComponents) AddComponents(line, sceneObject, widget);
-        foreach (ContentFileLine child in line.Children)
-        {
-            if (child.Keyword == "wide") AddWideWindowAppearance(child, widget);
-            else if (child.Keyword != "set") AddWidget(child, sceneObject);
-        }
+        if (line.Children.Find(static child => child.Keyword == "wide") is { } wideLine) AddWideWindowAppearance(wideLine, widget);
+        if (line.GetText("like") is not null) AddChildWidgets(linesByWidget[FindSibling(line, "like", parent)], sceneObject);
+        AddChildWidgets(line, sceneObject);
         sceneObject.IsActive = !line.HasWord("off");
+    }
+
+    private void AddChildWidgets(ContentFileLine line, SceneObject sceneObject)
+    {
+        foreach (ContentFileLine child in line.Children)
+            if (child.Keyword is not ("wide" or "set")) AddWidget(child, sceneObject);
+    }
+
+    // Returns the widget beside this one that a setting names. It must be above this widget in the file.
+    private static SceneObject FindSibling(ContentFileLine line, string settingName, SceneObject parent)
+    {
+        string name = line.GetText(settingName)!;
+        return parent.FindChild(name) ?? throw line.CreateError($"'{line.GetWord(1)}' has {settingName}={name}, but there is no '{name}' beside it");
     }
 
     private static void SetWidgetLayout(Widget widget, ContentFileLine line, SceneObject parent)
@@ -130,9 +143,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         widget.PressHasCost = line.HasWord("costs");
         widget.DrawsOver3DFigures = line.HasWord("over");
         widget.IsReachedOnlyByArrowKey = line.HasWord("deliberate");
-        if (line.GetText("rides") is { } buttonName)
-            widget.UnderlyingButton = parent.FindChild(buttonName)
-                ?? throw line.CreateError($"'{widget.Object.Name}' has rides={buttonName}, but there is no '{buttonName}' beside it");
+        if (line.GetText("rides") is not null) widget.UnderlyingButton = FindSibling(line, "rides", parent);
     }
 
     private static void AddWideWindowAppearance(ContentFileLine line, Widget widget)

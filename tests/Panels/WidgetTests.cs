@@ -239,6 +239,23 @@ public sealed class WidgetTests : PanelGame
         Assert.Equal(["open Row1"], TestController.CalledHandlers);
     }
 
+    [Fact]
+    public void Widget_gets_the_same_children_as_the_one_that_it_is_like()
+    {
+        SceneObject second = LoadPanel("""
+            obj First l 0 0 50 20
+              wide l 0 0 90 20
+              text Name c 3 0 40 20 text=Anna
+            obj Second r 0 0 60 20 like=First
+              img Medal l 0 0 20 20
+            """).FindChild("Second")!;
+        Assert.Equal(["Name", "Medal"], second.Children.Select(static child => child.Name));
+        Assert.Equal("Anna", second.GetWidget<Text>("Name").Value);
+        Screen.FitToWindow(1.78f);
+        UserInterface.UpdateQuadLists();
+        Assert.Equal(60, second.Get<Widget>()!.Size.X);
+    }
+
     [Theory]
     [InlineData("on", "created Hello shown")]
     [InlineData("created", "created Hello")]
@@ -267,6 +284,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("btn Shut c 0 0 9 9 click=Nobody::Close", "the game has no component 'Nobody'")]
     [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "'sprit=' is not a setting of panels")]
+    [InlineData("img Sun c 0 0 9 9 like=Moon", "'Sun' has like=Moon, but there is no 'Moon' beside it")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
     [InlineData("set IsLarge=tru", "'tru' is neither true nor false")]
     [InlineData("text Sun c 0 0 9 9 class=TestDialog\n  set Rays=3", "'Rays' is no public field of TestDialog")]
