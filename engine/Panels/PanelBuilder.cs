@@ -150,7 +150,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     {
         foreach (string key in line.Settings.Keys)
         {
-            bool canDiffer = key is "alpha" or "sprite" or "iconsize" or "iconat" or "size" or "align";
+            bool canDiffer = key is "alpha" or "scale" or "sprite" or "iconsize" or "iconat" or "size" or "align";
             if (!canDiffer) throw line.CreateError($"'{key}=' can't have another value in a wide window");
         }
         Canvas canvas = widget.Object.FindInParents<Canvas>() ?? throw line.CreateError("'wide' lines only work in panels with a canvas");
@@ -160,6 +160,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
             AnchorsToWindow = widget.Object.Parent == canvas.Object,
             Layout = ReadLayout(line, firstWordIndex: 1),
             Alpha = line.GetNumber("alpha", normalAppearance.Alpha),
+            Scale = line.GetNumber("scale", normalAppearance.Scale),
             Picture = LoadPicture(line, "sprite") ?? normalAppearance.Picture,
             IconSize = line.GetNumber("iconsize", normalAppearance.IconSize),
             IconOffset = line.GetText("iconat") is { } iconPosition ? ParseVector(line, iconPosition) : normalAppearance.IconOffset,

@@ -253,7 +253,7 @@ public class Widget : Component
 
     /// <summary>Returns the widget's current layout and look.</summary>
     internal virtual WidgetAppearance GetCurrentAppearance() =>
-        new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha };
+        new(AnchorsToWindow, new(lowerLeftAnchor, upperRightAnchor, sizeBeyondAnchors, AnchoredPosition)) { Alpha = alpha, Scale = Object.LocalScale.X };
 
     /// <summary>Applies the layout for wide or for normal windows. <see cref="AnchoredPosition"/> keeps its value.</summary>
     internal void ApplyAppearanceForWindow(bool isWindowWide)
@@ -301,6 +301,7 @@ public class Widget : Component
     private protected virtual void ApplyChangedLook(WidgetAppearance newAppearance, WidgetAppearance oldAppearance)
     {
         if (newAppearance.Alpha != oldAppearance.Alpha) Alpha = newAppearance.Alpha;
+        if (newAppearance.Scale != oldAppearance.Scale) Object.LocalScale = new(newAppearance.Scale, newAppearance.Scale, 1);
     }
 
     internal bool Contains(Vector2 localPoint)

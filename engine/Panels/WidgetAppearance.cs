@@ -12,6 +12,7 @@ internal readonly record struct WidgetLayout(Vector2 LowerLeftAnchor, Vector2 Up
 internal sealed record WidgetAppearance(bool AnchorsToWindow, WidgetLayout Layout)
 {
     internal float Alpha { get; init; }
+    internal float Scale { get; init; }
     internal Picture? Picture { get; init; }
     internal float IconSize { get; init; }
     internal Vector2 IconOffset { get; init; }

@@ -105,7 +105,7 @@ public sealed class WidgetTests : PanelGame
             img Aside c 0 90 40 40 aside=-116,10 grows=2,1 sprite=UI/plus clips=gestureUp
             text Words at 0.9 0.5 0 0 90 40 wide text="Some words" clips=gestureUp
             btn Other b 30 20 60 60 sprite=UI/btn_round_red icon=UI/plus
-              wide tl 10 60 200 40 sprite=UI/btn_wide_red iconsize=20 iconat=-80,0
+              wide tl 10 60 200 40 sprite=UI/btn_wide_red iconsize=20 iconat=-80,0 scale=1.5
               text Label b 0 5 50 20 text=Other size=11
                 wide c 20 0 120 30 size=19 align=l
               img Mark tr 0 0 20 20 sprite=UI/plus

@@ -6,7 +6,6 @@ namespace Game;
 public sealed partial class RaceLobbyScreen : PanelComponent
 {
     private const int MinMinutesBetweenSignInRequests = 1440;
-    private const float WideWindowCharacterScale = 2.2f;
 
     // Used only for animations and buttons, so that they don't change the random numbers of the races.
     private readonly SeededRandom random = SeededRandom.WithRandomSeed;
@@ -74,7 +73,6 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         playButtonHintHand.IsActive = isPlayButtonHintVisible;
         Object.GetWidget<Text>("AttemptCount").Value = $"{PlayerLeague.FinishedRaceCount}";
         RaceManager.PlayerCharacter.DrawPanelBehindCharacter(Object);
-        UpdateCharacterSize();
         RaceManager.PlayerCharacter.ShowCharacter(Object);
         UpdateRankAndPointsCards();
         if (OwnLeaderboardEntry.Rank > 0) RaceManager.GlobalLeaderboard.Load(); // other players may have raced meanwhile
@@ -88,17 +86,12 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     public override void FrameStep()
     {
         entryFeeAnimation.Update(coinCounter);
-        UpdateCharacterSize();
         waitingRoom.Update();
         RotateTopBarIcon();
         leagueProgress.Update();
         SwitchRankAndPointsCards();
         if (playButtonHintHand.IsActive != isPlayButtonHintVisible) playButtonHintHand.IsActive = isPlayButtonHintVisible;
     }
-
-    // A wide window has room for a larger character.
-    private void UpdateCharacterSize() =>
-        Object.GetWidget("Figure").LocalScale = new(Object.Get<Canvas>()!.HasSideSpace ? WideWindowCharacterScale : 1);
 
     /// <summary>Rotates the heart, the key or the coin at random intervals.</summary>
     private void RotateTopBarIcon()
