@@ -53,7 +53,7 @@ public static class GivenCurrentRace
         public ref bool bFinishedMultiplayer => ref Private.HasWonAllLeagues(RaceManager.PlayerLeague);
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(race).pointRewards;
         public int[,] MP_ModeLevelData => RaceManager.RaceChoice.LevelNumbersByRaceKind;
-        public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositionsByRank(RaceResultScreen.Current);
+        public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositionsByRank(GivenRaceResultScreen.CurrentList);
         public ref int[] arr_LeagueCoin => ref Private.entryFees(RaceManager.PlayerLeague);
         public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(RaceManager.RaceChoice);
         public void MP_League_RemoteConfigData()
@@ -81,7 +81,7 @@ public static class GivenCurrentRace
     private static class Private
     {
         [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(RaceRun owner);
-        [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositionsByRank(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositionsByRank(RaceResultList owner);
         [UnsafeAccessor(Field)] public static extern ref int[] entryFees(PlayerLeague owner);
         [UnsafeAccessor(Field)] public static extern ref int foundLetterCount(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(PlayerLeague owner);

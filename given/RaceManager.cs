@@ -68,8 +68,8 @@ public static class GivenRaceManager
         public ref int nBasePos => ref GetState(manager).nBasePos;
         public ref Color Col_MeColor => ref Private.localPlayerNameColor(manager);
         public ref Color Col_DefaulrColor => ref Private.opponentColor(manager);
-        public ref float fSizeDeltaY => ref Private.racerRowHeight(RaceResultScreen.Current);
-        public ref float fGameOverGapVal => ref Private.RacerRowSpacing(RaceResultScreen.Current);
+        public ref float fSizeDeltaY => ref Private.rowHeight(GivenRaceResultScreen.CurrentList);
+        public ref float fGameOverGapVal => ref Private.RowSpacing(GivenRaceResultScreen.CurrentList);
         public bool bGameOverDelay => manager.Result is { IsPlayerRankFinal: true, IsRewardPaid: false };
         public bool bCanExitAlert => manager.Result.IsRewardPaid;
         public bool bGameOverAnimFinished => manager.Result.HasRaceEnded;
@@ -129,8 +129,8 @@ public static class GivenRaceManager
         [UnsafeAccessor(Field)] public static extern ref List<RacerGroup> racerGroups(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject resultPanel(RaceManager owner);
         [UnsafeAccessor(Field)] public static extern ref RaceResultScreen resultScreen(RaceManager owner);
-        [UnsafeAccessor(Field)] public static extern ref float racerRowHeight(RaceResultScreen owner);
-        [UnsafeAccessor(Field, Name = "<RacerRowSpacing>k__BackingField")] public static extern ref float RacerRowSpacing(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref float rowHeight(RaceResultList owner);
+        [UnsafeAccessor(Field, Name = "<RowSpacing>k__BackingField")] public static extern ref float RowSpacing(RaceResultList owner);
         [UnsafeAccessor(Field)] public static extern ref List<GroupScoreDisplay> groupScoreDisplays(RacerListDisplay owner);
     }
 }

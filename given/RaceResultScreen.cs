@@ -13,7 +13,7 @@ public static class GivenRaceResultScreen
     {
         /// <summary>The line that was created last.</summary>
         public static SceneObject? playerScoreEntryPrefab_GOver =>
-            Private.resultList(RaceManager.ResultScreen).Children is [.., var last] ? last : null;
+            Private.rowContainer(RaceManager.ResultScreen.RacerList).Children is [.., var last] ? last : null;
 
         public void DrawCoinCollectionAnim()
         {
@@ -23,9 +23,6 @@ public static class GivenRaceResultScreen
         public void canvas_HomeButtonEvent() => RaceManager.Lobby.GoHome();
 
         // ---- race/screens/RaceResultScreen.cs
-
-        // The result screen, or an unused one before the game has started.
-        internal static RaceResultScreen Current => RaceManager.ResultScreen ?? (unusedScreen ??= new());
 
         public ref SceneObject MP_ReqSignInBtn => ref Private.signInButton(screen);
         public ref SceneObject MP_LeaderBoardBtn => ref Private.leaderboardButton(screen);
@@ -39,7 +36,7 @@ public static class GivenRaceResultScreen
         public void DisableAddReward() => Private.HideRewardBadge(screen);
         public void Canvas_GameOver_CreatePlayer(Racer player, int index)
         {
-            screen.CreateRacerRow(player, index);
+            screen.RacerList.AddRow(player, index);
             screen.ShowIfNotPlaying(player, index);
         }
 
@@ -48,7 +45,7 @@ public static class GivenRaceResultScreen
         /// </summary>
         internal void ShowIfNotPlaying(Racer player, int index)
         {
-            if (player.bIsPlaying || Private.resultList(screen).FindChild($"{index}") is not { } row) return;
+            if (player.bIsPlaying || Private.rowContainer(screen.RacerList).FindChild($"{index}") is not { } row) return;
             row.GetWidget<Text>("Score").Value = Texts.LeftRace;
             row.GetWidget<Text>("Status").Value = "";
         }
@@ -63,7 +60,8 @@ public static class GivenRaceResultScreen
         public void CloseAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
     }
 
-    private static RaceResultScreen? unusedScreen;
+    // The list of racers, or an unused one before the game has started.
+    internal static RaceResultList CurrentList => UnusedComponents.OrUnused<RaceResultList>(RaceManager.ResultScreen?.RacerList.Object);
 
     private static class Private
     {
@@ -73,7 +71,7 @@ public static class GivenRaceResultScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject leaderboardButton(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text[] nameTexts(ScrollingLeaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref Text[] rankTexts(ScrollingLeaderboard owner);
-        [UnsafeAccessor(Field)] public static extern ref SceneObject resultList(RaceResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref SceneObject rowContainer(RaceResultList owner);
         [UnsafeAccessor(Field)] public static extern ref Text[] scoreTexts(ScrollingLeaderboard owner);
         [UnsafeAccessor(Field)] public static extern ref ScrollingLeaderboard scrollingLeaderboard(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float scrollProgress(ScrollingLeaderboard owner);

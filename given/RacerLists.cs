@@ -16,7 +16,7 @@ public sealed class RacerLists : Component
         MP_CanvasPlayerList.CreateGamePlayerData(name, isLocal);
 
     public static void Canvas_Game_Clear() => RaceManager.Display.HideRacerNames();
-    public static void Canvas_GameOver_Clear() => RaceManager.ResultScreen.RemoveRacerRows();
+    public static void Canvas_GameOver_Clear() => RaceManager.ResultScreen.RacerList.RemoveRows();
 
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
 

@@ -158,7 +158,7 @@ public sealed class Canvas : Widget
         {
             if (Object.Children[i].Get<Widget>() is not { } widget) continue;
             if (widget.AnchorsToWindow) widget.AdaptToParentGrowth(windowGrowth);
-            else if (widget.WideWindowOffset != default)
+            if (widget.WideWindowOffset != default)
             {
                 Vector2 newOffset = GetWideWindowOffset(widget.WideWindowOffset, newWidthBesideCanvas);
                 Vector2 oldOffset = GetWideWindowOffset(widget.WideWindowOffset, oldWidthBesideCanvas);

@@ -103,6 +103,8 @@ public sealed class WidgetTests : PanelGame
             img Heading top 0 40 sprite=UI/plus
             img Slides br 10 60 60 60 sprite=UI/plus clips=gestureLeft
             img Aside c 0 90 40 40 aside=-116,10 grows=2,1 sprite=UI/plus clips=gestureUp
+            img Between b 0 90 40 40 aside=-116,0 sprite=UI/plus
+              wide at 0.65 0 20 90 40 40
             text Words at 0.9 0.5 0 0 90 40 wide text="Some words" clips=gestureUp
             btn Other b 30 20 60 60 sprite=UI/btn_round_red icon=UI/plus
               wide tl 10 60 200 40 sprite=UI/btn_wide_red iconsize=20 iconat=-80,0 scale=1.5

@@ -161,7 +161,6 @@ public sealed class RaceLobbyTests : RaceGame
         if (isResult) Screens.ShowTestRaceResult();
         else RaceManager.Lobby.Open();
         StepSeconds(2);
-        if (isResult) RaceManager.ResultScreen.PlaceCharacterAndReward();
         SceneObject canvas = isResult ? RaceManager.ResultScreen.Object : RaceManager.Lobby.Object;
         canvas.GetWidget(dialogPath).IsActive = true;
         StepSeconds(1);

@@ -271,6 +271,6 @@ public sealed partial class RaceManager
         RacerListDisplay.ShowResultRows();
         CurrentRace.EndRace();
         screens.ResetTownSquare();
-        resultScreen.PlaceCharacterAndReward();
+        resultScreen.AdaptToList(); // before the first picture, because it stays visible while it fades out
     }
 }

@@ -99,7 +99,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         foreach (Racer racer in Racers)
         {
             racer.UpdateGlobalRank(racer.IsLocal ? GamesService.OwnLeaderboardEntry.Rank : GamesService.FindRankByName(racer.Name, racer.GlobalRank));
-            raceManager.ResultScreen.UpdateRacerRow(racer); // after the race, the rows aren't updated in each frame any more
+            raceManager.ResultScreen.RacerList.UpdateRow(racer); // after the race, the rows aren't updated in each frame any more
         }
     }
 

@@ -93,7 +93,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
             for (int rowIndex = 0; rowIndex < scoreGroups[groupIndex].RacerIndices.Count; rowIndex++)
             {
                 Racer racer = Racers[scoreGroups[groupIndex].RacerIndices[rowIndex]];
-                if (IsResultShown) racer.RowAnimation.StartMove(ResultListTopY - raceManager.ResultScreen.RacerRowSpacing * racer.UniqueRank);
+                if (IsResultShown) racer.RowAnimation.StartMove(ResultListTopY - raceManager.ResultScreen.RacerList.RowSpacing * racer.UniqueRank);
                 else if (IsInRun && !racer.RowAnimation.IsMoving) racer.RowAnimation.StartMove(groupYPositions[groupIndex] - RacerListLayout.RacerRowHeight * rowIndex);
             }
         if (!IsInRun) return;
@@ -135,7 +135,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
         foreach (Racer racer in Racers)
         {
             if (racer.RowAnimation.IsMoving) MoveRacerRow(racer);
-            if (IsResultShown) raceManager.ResultScreen.UpdateRacerRow(racer);
+            if (IsResultShown) raceManager.ResultScreen.RacerList.UpdateRow(racer);
         }
     }
 
@@ -158,9 +158,9 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     /// </summary>
     public void ShowResultRows()
     {
-        raceManager.ResultScreen.RemoveRacerRows();
+        raceManager.ResultScreen.RacerList.RemoveRows();
         foreach (RacerGroup group in raceManager.Standings.RacerGroups)
-            foreach (int seat in group.RacerNamesBySeatNumber.Keys) raceManager.ResultScreen.CreateRacerRow(Racers[seat - 1], seat);
+            foreach (int seat in group.RacerNamesBySeatNumber.Keys) raceManager.ResultScreen.RacerList.AddRow(Racers[seat - 1], seat);
         AreRowsDropping = mustStartRowDrops = true;
     }
 
@@ -176,8 +176,8 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
         {
             if (racer.RowAnimation.IsMoving && racer.RowAnimation.UpdateDropAndCheckStart()) raceManager.Run.Sounds.Play(SoundEffect.ButtonClick, 0.3f);
             AreRowsDropping |= racer.RowAnimation.IsMoving;
-            raceManager.ResultScreen.UpdateRacerRow(racer);
-            raceManager.ResultScreen.FadeInRacerRow(racer);
+            raceManager.ResultScreen.RacerList.UpdateRow(racer);
+            raceManager.ResultScreen.RacerList.FadeInRow(racer);
         }
     }
 

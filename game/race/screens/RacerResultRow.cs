@@ -34,6 +34,7 @@ internal sealed class RacerResultRow
         this.rowObject = rowObject;
         rowWidget = rowObject.Get<Widget>()!;
         rowWidget.Alpha = 0;
+        rowWidget.Pivot = new(0.5f, 0); // so that the first row begins at the same place, whatever the height of the rows is
         rankText = rowObject.GetWidget<Text>("Position");
         nameText = rowObject.GetWidget<Text>("PlayerName");
         globalRankText = rowObject.GetWidget<Text>("GlobalRank");
