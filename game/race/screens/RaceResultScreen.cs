@@ -5,7 +5,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The result screen of a race, with a row for each racer, the player's character and the reward.</summary>
-public sealed class RaceResultScreen : PanelComponent
+public sealed partial class RaceResultScreen : PanelComponent
 {
     private const float BadgeVisibleSeconds = 2, LeaderboardRequestDelaySeconds = 6, AdvertDelayAfterBannerSeconds = 4, AdvertDelaySeconds = 2;
     private const float RankBannerDelaySeconds = 1, LongRankBannerDelaySeconds = 1.25f;
@@ -251,91 +251,5 @@ public sealed class RaceResultScreen : PanelComponent
     private static void ShowAdvert()
     {
         if (Screens.IsRaceResultShown) Online.Adverts.ShowInterstitial(isAtStartUp: false);
-    }
-
-    // ---- Leaving
-
-    /// <summary>Called by the back button and the back key.</summary>
-    public void ReturnToLobby()
-    {
-        if (PayRewardAndCheckCanLeave()) OpenLobby();
-    }
-
-    internal static void OpenLobby()
-    {
-        RaceManager.LeaveRace();
-        RaceManager.Lobby.Open();
-    }
-
-    // Pays the reward if the player's rank is certain. Returns whether the player can leave the result screen without losing the reward. If not, a
-    // dialog asks for confirmation.
-    private static bool PayRewardAndCheckCanLeave()
-    {
-        if (!Screens.IsRaceResultShown) return true;
-        RaceManager.PayRewardIfRankIsFinal();
-        RaceManager.SetLeaveResultDialogVisible(!RaceManager.Result.IsRewardPaid);
-        return RaceManager.Result.IsRewardPaid;
-    }
-
-    /// <summary>Opens the free offers of the shop.</summary>
-    public void OpenFreeRewards()
-    {
-        Sounds.PlayClick();
-        if (TryLeaveRace()) Screens.ShopScreen.Open(ShopTab.FreeRewards);
-    }
-
-    /// <summary>Opens the menu in which the player chooses a character.</summary>
-    public void OpenCharacterMenu()
-    {
-        Sounds.PlayClick();
-        if (TryLeaveRace()) CharacterMenuScreen.Open();
-    }
-
-    private bool TryLeaveRace()
-    {
-        if (!PayRewardAndCheckCanLeave()) return false;
-        RaceManager.LeaveRace();
-        return true;
-    }
-
-    // ---- Play again
-
-    public void PlayAgain()
-    {
-        Sounds.PlayClick();
-        SearchAnotherRace();
-    }
-
-    // Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.
-    private void SearchAnotherRace()
-    {
-        if (!PayRewardAndCheckCanLeave()) return;
-        bool hasNewLeague = PlayerLeague.HasReachedNewLeague;
-        if (!hasNewLeague && !Screens.CheckOnlineOrShowDialog()) return;
-        if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
-        {
-            ShowNotEnoughCoinsDialog(missingCoins);
-            return;
-        }
-        RaceManager.LeaveRace();
-        RaceManager.Lobby.Open();
-        RaceManager.Lobby.SetSearchMode(false);
-        if (!hasNewLeague) RaceManager.Lobby.SearchRace();
-    }
-
-    private void ShowNotEnoughCoinsDialog(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
-
-    public void CloseNotEnoughCoinsDialog(bool playsSound) => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
-    private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
-
-    // ---- Other buttons
-
-    public void InviteFriends() => RaceManager.Lobby.InviteFriends();
-
-    public void OpenLeaderboard()
-    {
-        Sounds.PlayClick();
-        if (!RaceManager.Result.IsRewardPaid) RaceManager.SetLeaveResultDialogVisible(true);
-        else RaceManager.GlobalLeaderboard.Show();
     }
 }
