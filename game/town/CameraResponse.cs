@@ -41,11 +41,20 @@ internal sealed class CameraResponse
     private int closeUpIndex;
     private float? followedLaneOffset;
 
+    private float Zoom => zoomProgress * zoomProgress * (3 - 2 * zoomProgress); // starts and ends slowly
+
     /// <summary>Ends all movements at once, because the camera no longer follows the hero.</summary>
     internal void Reset() => (shakeTime, lowPitch, zoomProgress, followedLaneOffset) = (ShakeSeconds, 0, 0, null);
 
     /// <summary>Moves and turns the camera and changes its field of view for one frame, after it has been placed behind the hero.</summary>
     internal void Update(SceneObject cameraObject, Camera camera, Animator heroAnimator, float heroLaneOffset)
+    {
+        // During a pause, FollowCamera doesn't place the camera again. It would move and turn a little further in each frame.
+        if (!Physics.IsPaused) MoveAndTurn(cameraObject, heroAnimator, heroLaneOffset);
+        camera.FieldOfView *= 1 - (1 - closeUps[closeUpIndex].FieldOfViewFactor) * Zoom;
+    }
+
+    private void MoveAndTurn(SceneObject cameraObject, Animator heroAnimator, float heroLaneOffset)
     {
         float followedOffset = followedLaneOffset ?? heroLaneOffset;
         followedOffset += (heroLaneOffset - followedOffset) * (1 - MathF.Exp(-Clock.DeltaTime / LaneDelaySeconds));
@@ -78,9 +87,7 @@ internal sealed class CameraResponse
             (closeUpIndex, zoomsIn) = (i, true);
         }
         zoomProgress = Math.Clamp(zoomProgress + (zoomsIn ? 1 : -1) * Clock.DeltaTime / ZoomSeconds, 0, 1);
-        float zoom = zoomProgress * zoomProgress * (3 - 2 * zoomProgress); // starts and ends slowly
-        camera.FieldOfView *= 1 - (1 - closeUps[closeUpIndex].FieldOfViewFactor) * zoom;
-        pitch += closeUps[closeUpIndex].PitchDegrees * zoom;
+        pitch += closeUps[closeUpIndex].PitchDegrees * Zoom;
 
         if (Math.Abs(pitch) > 0.01f) cameraObject.Rotation *= WorldSpace.CreateRotation(WorldSpace.Right, pitch);
     }

@@ -146,6 +146,23 @@ public sealed class CameraInTownTests : TownGame
         }
     }
 
+    // The camera looks down while the hero slides, and follows him into another lane.
+    [Theory]
+    [InlineData(Key.Down, 0.4)]
+    [InlineData(Key.Left, 0.1)]
+    public void Camera_keeps_still_during_a_pause(Key key, double secondsBeforePause)
+    {
+        OpenHomeScreen();
+        StartRun();
+        PressKey(key);
+        StepSeconds(secondsBeforePause);
+        PressKey(Key.Back);
+        SceneObject camera = Town.CameraObject;
+        (Vector3, Quaternion, float) before = (camera.Position, camera.Rotation, Camera.Main!.FieldOfView);
+        StepSeconds(1);
+        Assert.Equal(before, (camera.Position, camera.Rotation, Camera.Main.FieldOfView));
+    }
+
     [Theory]
     [InlineData(null)] // a chase with several catches
     [InlineData(Lesson.CatchRobberLevelIndex)]
