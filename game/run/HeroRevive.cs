@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Game;
 
@@ -10,8 +11,9 @@ internal sealed class HeroRevive(Run run)
     /// <summary>How long the player can accept the offer of a revive.</summary>
     internal const float OfferDurationSeconds = 5;
 
-    // Moves the revived hero back, so that his body isn't partly inside the obstacle.
-    private const float DistanceBackFromObstacle = 0.15f;
+    // Moves the revived hero back, so that his body isn't partly inside the obstacle. The distance that he runs in one frame is added, because he can
+    // be that far inside the obstacle when he falls. This is visible at a low frame rate.
+    private const float DistanceBackFromObstacle = 0.1f;
 
     private float offerStartTime, countdownStartTime; // the time since the offer doesn't count as time of the run
     private float offerTimerStartTime; // later than the offer if the player has opened another dialog
@@ -73,7 +75,7 @@ internal sealed class HeroRevive(Run run)
         run.Hero.Animate(CharacterAnimation.Idle); // otherwise the fall would be animated again
         if (!hasFallenIntoPit)
         {
-            run.Runner.MoveBack(DistanceBackFromObstacle);
+            run.Runner.MoveBack(DistanceBackFromObstacle + run.Hero.Path.Speed * Clock.RealDeltaTime);
             return;
         }
 

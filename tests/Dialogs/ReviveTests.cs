@@ -171,8 +171,11 @@ public sealed class ReviveTests : TownGame
         Assert.Equal(expectedEnergy, HeroEnergy);
     }
 
-    [Fact]
-    public void Revived_hero_stands_up_just_before_the_obstacle_and_starts_from_there()
+    // At a low frame rate, the hero falls when he is already deeper inside the obstacle.
+    [Theory]
+    [InlineData(60, 0.1f, 0.2f)]
+    [InlineData(10, 0.35f, 0.5f)]
+    public void Revived_hero_stands_up_just_before_the_obstacle_and_starts_from_there(int framesPerSecond, float minDistanceBack, float maxDistanceBack)
     {
         OpenHomeScreen();
         StartRun();
@@ -180,8 +183,9 @@ public sealed class ReviveTests : TownGame
         Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
+        Frame.Step(1f / framesPerSecond);
         Run.Revive.BeginRevive(paysWithKeys: false);
-        Assert.InRange(Vector3.Dot(Hero.Model.Position - fallPosition, forward), -0.2f, -0.1f);
+        Assert.InRange(Vector3.Dot(fallPosition - Hero.Model.Position, forward), minDistanceBack, maxDistanceBack);
         while (Run.IsOver || Vector3.Distance(Hero.Model.Position, fallPosition) < 1)
         {
             Vector3 previousPosition = Hero.Model.Position;
