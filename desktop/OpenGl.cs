@@ -15,12 +15,17 @@ internal static unsafe partial class OpenGl
     private static readonly string[] softwareRendererNames =
         ["llvmpipe", "softpipe", "swiftshader", "software rasterizer", "software renderer", "basic render"];
 
+    private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)FindFunctionAddress("glFlush");
+
     /// <summary>Whether the processor draws everything, because there is no graphics card (software rendering).</summary>
     internal static bool IsSoftwareRendering()
     {
         string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunctionAddress("glGetString"))(RendererNameQuery));
         return name is not null && softwareRendererNames.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
+
+    /// <summary>Begins to execute all previous drawing commands, without waiting for them.</summary>
+    internal static void Flush() => flush();
 
     /// <summary>Allocates a renderbuffer with several samples per pixel, or with fewer if the driver doesn't support so many.</summary>
     internal static void AllocateRenderbuffer(uint renderbufferId, int samplesPerPixel, int format, int width, int height)

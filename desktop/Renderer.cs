@@ -13,6 +13,10 @@ internal sealed unsafe partial class Renderer
     // clouds and ripples repeat after the same period.
     private const double ShaderTimePeriodSeconds = 5000;
 
+    // Software rendering calculates vertices on one thread, and pixels on all others. The pixels are only begun after a flush, so without it most processor
+    // cores would wait for the vertices of the whole frame. More flushes would need more time than they save.
+    private const int DrawCallsPerFlush = 40;
+
     private readonly (SurfaceGroups Surfaces, Shader Shader)[] townShaders;
     private readonly Shader figureShader = new("figure", "figure");
     private readonly Shader invulnerableFigureShader = new("figure", "ghost");
@@ -286,6 +290,7 @@ internal sealed unsafe partial class Renderer
         IndexRange indexRange = pass == DrawPass.Occluders ? part.OccludingRange : part.VisibleRange;
         Rlgl.DrawVertexArrayElementsInstanced(indexRange.First, indexRange.Count, null, instanceCount);
         DrawCallCount++;
+        if (Target.IsSoftwareRendering && DrawCallCount % DrawCallsPerFlush == 0) OpenGl.Flush();
     }
 
     // Adds the transform of an object, or of each bone of a figure.
