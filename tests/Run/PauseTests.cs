@@ -70,6 +70,27 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
+    public void Digits_and_glow_of_the_countdown_fade_in_and_out()
+    {
+        OpenHomeScreen();
+        StartRun();
+        PressKey(Back);
+        RunPause.StartResumeCountdown();
+        var opacities = new Dictionary<string, float>();
+        while (Screens.CurrentScreen == GameScreen.Countdown)
+        {
+            StepFrames();
+            foreach (string name in new[] { "3", "2", "1", "Glow" })
+            {
+                float opacity = Scene.Find($"CountDownCanvas/{name}")?.Get<Widget>()!.Alpha ?? 0;
+                Assert.InRange(opacity - opacities.GetValueOrDefault(name), -0.3f, 0.3f);
+                opacities[name] = opacity;
+            }
+        }
+        Assert.Equal(4, opacities.Count(static o => o.Value == 0));
+    }
+
+    [Fact]
     public void Revive_costs_no_run_time_but_power_ups_continue()
     {
         OpenHomeScreen();
