@@ -530,42 +530,48 @@ CLIPS['hit_light'] = once(.75,
 
 guard = stand(step_L=(0, 0, .12), step_R=(0, 0, -.14), up=-.08, hip=(4, 0, -16), chest=(6, 0, 10), head=(-6, 0, 6), upper_arm_L=(-48, -8, 0),
     upper_arm_R=(-36, 8, 0), forearm_L=(-108, 0, -20), forearm_R=(-112, 0, 20))
+# The strikes begin at once and never pause, because the hero runs past within a quarter of a second. Straight punches would be hardly visible from
+# the front, so the fists swing around the outside.
+swings_back = guard.but(hip=(4, 0, -30), chest=(4, -8, -40), head=(-6, 0, 50), upper_arm_R=(10, 100, 0), forearm_R=-20, upper_arm_L=(-60, -20, 0), up=-.10)
+hits = guard.but(hip=(10, 0, 24), chest=(12, 8, 42), head=(-12, 0, -50), upper_arm_R=(-92, 20, 0), forearm_R=-14, upper_arm_L=(10, -50, 0), step_L=(0, 0, .30),
+    forward=.16, up=-.12)
 CLIPS['punch'] = loop(.80,
-    (0, guard),
-    (.06, guard.but(chest=(6, 0, -16), upper_arm_R=(0, 14, 0), forearm_R=-120)),
-    (.15, guard.but(hip=(6, 0, 14), chest=(10, 0, 35), head=(-10, 0, -40), upper_arm_R=(-92, 4, 0), forearm_R=-2, step_L=(0, 0, .30), forward=.14,
-        up=-.12)),
-    (.24, guard.but(forward=.10, step_L=(0, 0, .30), upper_arm_L=(-10, -12, 0))),
-    (.35, guard.but(hip=(6, 0, -30), chest=(10, 0, -32), head=(-10, 0, 50), upper_arm_L=(-92, -4, 0), forearm_L=-2, step_L=(0, 0, .30), forward=.16,
-        up=-.12)),
-    (.55, guard.but(forward=.03)))
-CLIPS['roundhouse'] = loop(.90,
-    (0, guard),
-    (.09, guard.but(hip=(0, 0, 30), step_R=(0, .16, -.10, 40), upper_arm_L=(-30, -30, 0), up=-.03)),
-    (.18, stand(step_L=(0, 0, .06), hip=(-4, 22, 70), spine=(0, 10, 0), chest=(0, 12, -20), head=(0, -10, -50), thigh_R=(0, 88, 0), shin_R=10,
+    (0, swings_back),
+    (.10, hits),
+    (.18, hits.but(chest=(16, 8, 54), upper_arm_R=(-80, -30, 0), forearm_R=-40, upper_arm_L=(10, -100, 0), forearm_L=-20)),
+    (.30, hits.but(hip=(10, 0, -30), chest=(12, -8, -42), head=(-12, 0, 56), upper_arm_L=(-92, -20, 0), forearm_L=-14, upper_arm_R=(20, 40, 0), forearm_R=-70)),
+    (.42, guard.but(hip=(14, 0, -34), chest=(16, 0, -34), head=(-16, 0, 50), upper_arm_R=(34, 40, 0), forearm_R=-70, step_L=(0, 0, .30), forward=.10, up=-.24)),
+    (.54, guard.but(hip=(-8, 0, 20), chest=(-8, 0, 30), head=(4, 0, -36), upper_arm_R=(-146, 14, 0), forearm_R=-40, upper_arm_L=(-10, -50, 0), step_L=(0, 0, .30),
+        step_R=(0, .02, -.06, 30), forward=.16, up=.03)),
+    (.68, guard.but(hip=(4, 0, -4), chest=(8, 0, 10), up=-.14, forward=.04, step_L=(0, .05, .20))))
+
+
+def alternate_legs(seconds, *steps):
+    """Returns a clip in which the right leg moves first, and then the left one in the same way."""
+    return loop(seconds, *steps, *[(seconds / 2 + t, mirror_pose(p)) for t, p in steps])
+
+
+CLIPS['roundhouse'] = alternate_legs(.90,
+    (0, guard.but(hip=(0, 8, 40), step_R=(0, .20, -.10, 40), upper_arm_L=(-30, -40, 0), up=-.03)),
+    (.10, stand(step_L=(0, 0, .06), hip=(-4, 22, 70), spine=(0, 10, 0), chest=(0, 12, -20), head=(0, -10, -50), thigh_R=(0, 88, 0), shin_R=10,
         foot_R=25, upper_arm_L=(-40, -50, 0), forearm_L=-80, upper_arm_R=(10, 60, 0), forearm_R=-30, up=-.02)),
-    (.28, stand(step_L=(0, 0, .06), hip=(-4, 16, 84), chest=(0, 8, -24), head=(0, -6, -60), thigh_R=(-20, 70, 0), shin_R=50,
+    (.22, stand(step_L=(0, 0, .06), hip=(-4, 18, 92), chest=(0, 10, -24), head=(0, -8, -66), thigh_R=(-14, 78, 0), shin_R=30,
         upper_arm_L=(-40, -40, 0), forearm_L=-90, upper_arm_R=(0, 50, 0), forearm_R=-50)),
-    (.45, guard.but(hip=(4, 0, 20))),
-    (.65, guard.but(up=-.10)))
-CLIPS['high_kick'] = loop(.90,
-    (0, guard),
-    (.08, guard.but(step_L=(0, 0, .05), step_R=(0, .2, -.05, 20), up=-.03)),
-    (.18, stand(step_L=(0, 0, .02), hip=-24, chest=-4, head=22, thigh_R=-120, shin_R=5, foot_R=10, upper_arm_L=(-60, -20, 0), forearm_L=-40,
-        upper_arm_R=(40, 30, 0), forearm_R=-40, up=.01)),
-    (.28, stand(step_L=(0, 0, .02), hip=-12, chest=2, head=8, thigh_R=-80, shin_R=70, upper_arm_L=(-50, -16, 0), forearm_L=-80,
-        upper_arm_R=(10, 24, 0), forearm_R=-70)),
-    (.45, guard),
-    (.65, guard.but(up=-.11)))
+    (.36, mirror_pose(guard).but(up=-.12)))
+CLIPS['high_kick'] = alternate_legs(.90,
+    (0, stand(step_L=(0, 0, .04), hip=-8, chest=6, head=4, thigh_R=-70, shin_R=96, foot_R=10, upper_arm_L=(-60, -16, 0), forearm_L=-70, upper_arm_R=(10, 24, 0),
+        forearm_R=-70, up=-.03)),
+    (.10, stand(step_L=(0, 0, .02), hip=-24, chest=-4, head=22, thigh_R=-120, shin_R=5, foot_R=10, upper_arm_L=(-60, -40, 0), forearm_L=-40,
+        upper_arm_R=(40, 50, 0), forearm_R=-40, up=.01)),
+    (.22, stand(step_L=(0, 0, .02), hip=-18, chest=2, head=14, thigh_R=-100, shin_R=30, upper_arm_L=(-50, -30, 0), forearm_L=-80,
+        upper_arm_R=(20, 40, 0), forearm_R=-60)),
+    (.36, mirror_pose(guard).but(up=-.10)))
 low = stand(step_L=(0, 0, .04), up=-.56, forward=-.05, hip=(10, -14, -60), chest=(24, 0, 0), head=-20, thigh_R=(-30, 62, 0), shin_R=4, foot_R=20,
     upper_arm_L=(-30, -40, 0), forearm_L=-6, upper_arm_R=(-20, 50, 0), forearm_R=-6)
-CLIPS['sweep'] = loop(1.0,
-    (0, guard),
-    (.12, low.but(up=-.5)),
-    (.20, low.but(hip=(10, -14, -10))),
-    (.34, low.but(hip=(10, -14, 60))),
-    (.60, guard),
-    (.8, guard.but(up=-.11)))
+CLIPS['sweep'] = alternate_legs(1.0,
+    (0, low.but(up=-.5)),
+    (.12, low.but(hip=(10, -14, -10))),
+    (.28, low.but(hip=(10, -14, 60))))
 
 on_left = stand(step_L=(0, 0, 0), up=-.012, thigh_R=-85, shin_R=100, chest=4, upper_arm_L=(-40, -14, 0), forearm_L=-70, forearm_R=-70)
 CLIPS['kick'] = once(.62,
