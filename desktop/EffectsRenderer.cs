@@ -40,7 +40,7 @@ internal sealed class EffectsRenderer(QuadBatch quads)
         Vector3 lastPosition = default;
         foreach ((Vector3 position, double time) in (Queue<(Vector3, double)>)trail.TrailPoints)
         {
-            float age = Math.Clamp((float)(Clock.SceneTime - time) / trail.DurationSeconds, 0, 1);
+            float age = Math.Clamp((float)(Physics.Time - time) / trail.DurationSeconds, 0, 1);
             if (lastEdges is not null || age < 1)
             {
                 Vector3 side = lastEdges is null ? Vector3.Zero

@@ -22,6 +22,14 @@ public static class Physics
     /// <summary>Whether the simulation is paused. Bodies keep their velocity for the time after the pause.</summary>
     public static bool IsPaused { get; set; }
 
+    /// <summary>Game time in seconds without the pauses of the simulation. Effects use it, so that they also stand still during a pause.</summary>
+    public static double Time { get; private set; }
+
+    internal static void AdvanceTime()
+    {
+        if (!IsPaused) Time += Clock.DeltaTime;
+    }
+
     /// <summary>Returns where a ray first hits a visible collider, or null.</summary>
     /// <param name="layerMask">The layers whose objects can be hit, one bit each. By default all.</param>
     public static RayHit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = -1)
@@ -75,5 +83,6 @@ public static class Physics
         Gravity = new(0, -9.81f, 0);
         GroundHeight = float.NegativeInfinity;
         IsPaused = false;
+        Time = 0;
     }
 }

@@ -28,23 +28,23 @@ public sealed class ParticleEffect : Component
     /// </summary>
     public int PictureQuarterNumber { get; set; }
 
-    private double startSceneTime = double.NegativeInfinity;
+    private double startTime = double.NegativeInfinity;
 
     /// <summary>The progress of the effect, from 0 to 1. Above 1, the effect is over.</summary>
     public double Progress
     {
         get
         {
-            double repetitions = (Clock.SceneTime - startSceneTime) / DurationSeconds;
+            double repetitions = (Physics.Time - startTime) / DurationSeconds;
             return Loops ? repetitions % 1 : repetitions;
         }
     }
 
-    public bool IsPlaying => IsLive && (Loops ? startSceneTime >= 0 : Progress <= 1);
+    public bool IsPlaying => IsLive && (Loops ? startTime >= 0 : Progress <= 1);
 
-    public void Play() => startSceneTime = Clock.SceneTime;
+    public void Play() => startTime = Physics.Time;
 
-    public void Stop() => startSceneTime = double.NegativeInfinity;
+    public void Stop() => startTime = double.NegativeInfinity;
 
     public override void OnShown()
     {

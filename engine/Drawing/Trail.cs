@@ -16,7 +16,7 @@ public sealed class Trail : Component
     public float Width { get; set; } = 0.1f;
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>The recent positions of the object with the times at which it was there, oldest first.</summary>
+    /// <summary>The recent positions of the object with the times (<see cref="Physics.Time"/>) at which it was there, oldest first.</summary>
     public IReadOnlyCollection<(Vector3 Position, double Time)> TrailPoints => trailPoints;
 
     public override void OnShown() => visibleTrails.Add(this);
@@ -29,7 +29,8 @@ public sealed class Trail : Component
 
     public override void LateFrameStep()
     {
-        trailPoints.Enqueue((Object.Position, Clock.SceneTime));
-        while (trailPoints.Peek().Time < Clock.SceneTime - DurationSeconds) trailPoints.Dequeue();
+        if (Physics.IsPaused) return;
+        trailPoints.Enqueue((Object.Position, Physics.Time));
+        while (trailPoints.Peek().Time < Physics.Time - DurationSeconds) trailPoints.Dequeue();
     }
 }

@@ -18,6 +18,7 @@ public static class Frame
         if (FullScreenCover.TryUpdateCover()) return;
 
         Clock.AdvanceGameTime();
+        Physics.AdvanceTime();
         Canvas.UpdateAllLayouts();
         TapDispatcher.HandleInput();
 

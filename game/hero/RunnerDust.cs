@@ -32,7 +32,7 @@ public sealed class RunnerDust : Component
     private SceneObject? hipObject;
     private EffectPool? cloudPool;
     private Vector3 lastRunnerPosition, runnerVelocity;
-    private Deadline skidEndTime, dragEndTime, nextCloudTime;
+    private double skidEndTime, dragEndTime, nextCloudTime; // compared with Physics.Time
     private bool isNextCloudOnRight;
 
     public override void OnStarted()
@@ -48,6 +48,7 @@ public sealed class RunnerDust : Component
 
     public override void FrameStep()
     {
+        if (Physics.IsPaused) return;
         Vector3 position = Object.Position;
         if (Clock.DeltaTime > 0) runnerVelocity = (position - lastRunnerPosition) / Clock.DeltaTime;
         lastRunnerPosition = position;
@@ -60,11 +61,11 @@ public sealed class RunnerDust : Component
             if (areTriggersActive[i] && !wasTriggered) StartDust(dustTriggers[i].Cause);
         }
 
-        bool skids = !skidEndTime.HasPassed, isDragged = !dragEndTime.HasPassed && runnerVelocity.Length() >= MinDragSpeed;
-        if (!skids && !isDragged || !nextCloudTime.HasPassed) return;
+        bool skids = Physics.Time < skidEndTime, isDragged = Physics.Time < dragEndTime && runnerVelocity.Length() >= MinDragSpeed;
+        if (!skids && !isDragged || Physics.Time < nextCloudTime) return;
         isNextCloudOnRight = !isNextCloudOnRight;
         ShowCloud(0.65f, 0.4f, Object.Forward * 0.12f + Object.Right * (isNextCloudOnRight ? TrailDistance : -TrailDistance));
-        nextCloudTime = Deadline.FromNow(CloudIntervalSeconds);
+        nextCloudTime = Physics.Time + CloudIntervalSeconds;
     }
 
     private void StartDust(DustCause cause)
@@ -73,8 +74,8 @@ public sealed class RunnerDust : Component
         {
             case DustCause.Step: ShowCloud(0.5f, 0.75f); break;
             case DustCause.Landing: ShowCloud(1, 0.85f); break;
-            case DustCause.Skid: skidEndTime = Deadline.FromNow(SkidDustSeconds); break;
-            case DustCause.Drag: dragEndTime = Deadline.FromNow(DragSeconds); break;
+            case DustCause.Skid: skidEndTime = Physics.Time + SkidDustSeconds; break;
+            case DustCause.Drag: dragEndTime = Physics.Time + DragSeconds; break;
             case DustCause.Fall: ShowCloud(1.7f, 0, Object.Forward * 0.2f); break; // behind the body, as seen by the player
         }
     }

@@ -91,6 +91,27 @@ public sealed class PauseTests : TownGame
     }
 
     [Fact]
+    public void Dust_of_a_slide_stands_still_during_a_pause_and_continues_afterwards()
+    {
+        OpenHomeScreen();
+        StartRun();
+        PressKey(Down);
+        StepSeconds(0.3);
+        PressKey(Back);
+        double[] dustProgress = GetDustProgress();
+        Assert.NotEmpty(dustProgress);
+        StepSeconds(1);
+        Assert.Equal(dustProgress, GetDustProgress());
+
+        RunPause.StartResumeCountdown();
+        StepSeconds(3.1);
+        Assert.True(GetDustProgress().Min() < dustProgress.Min(), "the slide raises no more dust");
+    }
+
+    private static double[] GetDustProgress() =>
+        [.. ParticleEffect.VisibleEffects.Where(static effect => effect is { IsPlaying: true, Loops: false }).Select(static effect => effect.Progress)];
+
+    [Fact]
     public void Revive_costs_no_run_time_but_power_ups_continue()
     {
         OpenHomeScreen();
