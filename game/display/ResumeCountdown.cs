@@ -23,7 +23,12 @@ public sealed class ResumeCountdown : PanelComponent
 
     private void ShowThree() => ShowOnlyDigit("3");
     private void ShowTwo() => ShowOnlyDigit("2");
-    private void ShowOne() => ShowOnlyDigit("1");
+
+    private void ShowOne()
+    {
+        ShowOnlyDigit("1");
+        if (Run.IsReviving) Hero.Animator.Play("GetsReady");
+    }
 
     private void EndCountdown()
     {

@@ -163,10 +163,12 @@ public sealed class ReviveTests : TownGame
         else Run.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
         Run.Revive.BeginRevive(paysWithKeys: false);
-        StepSeconds(2);
+        StepSeconds(1.9);
         Assert.True(Hero.AnimationControl.Animator!.IsInState("Idle"));
+        StepSeconds(0.2);
+        Assert.True(Hero.AnimationControl.Animator!.IsInState("GetsReady"));
 
-        StepSeconds(1.5);
+        StepSeconds(1.4);
         Assert.False(Run.IsOver);
         Assert.Equal(expectedEnergy, HeroEnergy);
     }
