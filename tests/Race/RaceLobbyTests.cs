@@ -115,7 +115,7 @@ public sealed class RaceLobbyTests : RaceGame
     }
 
     [Fact]
-    public void Messages_about_joining_players_only_move_upwards()
+    public void Messages_about_joining_players_only_move_upwards_and_never_cover_each_other()
     {
         OpenHomeScreen();
         RaceManager.Lobby.Open();
@@ -124,12 +124,25 @@ public sealed class RaceLobbyTests : RaceGame
             RaceManager.Lobby.OnPlayerEnteredOrLeft(name, hasEntered: true);
             StepSeconds(0.5);
         }
-        Widget lastMessage = RaceManager.Lobby.Object.GetWidget("PlayerStatus").Children[^1].Get<Widget>()!;
+        IReadOnlyList<SceneObject> messages = RaceManager.Lobby.Object.GetWidget("PlayerStatus").Children;
+        Widget lastMessage = messages[^1].Get<Widget>()!;
         for (float previousHeight = lastMessage.AnchoredPosition.Y; !lastMessage.Object.IsDestroyed; previousHeight = lastMessage.AnchoredPosition.Y)
         {
             StepFrames();
             Assert.True(lastMessage.AnchoredPosition.Y >= previousHeight, $"from {previousHeight} to {lastMessage.AnchoredPosition.Y}");
+            float[] heights = [.. messages.Select(static message => message.Get<Widget>()!.AnchoredPosition.Y).Order()];
+            Assert.All(heights.Zip(heights.Skip(1)), static pair => Assert.True(pair.Second - pair.First > 14, $"{pair} overlap"));
         }
+    }
+
+    [Fact]
+    public void Messages_leave_the_leagues_visible_when_many_players_join_at_once()
+    {
+        OpenHomeScreen();
+        RaceManager.Lobby.Open();
+        for (int i = 0; i < 8; i++) RaceManager.Lobby.OnPlayerEnteredOrLeft($"Ana{i}", hasEntered: true);
+        StepSeconds(0.8);
+        Assert.Equal(4, RaceManager.Lobby.Object.GetWidget("PlayerStatus").Children.Count(static message => message.Get<Widget>()!.Alpha > 0));
     }
 
     [Fact]

@@ -7,8 +7,8 @@ namespace Game;
 /// <summary>Shows the players who wait in a room for the start of the race, the time until the start, and messages such as "Ana joined".</summary>
 internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeague)
 {
-    private const int MaxMessageCount = 25, PlayerCardsPerRow = 4;
-    private const float PlayerCardWidth = 77, PlayerCardHeight = 44;
+    private const int MaxMessageCount = 25, MaxVisibleMessageCount = 4, PlayerCardsPerRow = 4;
+    private const float PlayerCardWidth = 77, PlayerCardHeight = 44, MessageHeight = 21, MessageMargin = 10;
     internal const float CardSwingsPerSecond = 0.5f, MaxCardSwingDegrees = 1.5f;
 
     private static readonly Color ownNameColor = new(0, 0.55f, 0.65f);
@@ -20,8 +20,8 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     private readonly List<SceneObject> playerCards = [];
     private float cardSwingPhase;
 
-    // Row 0 is the lowest one.
-    private readonly List<(Widget Line, int RowIndex, float AgeSeconds)> messageLines = [];
+    // The newest message is the last one, and the lowest on the screen.
+    private readonly List<(Widget Line, float AgeSeconds)> messageLines = [];
 
     private CachedText<int> secondsUntilStartText = new();
 
@@ -50,7 +50,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
 
     public void Close()
     {
-        foreach ((Widget line, _, _) in messageLines) line.Object.Destroy();
+        foreach ((Widget line, _) in messageLines) line.Object.Destroy();
         messageLines.Clear();
         playerCardPanel.IsActive = false;
         SetCountdownVisible(false);
@@ -147,25 +147,29 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
         playerCountPanel.GetWidget<Text>("Text_curr_players").Value = $"{RoomClient.Players.Count}";
         if (messageLines.Count >= MaxMessageCount) return;
         SceneObject line = Panel.Load("MP_CanvasPrefabs/Text_playerStatus", messageContainer);
-        line.GetWidget<Text>("Line").Value = message.ToLower(CultureInfo.CurrentCulture);
+        Text text = line.GetWidget<Text>("Line");
+        text.Value = message.ToLower(CultureInfo.CurrentCulture);
+        Widget plate = line.GetWidget<Widget>("Plate");
+        plate.Size = plate.Size with { X = text.TextSize.X + 2 * MessageMargin };
         line.LocalScale = Vector3.Zero;
         line.IsActive = true;
-        int rowIndex = 0;
-        while (messageLines.Exists(shown => shown.RowIndex == rowIndex)) rowIndex++;
-        messageLines.Add((line.Get<Widget>()!, rowIndex, 0));
+        messageLines.Add((line.Get<Widget>()!, 0));
     }
 
-    // Each message is shown for a second, then it rises and fades out for another second.
+    // Each message is shown for a second, then it rises and fades out for another second. It moves up when a newer message appears below it, so that
+    // messages never cover each other. If many players join at once, the upper messages disappear earlier, because they would cover the leagues.
     private void AnimateMessages()
     {
+        float y = 0;
         for (int i = messageLines.Count - 1; i >= 0; i--)
         {
-            (Widget line, int rowIndex, float age) = messageLines[i];
+            (Widget line, float age) = messageLines[i];
             age += Clock.DeltaTime;
-            messageLines[i] = (line, rowIndex, age);
+            messageLines[i] = (line, age);
             line.Object.LocalScale = new(Math.Min(1, 2.5f * age));
-            line.AnchoredPosition = new(0, 18 * rowIndex + 10 * Math.Max(0, age - 1));
-            line.Alpha = Math.Clamp(2 - age, 0, 1);
+            line.AnchoredPosition = new(0, y + 10 * Math.Max(0, age - 1));
+            line.Alpha = Math.Clamp(Math.Min(2 - age, MaxVisibleMessageCount - y / MessageHeight), 0, 1);
+            y += MessageHeight * Math.Min(1, 5 * age);
             if (age < 2) continue;
             line.Object.Destroy();
             messageLines.RemoveAt(i);
