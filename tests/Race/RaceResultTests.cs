@@ -34,6 +34,27 @@ public sealed class RaceResultTests : RaceGame
     }
 
     [Fact]
+    public void Long_names_and_world_ranks_are_readable_in_a_result_with_eight_racers()
+    {
+        PrepareRace(7, 9, raceSeconds: 10);
+        Opponents[0].RoomClient.LocalPlayer.SetName("Christopher-Jo");
+        foreach (SimulatedRacer opponent in Opponents) opponent.RoomClient.LocalPlayer.SetGlobalRank(1234);
+        StartSearch();
+        PlayRace(60, static () => IsOnScreen(RaceOver));
+        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        foreach (SceneObject row in Scene.Find("playerscorelist_Gameover")!.Children)
+        {
+            Text name = row.GetWidget<Text>("PlayerName"), rank = row.GetWidget<Text>("GlobalRank"), score = row.GetWidget<Text>("Score");
+            if (rank.Value.Length == 0) continue;
+
+            Assert.True(name.TextSize.Y > 0.6f * score.TextSize.Y, $"'{name.Value}' is too small to read");
+            float nameEnd = name.AnchoredPosition.X + name.TextSize.X, rankStart = rank.AnchoredPosition.X;
+            float scoreStart = row.Get<Widget>()!.Size.X / 2 + score.AnchoredPosition.X - score.TextSize.X / 2;
+            Assert.True(nameEnd < rankStart && rankStart + rank.TextSize.X < scoreStart, $"'{name.Value}' {rank.Value} {score.Value} overlap");
+        }
+    }
+
+    [Fact]
     public void Result_shows_the_entry_fee_when_the_player_stops_being_a_beginner()
     {
         ServerSettings["mp_freetrial"] = "5";

@@ -8,7 +8,7 @@ namespace Game;
 internal sealed class RacerResultRow
 {
     private const float RowHeightForFullFontSize = 30, MaxUnstretchedRowHeight = 32, MinTwoLineRowHeight = 24, MinFontScale = 0.82f, MaxFontScale = 1.1f;
-    private const float NameWidth = 92, GlobalRankOffsetX = 66, NameOffsetAboveRank = 4;
+    private const float MaxNameWidth = 102, GlobalRankGap = 4, NameOffsetAboveRank = 4;
 
     private readonly SceneObject rowObject;
     private readonly Widget rowWidget;
@@ -55,11 +55,10 @@ internal sealed class RacerResultRow
         verticalStretchFactor = Math.Max(1, height / MaxUnstretchedRowHeight);
         float scale = Math.Clamp(height / RowHeightForFullFontSize, MinFontScale, 1) * Math.Min(verticalStretchFactor, MaxFontScale);
         foreach ((Text text, float size) in originalFontSizes) text.FontSize = size * scale;
-        if (isLowRow) globalRankText.AnchoredPosition = new(nameText.AnchoredPosition.X + GlobalRankOffsetX, 0);
-        else globalRankText.AnchoredPosition = originalGlobalRankPosition with { Y = originalGlobalRankPosition.Y * verticalStretchFactor };
+        globalRankText.AnchoredPosition = originalGlobalRankPosition with { Y = originalGlobalRankPosition.Y * verticalStretchFactor };
         globalRankText.FontSize = originalGlobalRankFontSize * verticalStretchFactor;
         nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = 0 };
-        nameText.Size = nameText.Size with { X = NameWidth };
+        nameText.Size = nameText.Size with { X = MaxNameWidth };
         lastShownState = default; // so that the next update also places the name again
     }
 
@@ -90,12 +89,20 @@ internal sealed class RacerResultRow
         nameText.Value = racer.Name.ToUpper(CultureInfo.CurrentCulture);
         nameText.IsBold = racer is { IsLocal: true, UniqueRank: 1 };
         globalRankText.Value = racer.GlobalRank > 0 ? $"#{racer.GlobalRank}" : "";
-        if (isLowRow) nameText.Size = nameText.Size with { X = racer.GlobalRank > 0 ? GlobalRankOffsetX - 2 : NameWidth };
+        if (isLowRow) PlaceGlobalRankBesideName();
         else nameText.AnchoredPosition = nameText.AnchoredPosition with { Y = racer.GlobalRank > 0 ? NameOffsetAboveRank * verticalStretchFactor : 0 };
         pointsText.IsEnabled = coinsText.IsEnabled = statusText.Value.Length == 0;
         rowObject.GetWidget("Mine").IsActive = racer.IsLocal;
         Color textColor = raceManager.GetRacerNameColor(racer);
         foreach (Text text in (ReadOnlySpan<Text>)[rankText, nameText, scoreText, statusText, pointsText, coinsText]) text.Color = textColor;
         if (racer.IsLocal) globalRankText.Color = Color.White;
+    }
+
+    // The name shrinks only if there is too little room for it beside the leaderboard rank.
+    private void PlaceGlobalRankBesideName()
+    {
+        float rankWidth = globalRankText.Value.Length > 0 ? GlobalRankGap + globalRankText.TextSize.X : 0;
+        nameText.Size = nameText.Size with { X = MaxNameWidth - rankWidth };
+        globalRankText.AnchoredPosition = new(nameText.AnchoredPosition.X + nameText.TextSize.X + GlobalRankGap, 0);
     }
 }
