@@ -180,6 +180,20 @@ public sealed class PlayedRaceTests : RaceGame
     }
 
     [Fact]
+    public void Names_stay_beside_the_street_when_the_order_of_eight_racers_is_reversed()
+    {
+        StartRace(7, 9, raceSeconds: 30);
+        for (int i = 0; i < Opponents.Count; i++) Opponents[i].PointsPerScoreIncrease = 100 * i;
+        float maxX = 0;
+        PlayRace(60, () =>
+        {
+            maxX = Math.Max(maxX, RaceManager.Display.RacerNameLines.Max(static line => line.Get<Text>()!.AnchoredPosition.X));
+            return IsOnScreen(RaceOver);
+        });
+        Assert.InRange(maxX, 100, 180); // the names begin at 6, and the middle of the street is at 160
+    }
+
+    [Fact]
     public void Racer_with_the_same_score_as_others_sees_the_better_rank()
     {
         StartRace(3, 9, raceSeconds: 25);

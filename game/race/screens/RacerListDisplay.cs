@@ -101,7 +101,9 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
         float[] startYPositions = [.. Racers.Select(static racer => racer.RowAnimation.CurrentY)];
         float[] targetYPositions = [.. Racers.Select(static racer => racer.RowAnimation.TargetY)];
         int[] columns = RacerListLayout.AssignOvertakingColumns(startYPositions, targetYPositions);
-        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++) Racers[racerIndex].RowAnimation.SetOvertakingColumn(columns[racerIndex]);
+        float columnWidth = RacerListLayout.GetColumnWidth(columns);
+        for (int racerIndex = 0; racerIndex < columns.Length; racerIndex++)
+            Racers[racerIndex].RowAnimation.SetOvertakingOffset(columns[racerIndex] * columnWidth);
     }
 
     // Moves the score above each group of racers together with the group, and hides the unused scores.

@@ -8,6 +8,8 @@ internal static class RacerListLayout
 
     private const int ScoreGroupGap = 25;
 
+    private const float MaxColumnWidth = 70, MaxOvertakingOffsetX = 105;
+
     /// <summary>
     /// Returns how many columns each row moves aside, so that no two rows cross each other on their way. As many rows as possible stay in column 0.
     /// </summary>
@@ -35,6 +37,12 @@ internal static class RacerListLayout
             return largestSetsByLastRow.MaxBy(static set => set.Count)!;
         }
     }
+
+    /// <summary>
+    /// Returns the distance between two of these columns. It is smaller if there are many columns, because the names would otherwise move across the
+    /// middle of the street and cover obstacles.
+    /// </summary>
+    public static float GetColumnWidth(IEnumerable<int> columns) => Math.Min(MaxColumnWidth, MaxOvertakingOffsetX / columns.Append(1).Max());
 
     /// <summary>Returns the y position of the first row of each group. The first group is the lowest one on the screen.</summary>
     public static int[] GetGroupYPositions(IReadOnlyList<int> groupSizes)

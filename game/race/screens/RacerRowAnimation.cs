@@ -11,13 +11,13 @@ internal sealed class RacerRowAnimation
     /// <summary>The time that a row takes to move to its new place.</summary>
     internal const float MoveDurationSeconds = 1;
 
-    private const float MoveAsideDurationSeconds = 0.22f, MoveAsideWidth = 70, DropHeight = 44, FadeInSeconds = 0.25f;
+    private const float MoveAsideDurationSeconds = 0.22f, DropHeight = 44, FadeInSeconds = 0.25f;
 
     private Vector3 position, startPosition, targetPosition;
     private float elapsedSeconds, durationSeconds = MoveDurationSeconds;
 
-    /// <summary>How many columns the row moves to the right while it passes other rows.</summary>
-    private int overtakingColumn;
+    /// <summary>How far the row moves to the right while it passes other rows.</summary>
+    private float maxOvertakingOffsetX;
 
     public bool IsMoving { get; private set; }
     public float CurrentY => position.Y;
@@ -25,7 +25,7 @@ internal sealed class RacerRowAnimation
     public float TargetY => targetPosition.Y;
 
     /// <summary>How far the row has moved to the right to pass other rows.</summary>
-    public float OvertakingOffsetX => IsMoving ? overtakingColumn * MoveAsideWidth * GetMoveAsideFraction(elapsedSeconds) : 0;
+    public float OvertakingOffsetX => IsMoving ? maxOvertakingOffsetX * GetMoveAsideFraction(elapsedSeconds) : 0;
 
     /// <summary>The opacity while the row appears on the result screen.</summary>
     public float Opacity => IsMoving ? elapsedSeconds / FadeInSeconds : 1;
@@ -44,10 +44,10 @@ internal sealed class RacerRowAnimation
         durationSeconds = MoveDurationSeconds;
     }
 
-    /// <summary>Sets the column for passing other rows. Has no effect on a row that is already moving.</summary>
-    public void SetOvertakingColumn(int column)
+    /// <summary>Sets how far the row moves to the right while it passes other rows. Has no effect on a row that is already moving.</summary>
+    public void SetOvertakingOffset(float offsetX)
     {
-        if (elapsedSeconds == 0) overtakingColumn = column;
+        if (elapsedSeconds == 0) maxOvertakingOffsetX = offsetX;
     }
 
     /// <summary>Lets the row drop to its place from above, but not from higher than <paramref name="maxStartY"/>.</summary>
