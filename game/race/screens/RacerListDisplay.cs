@@ -12,7 +12,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     internal const float ResultListTopY = 40;
 
     internal const int MaxRacerCount = 8, TopRacerNameY = -30;
-    private const float RacerNameX = 70, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f;
+    private const float RacerNameX = 70, FirstDropDelaySeconds = 0.35f, NextDropDelaySeconds = 0.12f, WinnerDropDelaySeconds = 0.2f;
 
     /// <summary>The scores above the groups of racers. The first group has the lowest score.</summary>
     private List<GroupScoreDisplay> groupScoreDisplays = [];
@@ -186,8 +186,15 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
     private void StartRowDrops()
     {
         raceManager.Standings.UpdateRanks();
-        float topRowY = Racers.Max(static racer => racer.RowAnimation.TargetY); // no row begins higher than this, because the header is there
+        float rowSpacing = raceManager.ResultScreen.RacerList.RowSpacing;
         foreach (Racer racer in Racers)
-            racer.RowAnimation.StartDrop(topRowY, FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank));
+        {
+            // Each row begins at the place of the row above, which appears later, so that rows don't cover each other. Above the winner's row is the
+            // header. Therefore this row begins at its own place, and waits until the second row has left it.
+            bool isFirstRow = racer.UniqueRank == 1;
+            float startY = racer.RowAnimation.TargetY + (isFirstRow ? 0 : rowSpacing);
+            float delay = FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank) + (isFirstRow ? WinnerDropDelaySeconds : 0);
+            racer.RowAnimation.StartDrop(startY, delay);
+        }
     }
 }

@@ -11,7 +11,7 @@ internal sealed class RacerRowAnimation
     /// <summary>The time that a row takes to move to its new place.</summary>
     internal const float MoveDurationSeconds = 1;
 
-    private const float MoveAsideDurationSeconds = 0.22f, DropHeight = 44, FadeInSeconds = 0.25f;
+    private const float MoveAsideDurationSeconds = 0.22f, FadeInSeconds = 0.25f;
 
     private Vector3 position, startPosition, targetPosition;
     private float elapsedSeconds, durationSeconds = MoveDurationSeconds;
@@ -50,10 +50,10 @@ internal sealed class RacerRowAnimation
         if (elapsedSeconds == 0) maxOvertakingOffsetX = offsetX;
     }
 
-    /// <summary>Lets the row drop to its place from above, but not from higher than <paramref name="maxStartY"/>.</summary>
-    public void StartDrop(float maxStartY, float delaySeconds)
+    /// <summary>Lets the row drop to its place from above.</summary>
+    public void StartDrop(float startY, float delaySeconds)
     {
-        position.Y = startPosition.Y = Math.Min(maxStartY, targetPosition.Y + DropHeight);
+        position.Y = startPosition.Y = startY;
         IsMoving = true;
         elapsedSeconds = -delaySeconds;
         durationSeconds = MoveDurationSeconds;
