@@ -265,7 +265,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private void CreateOpponents(int count, int raceLevel, int raceSeconds)
     {
         string[] names = ["Mila", "Jorge", "Aiko", "Tunde", "Zoë", "Ravi", "Christopher-John"];
-        var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
+        // The game keeps its connection to the first service, so the opponents for further races have to use the same one.
+        IRoomService roomService = Server.RoomServiceOverride ?? new LocalRoomService(static () => 1000 + Clock.RealTime);
         Server.RoomServiceOverride = roomService;
         Server.SetCurrent("http://localhost", "", isLocal: true);
         ChangeRemoteSetting("mp_room_prob", "100~0~0"); // the player searches for a room with eight seats, like the opponents
