@@ -156,7 +156,8 @@ public sealed partial class MissionGoalDialog : PanelComponent
         Sounds.PlayClick();
         goalDialogAnimation.Play("AlertDisappearToTop");
         StartRunWhenAnimationEnds();
-        if (Run.IsBringBackLesson) Run.Continuation.SetRunAndSoundsPaused(false);
+        // Without a pause, this would start the menu music again.
+        if (Run is { IsBringBackLesson: true, IsPaused: true }) Run.Continuation.SetRunAndSoundsPaused(false);
     }
 
     private void StartRunWhenAnimationEnds()

@@ -16,7 +16,11 @@ internal sealed class RunStarter(PelloranGame game)
     /// <summary>Starts a level of the map. Its index is counted from 0.</summary>
     public void StartMission(int levelIndex) => Start(RunKind.ForMapLevel(levelIndex));
 
-    public void StartDailyChallenge(int challengeIndex) => Start(RunKind.ForDailyChallenge(challengeIndex));
+    public void StartDailyChallenge(int challengeIndex)
+    {
+        Start(RunKind.ForDailyChallenge(challengeIndex));
+        Sounds.Music.Stop();
+    }
 
     public void StartRaceLevel(int levelIndex)
     {

@@ -6,7 +6,8 @@ namespace Game;
 public sealed class TownSound : GameComponent
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchMusicVolume = 0.7f;
-    private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, DialogMusicFadeSeconds = 0.5f, SecondsBetweenBystanderShouts = 7;
+    private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, SecondsBetweenBystanderShouts = 7;
+    private const float DialogMusicFadeInSeconds = 0.5f, DialogMusicFadeOutSeconds = 2;
 
     private SoundSource missionDialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
     private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
@@ -53,14 +54,16 @@ public sealed class TownSound : GameComponent
         UpdateMissionDialogMusic();
     }
 
-    // Plays music during the dialog before a mission, between the menu music and the music of the run.
+    // Plays music during the dialog before a mission, between the menu music and the music of the run. It crossfades with both, because there would
+    // be a second of silence before and after it otherwise.
     private void UpdateMissionDialogMusic()
     {
-        bool isReading = Profile.Settings.IsMusicOn && Screens.CurrentScreen == GameScreen.MissionInfo && !RaceManager.CurrentRace.IsInRace
-            && !IsRobberyInProgress && !Sounds.Music.Source.IsPlaying;
+        bool isDialogOpen = Screens.CurrentScreen == GameScreen.MissionInfo && !IsRobberyInProgress;
         float maxVolume = Sounds.Music.MaxVolume;
-        float change = (isReading ? maxVolume : -maxVolume) * Clock.DeltaTime / DialogMusicFadeSeconds;
-        missionDialogMusicSource.Volume = Math.Clamp(missionDialogMusicSource.Volume + change, 0, maxVolume);
+        float change = isDialogOpen && Profile.Settings.IsMusicOn ? maxVolume / DialogMusicFadeInSeconds : -maxVolume / DialogMusicFadeOutSeconds;
+        float otherMusicVolume = maxVolume * Sounds.Music.RelativeVolume + (shortMusicSource.IsPlaying ? shortMusicSource.Volume : 0);
+        missionDialogMusicSource.Volume =
+            Math.Clamp(missionDialogMusicSource.Volume + change * Clock.DeltaTime, 0, Math.Max(0, maxVolume - otherMusicVolume));
         if (missionDialogMusicSource.Volume == 0) missionDialogMusicSource.Stop();
         else if (!missionDialogMusicSource.IsPlaying) missionDialogMusicSource.Play();
     }

@@ -41,9 +41,42 @@ public sealed class TownSoundTests : TownGame
         for (int i = 0; i < 20 * 60; i++)
         {
             StepFrames();
-            string[] loudTracks = GetPlayingMusic(minVolume: 0.15f);
+            string[] loudTracks = GetPlayingMusic(minVolume: 0.16f); // in the middle of a crossfade, both have half the volume, which is 0.15
             Assert.True(loudTracks.Length < 2, $"{string.Join(" and ", loudTracks)} after {i / 60} s");
         }
+    }
+
+    [Theory]
+    [InlineData("level", 7)]
+    [InlineData("level", 14)] // the run pauses after a few seconds to explain the map
+    [InlineData("challenge", 0)]
+    [InlineData("race", 0)]
+    public void Music_keeps_its_volume_before_during_and_after_the_dialog_of_a_mission(string runKind, int level)
+    {
+        OpenHomeScreen();
+        UnlockLevel(14);
+        StepSeconds(4);
+        if (runKind == "level") RunStarter.StartTappedMapLevel(level);
+        else if (runKind == "challenge")
+        {
+            Levels.DailyChallenges.TryLoadIfUnlocked();
+            RunStarter.StartDailyChallenge(level);
+        }
+        else
+        {
+            RaceManager.CurrentRace.BeginRace(streetSeed: 1);
+            PelloranGame.RandomNumbers.SeedRaceGenerators(1);
+            RunStarter.StartRaceLevel(level);
+        }
+        for (int frame = 0; frame < 8 * 60; frame++)
+        {
+            if (frame == 3 * 60 && runKind != "race") PressKey(Enter); // in a race, the dialog closes by itself
+            StepFrames();
+            float volume = SoundInstance.StartedSounds.Where(static sound => IsMusic(sound.Clip.Name) && sound is { HasEnded: false, IsPaused: false })
+                .Sum(static sound => sound.VolumeAtListener);
+            Assert.True(volume > 0.6f * Sounds.Music.MaxVolume || Run.IsPaused, $"volume {volume} after {frame / 60.0:0.0} s");
+        }
+        Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
     }
 
     [Fact]
@@ -183,6 +216,9 @@ public sealed class TownSoundTests : TownGame
     [
         .. SoundInstance.StartedSounds.Where(sound => sound is { HasEnded: false, IsPaused: false } && sound.VolumeAtListener >= minVolume)
             .Select(static sound => sound.Clip.Name)
-            .Where(static name => Array.Exists(["robbery", "result", "bg_", "card"], prefix => name.StartsWith(prefix, StringComparison.Ordinal))),
+            .Where(IsMusic),
     ];
+
+    private static bool IsMusic(string clipName) =>
+        Array.Exists(["robbery", "result", "bg_", "card"], prefix => clipName.StartsWith(prefix, StringComparison.Ordinal));
 }
