@@ -125,7 +125,7 @@ public sealed class TownSound : GameComponent
     private void UpdateTrafficVolume()
     {
         bool isAudible = Profile.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
-        float musicLoudness = Sounds.Music.RelativeVolume;
+        float musicLoudness = Math.Min(1, Sounds.Music.RelativeVolume + missionDialogMusicSource.Volume / Sounds.Music.MaxVolume);
         float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
         float step = TrafficVolume * Clock.DeltaTime / SoundFadeSeconds;
         trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);

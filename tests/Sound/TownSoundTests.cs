@@ -80,6 +80,17 @@ public sealed class TownSoundTests : TownGame
     }
 
     [Fact]
+    public void Traffic_is_soft_during_the_dialog_of_a_mission_because_music_plays()
+    {
+        OpenHomeScreen();
+        UnlockLevel(PlainLevel + 1);
+        RunStarter.StartTappedMapLevel(PlainLevel + 1);
+        StepSeconds(5);
+        SoundInstance traffic = SoundInstance.StartedSounds.Single(static sound => !sound.HasEnded && sound.Clip.Name == "town");
+        Assert.InRange(traffic.VolumeAtListener, 0.2f, 0.26f);
+    }
+
+    [Fact]
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
