@@ -146,7 +146,7 @@ public sealed class TownSound : GameComponent
     /// </summary>
     internal void PlayBystanderShout(SceneObject bystander)
     {
-        if (!Profile.Settings.IsSoundOn || !nextBystanderShoutDeadline.HasPassed || !IsRunActive) return;
+        if (!Profile.Settings.IsSoundOn || !nextBystanderShoutDeadline.HasPassed || !IsRunActive || !Run.IsMissionDialogClosed) return;
         nextBystanderShoutDeadline = Deadline.FromNow(SecondsBetweenBystanderShouts);
         bystanderSource.Object.Position = bystander.Position;
         float pitch = 0.82f + 0.09f * (playedBystanderShoutCount * 3 % 7); // there are seven pitches, so that the people have different voices

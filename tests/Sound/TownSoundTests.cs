@@ -91,6 +91,23 @@ public sealed class TownSoundTests : TownGame
     }
 
     [Fact]
+    public void People_at_the_roadside_are_silent_until_the_dialog_of_a_mission_is_closed()
+    {
+        OpenHomeScreen();
+        UnlockLevel(7);
+        RunStarter.StartTappedMapLevel(7);
+        StepSeconds(2);
+        Sounds.TownSound!.PlayBystanderShout(Hero.Model);
+        Assert.DoesNotContain(SoundInstance.StartedSounds, IsBystanderShout);
+        PressKey(Enter);
+        StepSeconds(1.5);
+        Sounds.TownSound.PlayBystanderShout(Hero.Model);
+        Assert.Contains(SoundInstance.StartedSounds, IsBystanderShout);
+
+        static bool IsBystanderShout(SoundInstance sound) => sound.Clip.Name.StartsWith("bravo", StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void No_music_plays_during_the_robbery_if_it_is_switched_off()
     {
         OpenHomeScreen();
