@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
+using Wire;
 using static Game.Adverts;
 
 namespace Tests.Online;
@@ -236,6 +237,31 @@ public sealed class AdvertTests : TownGame
         Assert.False(FullScreenCover.IsShown);
         Assert.False(isRewarded);
         Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
+    }
+
+    // The close button of the advert appears where the player has just tapped, for example on the close button of another screen.
+    [Fact]
+    public void Advert_picture_ignores_the_tap_that_has_opened_it()
+    {
+        string pictureText = Convert.ToBase64String(File.ReadAllBytes(Path.Combine(Content.FolderPath, "UI/close.png")));
+        Web.NetworkOverride = (address, _, _) => address.EndsWith(ServerPaths.TransitionPicture, StringComparison.Ordinal) ? pictureText : null;
+        Server.SetCurrent("https://here", "", isLocal: true);
+        Services.Adverts = new BuiltInAdverts();
+        OpenHomeScreen();
+        AdvertRules.IsAdvertFreePeriodOver();
+        SystemTime.Now += TimeSpan.FromHours(1);
+        StepSeconds(1);
+        Vector2 closeButtonPosition = new(640 - 56, 960 - 56);
+        Touch(TouchPhase.Began, closeButtonPosition);
+        Input.AddTouch(new(0, TouchPhase.Ended, closeButtonPosition, 1));
+        Frame.Step(FrameSeconds);
+        AdvertManager.ShowInterstitial(false);
+        Frame.DrawOverlay();
+        Assert.True(FullScreenCover.IsShown);
+        StepFrames();
+        Assert.True(FullScreenCover.IsShown);
+        Tap(closeButtonPosition);
+        Assert.False(FullScreenCover.IsShown);
     }
 
     [Theory]
