@@ -4,5 +4,5 @@ namespace Game;
 public sealed partial class WordLetter(char letter)
 {
     public char Letter = letter;
-    public bool IsFound; // whether the letter has been found
+    public bool IsFound;
 }

@@ -25,7 +25,10 @@ internal sealed class Upgrades
     public float MagnetSeconds { get; private set; } = 10;
     public float ShieldSeconds { get; private set; } = 10;
 
-    /// <summary>Applies the effects of all upgrades to the game. Not called when the player chooses another character.</summary>
+    /// <summary>
+    /// Applies the effects of all upgrades to the game. When the player chooses another character, the effects stay as they are until he buys the next
+    /// upgrade or restarts the game.
+    /// </summary>
     /// <param name="character">The hero's character, whose abilities are added to some effects.</param>
     public void ApplyEffects(HeroProfile character)
     {

@@ -33,7 +33,7 @@ internal sealed class PowerUps(Run run)
         IsAnyActive = true;
         run.PowerUpEffects.Begin(kind);
 
-        // Only programs that use the given names (given/) place power-ups in races. Upgrades don't count there.
+        // Upgrades don't count in races. Only programs that use the given names (given/) place power-ups there.
         this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.Upgrades));
         AddToDisplay(this[kind]);
     }

@@ -42,7 +42,7 @@ internal enum RunEvent
 
     // ---- The end of the run
 
-    /// <summary>The run is over, and the hero slows down. Not reported in lessons.</summary>
+    /// <summary>The run is over, and the hero slows down. Not reported in lessons that have their own screen.</summary>
     SlowingDown,
 
     /// <summary>The hero cheers about a won mission. Reported in each frame.</summary>

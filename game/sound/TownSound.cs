@@ -142,7 +142,7 @@ public sealed class TownSound : GameComponent
     }
 
     /// <summary>
-    /// Plays how a person at the roadside shouts, whistles or claps when the hero passes. Does nothing if the last time was only a few seconds ago.
+    /// Plays the shout, whistle or applause of a person at the roadside when the hero passes. Does nothing if this happened only a few seconds ago.
     /// </summary>
     internal void PlayBystanderShout(SceneObject bystander)
     {

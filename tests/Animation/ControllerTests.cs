@@ -94,7 +94,7 @@ public sealed class ControllerTests : TestGame
 
     [Theory]
     [InlineData("13", "Throw")]
-    [InlineData("13, @1", "BlockAfterThrow")]       // doesn't stand still
+    [InlineData("13, @1", "BlockAfterThrow")] // doesn't stand still
     public void Attacker_animation_reaches_the_expected_state(string steps, string expectedState)
     {
         (Animator animator, _) = CreateFigure("Controller/Surprise_playerController");
