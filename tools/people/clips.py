@@ -8,7 +8,6 @@ rest = stand(**feet, up=-.012)
 # ---- everyday ----
 
 CLIPS['run'] = loop(.60, (0, run()), (.30, run()))
-CLIPS['walk'] = loop(1.05, (0, walk()), (.5, walk()))
 
 # Waiting: breathes, shifts the weight from one leg to the other, looks around, and rocks on the toes.
 wait = rest.but(step_L=(.02, 0, -.03), step_R=(-.03, 0, .05))

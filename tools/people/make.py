@@ -121,6 +121,10 @@ def main(names):
     if not names:
         write_shadow()
         write('HeroMaterials/Materials/hero_Transparent.material', 'material shader=ghost color=BFE6FF66\n')
+    if not names or 'clips' in names:
+        from check_poses import check
+        if faults := check():
+            sys.exit('\n'.join(faults))
 
 
 if __name__ == '__main__':

@@ -275,7 +275,7 @@ class Clip:
 
     def key(self, i, t):
         """Returns the values of a key pose at a moment: its own angles, and those of the gait for all others."""
-        _, p = self.keys[i]
+        p = self.keys[i][1]
         row = STAND if p.gait == 'stand' else GAITS[p.gait].at(LEVEL if self.leans else (t - self.meets) / GAITS[p.gait].seconds)
         row = row.copy()
         lean = row[SLOT['hip'].start]
