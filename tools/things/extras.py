@@ -122,7 +122,7 @@ def all_things():
     sign = Thing('Objects/Map/map_level_btn', scale=150, boxes=[((0, 0, 0.33), (0.5, 0.18, 0.7), '')], lines=[
         'model Objects/Models/sign_plate scale=0.01 material=Objects/Map/default_mbtn',
         'model Objects/Models/sign_stand scale=0.01 material=Objects/Map/base_mbtn',
-        'shade 0.42 material=Objects/Materials/Shade'])
+        'object Shadow', '  shade 0.42 material=Objects/Materials/Shade'])
     return [
         Thing('Objects/Bag', handbag(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.07, 0), (0.13, 0.14, 0.06), '')]),
         Thing('Objects/suitcase', suitcase(), 'tag=Bag layer=CollsionCheck', boxes=[((0, -0.08, 0), (0.18, 0.16, 0.06), '')]),
