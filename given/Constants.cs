@@ -154,7 +154,7 @@ public static partial class QEL_Constants
     public const string _Jump = Constants.JumpPicturePath;
     public const string _Slide = Constants.SlidePicturePath;
     public const string Font_TitanOne = Constants.TitanOneFontPath;
-    public const string Font_Nunito_Bold = Constants.NunitoBoldFontPath;
+    public const string Font_Nunito_Bold = "Fonts/Nunito-Bold";
     public const string Tag_Hero = Constants.HeroTagPrefix;
     public const string Tag_BB_Item = Constants.BringBackItemTag;
     public const string Tag_Player = Constants.PlayerTag;

@@ -51,7 +51,6 @@ public static partial class Constants
     // ---- Fonts
 
     internal const string TitanOneFontPath = "Fonts/TitanOne-Regular";
-    internal const string NunitoBoldFontPath = "Fonts/Nunito-Bold";
 
     // ---- Tags, by which the rules distinguish objects
 

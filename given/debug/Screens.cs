@@ -39,7 +39,7 @@ public static class GivenDebugScreens
 
     private static LabelStyle TextStyle => new()
     {
-        Alignment = TextAlignment.Center, Color = Color.White, Font = Content.LoadFont(Constants.NunitoBoldFontPath), FontSize = (int)LayoutUnits.ScaleY(9),
+        Alignment = TextAlignment.Center, Color = Color.White, Font = Content.LoadFont(QEL_Constants.Font_Nunito_Bold), FontSize = (int)LayoutUnits.ScaleY(9),
     };
 
     private static bool DrawButton(float x, float y, string text)
