@@ -11,7 +11,7 @@ public static class GivenFriendListDialog
         public Text AskBtTxt =>
             dialog.Object.GetWidget("FL_BackGround/Scroll View/Content/CloneObj/AskCoinIcon").FindInChildren<Text>(includeHidden: true)!;
         public Text FriendsTitleTxt => dialog.Object.GetWidget<Text>("FL_BackGround/Title");
-        public Text AddMoreFriendsTxt => dialog.Object.GetWidget<Text>("FL_BackGround/Hint/HintTxt");
+        public Text AddMoreFriendsTxt => dialog.Object.GetWidget<Text>("FL_BackGround/AddFriends/Hint/HintTxt");
         public Text AddFriendsTxt => dialog.Object.GetWidget<Text>("FL_BackGround/AddFriends/AddText");
         public Text RemoveBtTxt => dialog.Object.GetWidget<Text>("FL_BackGround/Scroll View/Content/CloneObj/RemoveIcon/Coin");
         public Text SureRemoveTitle => dialog.Object.GetWidget<Text>("SureToRemove/AreYouSure");

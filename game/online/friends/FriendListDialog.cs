@@ -40,7 +40,7 @@ public sealed class FriendListDialog : PanelComponent
         removeModeButton = friendListPanel.GetWidget("ToRemove");
         askModeButton = friendListPanel.GetWidget("ToAsk");
         addFriendsButton = friendListPanel.GetWidget<Widget>("AddFriends");
-        addFriendsHint = friendListPanel.GetWidget("Hint");
+        addFriendsHint = addFriendsButton.Object.GetWidget("Hint");
         friendScrollView = friendListPanel.GetWidget<ScrollView>("Scroll View");
         rowContainer = friendScrollView.Object.GetWidget("Content");
         rowTemplate = rowContainer.GetWidget("CloneObj");
