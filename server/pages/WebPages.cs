@@ -20,17 +20,17 @@ internal sealed class WebPages(
 
     internal void MapEndpoints(WebApplication application)
     {
-        application.MapGet(ServerPaths.PrivacyPage, PageTemplate.CreatePageHandler("privacy"));
-        application.MapGet(ServerPaths.MoreGamesPage, PageTemplate.CreatePageHandler("more-games"));
+        MapPage(application, ServerPaths.PrivacyPage, PageTemplate.CreatePageHandler("privacy"));
+        MapPage(application, ServerPaths.MoreGamesPage, PageTemplate.CreatePageHandler("more-games"));
         // These pages explain how to install the game, because visitors who follow a link may not have it yet.
         foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
-            application.MapGet(path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
-        application.MapGet(ServerPaths.InvitationLinkPrefix + "{code}", SendInvitationPage);
-        application.MapGet(ServerPaths.ShortInvitationLinkPrefix + "{code}", SendInvitationPage);
+            MapPage(application, path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
+        MapPage(application, ServerPaths.InvitationLinkPrefix + "{code}", SendInvitationPage);
+        MapPage(application, ServerPaths.ShortInvitationLinkPrefix + "{code}", SendInvitationPage);
 
         application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
         application.MapGet(ServerPaths.AdvertSettings, context => context.Response.WriteAsync(AdvertSettings));
-        application.MapGet("/pelloran.jpg", static async context =>
+        MapPage(application, "/pelloran.jpg", static async context =>
         {
             context.Response.ContentType = "image/jpeg";
             context.Response.Headers.CacheControl = "max-age=86400";
@@ -59,6 +59,10 @@ internal sealed class WebPages(
             return PageTemplate.SendPage(context, "missing");
         });
     }
+
+    // Also answers HEAD requests, by which other programs check whether a page exists.
+    private static void MapPage(WebApplication application, string path, RequestDelegate handler) =>
+        application.MapMethods(path, [HttpMethods.Get, HttpMethods.Head], handler);
 
     // Returns the picture that the game shows between two screens, as base64, or an empty text. The owner of the server can provide it as picture.png or
     // picture.jpg in the server's folder.

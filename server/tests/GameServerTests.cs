@@ -174,6 +174,18 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal(2, page.Split("<h1>").Length);
     }
 
+    [Theory]
+    [InlineData(ServerPaths.InstallPage, HttpStatusCode.OK)]
+    [InlineData(ServerPaths.ShortInvitationLinkPrefix + Ana, HttpStatusCode.NotFound)] // nobody has this friend code
+    public async Task Other_programs_can_check_whether_a_page_exists(string path, HttpStatusCode expectedStatus)
+    {
+        using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
+        using var client = new HttpClient(handler);
+        using var request = new HttpRequestMessage(HttpMethod.Head, $"https://localhost:{server.Port}{path}");
+        using HttpResponseMessage response = await client.SendAsync(request);
+        Assert.Equal(expectedStatus, response.StatusCode);
+    }
+
     [Fact]
     public void Every_page_exists_in_all_languages()
     {
