@@ -30,13 +30,8 @@ internal sealed class WebPages(
 
         application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
         application.MapGet(ServerPaths.AdvertSettings, context => context.Response.WriteAsync(AdvertSettings));
-        MapPage(application, "/pelloran.jpg", static async context =>
-        {
-            context.Response.ContentType = "image/jpeg";
-            context.Response.Headers.CacheControl = "max-age=86400";
-            await using Stream picture = typeof(WebPages).Assembly.GetManifestResourceStream("pelloran.jpg")!;
-            await picture.CopyToAsync(context.Response.Body);
-        });
+        MapPage(application, "/pelloran.jpg", static context => SendPicture(context, "pelloran.jpg", "image/jpeg"));
+        MapPage(application, "/icon.png", static context => SendPicture(context, "icon.png", "image/png"));
         application.MapPost(ServerPaths.InstallPage, async context =>
         {
             await feedback.AddRating(await context.Request.ReadFormAsync());
@@ -63,6 +58,14 @@ internal sealed class WebPages(
     // Also answers HEAD requests, by which other programs check whether a page exists.
     private static void MapPage(WebApplication application, string path, RequestDelegate handler) =>
         application.MapMethods(path, [HttpMethods.Get, HttpMethods.Head], handler);
+
+    private static async Task SendPicture(HttpContext context, string fileName, string contentType)
+    {
+        context.Response.ContentType = contentType;
+        context.Response.Headers.CacheControl = "max-age=86400";
+        await using Stream picture = typeof(WebPages).Assembly.GetManifestResourceStream(fileName)!;
+        await picture.CopyToAsync(context.Response.Body);
+    }
 
     // Returns the picture that the game shows between two screens, as base64, or an empty text. The owner of the server can provide it as picture.png or
     // picture.jpg in the server's folder.
