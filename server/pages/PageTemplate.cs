@@ -22,7 +22,11 @@ internal static partial class PageTemplate
     }
 
     internal static Task SendPage(HttpContext context, string pageName, params (string Name, string Value)[] placeholderValues) =>
-        RenderPage(context, ReadPageFile(pageName), placeholderValues);
+        SendPages(context, [pageName], placeholderValues);
+
+    /// <summary>Sends several pages as one, one below the other.</summary>
+    internal static Task SendPages(HttpContext context, string[] pageNames, params (string Name, string Value)[] placeholderValues) =>
+        RenderPage(context, string.Concat(pageNames.Select(ReadPageFile)), placeholderValues);
 
     private static Task RenderPage(HttpContext context, string pageHtml, (string Name, string Value)[] placeholderValues)
     {
@@ -52,7 +56,7 @@ internal static partial class PageTemplate
     [GeneratedRegex("{{(?<name>[a-z]+)}}")]
     private static partial Regex PlaceholderRegex();
 
-    [GeneratedRegex("<h1>(?<text>.*?)</h1>")]
+    [GeneratedRegex("<h[12][^>]*>(?<text>.*?)</h[12]>")]
     private static partial Regex HeadingRegex();
 
     private static string ReadPageFile(string pageName)

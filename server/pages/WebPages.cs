@@ -22,16 +22,14 @@ internal sealed class WebPages(
     {
         MapPage(application, ServerPaths.PrivacyPage, PageTemplate.CreatePageHandler("privacy"));
         MapPage(application, ServerPaths.MoreGamesPage, PageTemplate.CreatePageHandler("more-games"));
-        // These pages explain how to install the game, because visitors who follow a link may not have it yet.
-        foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage })
-            MapPage(application, path, context => PageTemplate.SendPage(context, "install", ("address", GetPublicAddress(context))));
+        foreach (string path in new[] { "/", ServerPaths.SharePage, ServerPaths.InstallPage }) MapPage(application, path, SendInstallPage);
         MapPage(application, ServerPaths.InvitationLinkPrefix + "{code}", SendInvitationPage);
         MapPage(application, ServerPaths.ShortInvitationLinkPrefix + "{code}", SendInvitationPage);
+        MapPage(application, "/pelloran.jpg", static context => SendPicture(context, "pelloran.jpg", "image/jpeg"));
+        MapPage(application, "/icon.png", static context => SendPicture(context, "icon.png", "image/png"));
 
         application.MapGet(ServerPaths.LatestVersion, context => context.Response.WriteAsync(remoteSettings.GetText("game_version") ?? "0"));
         application.MapGet(ServerPaths.AdvertSettings, context => context.Response.WriteAsync(AdvertSettings));
-        MapPage(application, "/pelloran.jpg", static context => SendPicture(context, "pelloran.jpg", "image/jpeg"));
-        MapPage(application, "/icon.png", static context => SendPicture(context, "icon.png", "image/png"));
         application.MapPost(ServerPaths.InstallPage, async context =>
         {
             await feedback.AddRating(await context.Request.ReadFormAsync());
@@ -66,6 +64,12 @@ internal sealed class WebPages(
         await using Stream picture = typeof(WebPages).Assembly.GetManifestResourceStream(fileName)!;
         await picture.CopyToAsync(context.Response.Body);
     }
+
+    // Sends the page where visitors can install and rate the game. It explains how to get the game, because visitors who follow a link may not have it
+    // yet. A player whose game has started this server already has the game, so he only sees the form for the rating.
+    private Task SendInstallPage(HttpContext context) => options.IsForLocalPlayer
+        ? PageTemplate.SendPage(context, "rating")
+        : PageTemplate.SendPages(context, ["install", "rating"], ("address", GetPublicAddress(context)));
 
     // Returns the picture that the game shows between two screens, as base64, or an empty text. The owner of the server can provide it as picture.png or
     // picture.jpg in the server's folder.

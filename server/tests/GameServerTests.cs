@@ -186,6 +186,19 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.Equal(expectedStatus, response.StatusCode);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the player whose game has started this server has the game already
+    public async Task The_install_page_explains_how_to_get_the_game_only_on_a_shared_server(bool isForLocalPlayer)
+    {
+        string localFolder = Path.Combine(folder, "local");
+        await using GameServer localServer = await GameServer.Start(new() { DataFolder = localFolder, IsForLocalPlayer = true, Port = 0 });
+        string address = isForLocalPlayer ? $"http://localhost:{localServer.Port}" : Server.Address!;
+        string page = WaitForReply(Web.Get(address + ServerPaths.InstallPage)).Text;
+        Assert.Equal(!isForLocalPlayer, page.Contains("--server"));
+        Assert.Contains("name=\"stars\"", page);
+    }
+
     [Fact]
     public void Every_page_exists_in_all_languages()
     {
