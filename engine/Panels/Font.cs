@@ -6,12 +6,13 @@ namespace Engine;
 /// <summary>A font. Letters that it lacks are taken from the Japanese fonts, and then from the fonts of the operating system.</summary>
 public sealed class Font
 {
-    // The font size from which on the heavier Japanese font is used. In smaller letters its strokes would run together.
-    private const float MinFontSizeForHeavyFont = 18;
+    // The font size from which on the heavier Japanese font is used, in units of the canvas and in pixels of the window. In smaller letters its strokes
+    // would run together.
+    private const float MinFontSizeForHeavyFont = 18, MinPixelsForHeavyFont = 28;
     private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 
     private readonly SKTypeface typeface;
-    private readonly Dictionary<(int CodePoint, bool IsLarge), Glyph> glyphsByLetter = [];
+    private readonly Dictionary<(int CodePoint, bool IsHeavy), Glyph> glyphsByLetter = [];
     private readonly Glyph[] digitGlyphs;
 
     internal Font(string path)
@@ -38,20 +39,26 @@ public sealed class Font
     /// <summary>The width of the widest digit.</summary>
     internal float DigitWidth { get; }
 
-    internal Glyph FindGlyph(Rune letter, float fontSize)
+    /// <summary>Whether Japanese letters of this size are large enough for the heavier font.</summary>
+    internal static bool SuitsHeavyJapaneseFont(float fontSize)
     {
-        bool isLarge = fontSize >= MinFontSizeForHeavyFont;
-        if (glyphsByLetter.TryGetValue((letter.Value, isLarge), out Glyph? glyph)) return glyph;
+        float fontSizePixels = fontSize * Canvas.PixelsPerUnit * GlyphAtlas.WindowPixelsPerScreenPixel;
+        return fontSize >= MinFontSizeForHeavyFont && fontSizePixels >= MinPixelsForHeavyFont;
+    }
 
-        glyph = letter.Value is >= '0' and <= '9' ? digitGlyphs[letter.Value - '0'] : new(FindTypeface(letter.Value, isLarge), letter.Value);
-        glyphsByLetter.Add((letter.Value, isLarge), glyph);
+    internal Glyph FindGlyph(Rune letter, bool usesHeavyJapaneseFont)
+    {
+        if (glyphsByLetter.TryGetValue((letter.Value, usesHeavyJapaneseFont), out Glyph? glyph)) return glyph;
+
+        glyph = letter.Value is >= '0' and <= '9' ? digitGlyphs[letter.Value - '0'] : new(FindTypeface(letter.Value, usesHeavyJapaneseFont), letter.Value);
+        glyphsByLetter.Add((letter.Value, usesHeavyJapaneseFont), glyph);
         return glyph;
     }
 
-    private SKTypeface FindTypeface(int codePoint, bool isLarge)
+    private SKTypeface FindTypeface(int codePoint, bool usesHeavyJapaneseFont)
     {
         if (typeface.ContainsGlyph(codePoint)) return typeface;
-        ReadOnlySpan<string> japaneseFontPaths = isLarge
+        ReadOnlySpan<string> japaneseFontPaths = usesHeavyJapaneseFont
             ? [HeavyJapaneseFontPath, LightJapaneseFontPath]
             : [LightJapaneseFontPath, HeavyJapaneseFontPath];
         foreach (string path in japaneseFontPaths)

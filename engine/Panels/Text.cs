@@ -20,8 +20,8 @@ public class Text : Widget
     private TextAlignment alignment = TextAlignment.Center;
     private bool wrapsLines, shrinksToFit, hasMarkup, isBold, hasEqualWidthDigits, hasCaret;
 
-    // The ChangeCount and size of the widget for which the text layout was calculated.
-    private (int Version, Vector2 Size) layoutCacheKey = (-1, default);
+    // The ChangeCount and size of the widget for which the text layout was calculated, and whether it used the heavier Japanese font.
+    private (int Version, Vector2 Size, bool UsesHeavyJapaneseFont) layoutCacheKey = (-1, default, false);
 
     /// <summary>The displayed text.</summary>
     public string Value
@@ -201,9 +201,12 @@ public class Text : Widget
 
     private void UpdateTextLayout()
     {
-        if (font is null || layoutCacheKey == (ChangeCount, Size)) return;
-        layoutCacheKey = (ChangeCount, Size);
-        var style = new TextStyle(font, fontSize, alignment, wrapsLines, shrinksToFit, hasMarkup, isBold, HasEqualWidthDigits: hasEqualWidthDigits);
+        bool usesHeavyJapaneseFont = Font.SuitsHeavyJapaneseFont(fontSize);
+        if (font is null || layoutCacheKey == (ChangeCount, Size, usesHeavyJapaneseFont)) return;
+        layoutCacheKey = (ChangeCount, Size, usesHeavyJapaneseFont);
+        var style = new TextStyle(
+            font, fontSize, alignment, wrapsLines, shrinksToFit, hasMarkup, isBold, HasEqualWidthDigits: hasEqualWidthDigits,
+            UsesHeavyJapaneseFont: usesHeavyJapaneseFont);
         textLayout.CalculateLayout(IsUpperCase && !hasMarkup ? text.ToUpperInvariant() : text, style, Size, outlineColor.A > 0 ? OutlineWidth : 0);
     }
 }

@@ -8,7 +8,7 @@ public enum TextAlignment { TopLeft, Top, TopRight, Left, Center, Right, BottomL
 /// <summary>The style of a text. The font size is in units of the canvas, or in screen pixels in immediate mode.</summary>
 internal readonly record struct TextStyle(
     Font Font, float FontSize, TextAlignment Alignment, bool WrapsLines = false, bool ShrinksToFit = false, bool HasMarkup = false,
-    bool IsBold = false, bool IsItalic = false, bool HasEqualWidthDigits = false);
+    bool IsBold = false, bool IsItalic = false, bool HasEqualWidthDigits = false, bool UsesHeavyJapaneseFont = false);
 
 /// <summary>
 /// Breaks a text into lines, calculates the position of each letter and draws it. Positions are measured from the upper left corner, with y pointing
@@ -207,7 +207,7 @@ internal sealed class TextLayout
             };
             // Consecutive spaces count as one in a text with markup, because a tag may lie between them.
             if (textStyle.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
-            Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, textStyle.FontSize);
+            Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, textStyle.UsesHeavyJapaneseFont);
             letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
     }

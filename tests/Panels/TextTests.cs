@@ -116,6 +116,27 @@ public sealed class TextTests : PanelGame
         if (systemFonts.FontFamilies.Any(family => systemFonts.MatchFamily(family).ContainsGlyph('И'))) Assert.Equal(4, GetQuads().Count);
     }
 
+    // The heavier of the two Japanese fonts fills most of a letter's area. In a small window, its strokes would run together.
+    [Theory]
+    [InlineData(20, 1, true)]
+    [InlineData(20, 0.5f, false)]
+    [InlineData(14, 1, false)]
+    public void Japanese_letters_are_only_heavy_if_they_are_large_enough(int fontSize, float windowPixelsPerScreenPixel, bool isHeavy)
+    {
+        UserInterface.WindowPixelsPerScreenPixel = windowPixelsPerScreenPixel;
+        for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
+        LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} loose");
+        Quad quad = Assert.Single(GetQuads());
+        Picture atlasPage = quad.Picture!;
+        int left = (int)(quad.A.Uv.X * atlasPage.Width), right = (int)(quad.C.Uv.X * atlasPage.Width);
+        int top = (int)(quad.A.Uv.Y * atlasPage.Height), bottom = (int)(quad.C.Uv.Y * atlasPage.Height);
+        double coverage = Enumerable.Range(top, bottom - top)
+            .SelectMany(y => Enumerable.Range(left, right - left).Select(x => atlasPage.Pixels[(y * atlasPage.Width + x) * 4 + 3] / 255.0)).Average();
+        Assert.Equal(isHeavy, coverage > 0.55);
+        UserInterface.WindowPixelsPerScreenPixel = 1;
+        for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
+    }
+
     [Fact]
     public void Panel_texts_are_updated_when_the_language_changes()
     {
