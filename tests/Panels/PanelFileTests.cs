@@ -10,8 +10,36 @@ public sealed class PanelFileTests : TestGame
     // Only other programs open these panels, whose classes are in the project `given`. Its tests check them.
     private static readonly string[] panelsOfOtherPrograms = ["Busy", "LoadProgress", "RainCanvas", "RetrieveDataRedirectAlert"];
 
-    public static TheoryData<string> PanelNames { get; } =
+    private static readonly string[] panelNames =
         [.. Content.FindFiles("panels", ".panel").Select(static filePath => Path.GetFileNameWithoutExtension(filePath)!).Except(panelsOfOtherPrograms)];
+
+    public static TheoryData<string> PanelNames { get; } = [.. panelNames];
+
+    // In the smallest window, a unit of the canvas is one pixel. Texts that are too long for their widget shrink.
+    [Theory]
+    [EveryLanguage]
+    public void Labels_stay_readable_in_the_smallest_window(string language)
+    {
+        const float minFontSize = 7.5f;
+        Texts.Load(language);
+        foreach (string panelName in panelNames)
+        {
+            SceneObject panel = Panel.LoadWithoutComponents(panelName);
+            panel.IsActive = true;
+            StepFrames();
+            UserInterface.UpdateQuadLists();
+            IEnumerable<Text> texts = panel.FindAllInChildren<Text>(includeHidden: true);
+            foreach (Text label in texts.Where(static text => text is { TranslationKey: not null, WrapsLines: false }))
+            {
+                string translatedText = label.Value; // before the size, because hidden labels are only translated when they are read
+                float height = label.TextSize.Y;
+                label.ShrinksToFit = false;
+                float fontSize = label.FontSize * height / label.TextSize.Y;
+                Assert.True(fontSize >= minFontSize, $"{panelName}: '{translatedText}' shrinks to {fontSize:0.0}");
+            }
+            panel.Destroy();
+        }
+    }
 
     [Theory]
     [MemberData(nameof(PanelNames))]
