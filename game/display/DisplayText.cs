@@ -20,7 +20,7 @@ internal static class DisplayText
     public static string TapToContinue => Texts.TapToContinue + "...";
 
     public static string FormatPercent(int percent) => $"{percent}%";
-    public static string FormatTenthsOfMeter(int tenths) => $"{tenths / 10}.{tenths % 10} m";
+    public static string FormatTenthsOfMeter(int tenths) => $"{tenths / 10}{Texts.DecimalSeparator}{tenths % 10} m";
 
     /// <summary>Formats a time as minutes and seconds, for example "1:05". Negative times keep their sign.</summary>
     public static string FormatMinutesAndSeconds(int seconds) => string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");

@@ -98,6 +98,7 @@ public static class Texts
     public static string Time => GetUpperCase("Time");
     public static string Distance => GetUpperCase("Distance");
     public static string Score => GetUpperCase("Score");
+    public static string DecimalSeparator => Get("DecimalSeparator");
     public static string SwipeLeft => Get("SwipeLeft");
     public static string SwipeRight => Get("SwipeRight");
     public static string SwipeUp => Get("SwipeUp");

@@ -33,6 +33,15 @@ public sealed class RunDisplayTests : TownGame
     private static string VisiblePanels => string.Join(' ', RunPanels.Panels.Where(static p => p.IsVisible).Select(static p => p.Name));
 
     [Theory]
+    [InlineData("English", "2.7 m")]
+    [InlineData("German", "2,7 m")]
+    public void Distances_are_written_as_usual_in_the_players_language(string language, string expectedText)
+    {
+        Texts.Load(language);
+        Assert.Equal(expectedText, DisplayText.FormatTenthsOfMeter(27));
+    }
+
+    [Theory]
     [InlineData(2 / 3f), InlineData(9 / 16f), InlineData(9 / 20f)]
     public void Pause_button_of_a_race_lies_below_the_distance_to_the_robber(float windowAspect)
     {
