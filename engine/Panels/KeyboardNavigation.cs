@@ -6,9 +6,10 @@ namespace Engine;
 /// Keyboard navigation on panels. The arrow keys move the keyboard cursor, a hand that points at a button. Enter and Space tap this button.
 /// </summary>
 /// <remarks>
-/// The first key press only shows the cursor, unless the player can already see which button it would tap. A touch hides the cursor. On a new dialog,
-/// the cursor starts at a hint or on the largest button. The selected button is stored for each dialog. Only the topmost panel with a
-/// <see cref="Canvas.KeyboardCursorPicture"/> reacts to the keys.
+/// The first key press only shows the cursor, unless the player can already see which button it would tap. After the back key, the cursor appears in
+/// the next dialog, because this key usually closes the current one. A touch hides the cursor. On a new dialog, the cursor starts at a hint or on the
+/// largest button. The selected button is stored for each dialog. Only the topmost panel with a <see cref="Canvas.KeyboardCursorPicture"/> reacts to
+/// the keys.
 /// </remarks>
 internal static class KeyboardNavigation
 {
@@ -41,10 +42,13 @@ internal static class KeyboardNavigation
     private static Button? selectedButton;
     private static bool isKeyboardInUse;
 
+    // Whether the player has pressed the back key after the last touch, but no other key yet, and the same dialog is still open.
+    private static bool isCursorWaitingForNextDialog;
+
     private static double ignoredKeysEndTime;
 
     /// <summary>Whether the player last used a key, not a finger.</summary>
-    internal static bool IsKeyboardInUse => isKeyboardInUse;
+    internal static bool IsKeyboardInUse => isKeyboardInUse || isCursorWaitingForNextDialog;
 
     internal static QuadList CursorQuadList { get; } = new();
 
@@ -78,11 +82,21 @@ internal static class KeyboardNavigation
             field.EndInput();
         }
         bool isTap = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space), wasVisible = isKeyboardInUse;
-        isKeyboardInUse |= isTap || direction != Vector2.Zero || Input.WasPressed(Key.Back);
-        if (!isKeyboardInUse) return;
+        isKeyboardInUse |= isTap || direction != Vector2.Zero;
+        bool isBackKeyFirst = !isKeyboardInUse && Input.WasPressed(Key.Back);
+        if (!isKeyboardInUse && !isBackKeyFirst && !isCursorWaitingForNextDialog) return;
 
         Canvas? canvas = FindCanvasWithKeyboardCursor();
         SceneObject? dialog = FindDialogWithCursor(canvas);
+        if (isBackKeyFirst) (isCursorWaitingForNextDialog, currentDialog) = (true, dialog);
+        if (isCursorWaitingForNextDialog)
+        {
+            bool isNextDialogOpen = dialog != currentDialog;
+            if (!isKeyboardInUse && !isNextDialogOpen) return;
+            isKeyboardInUse = true;
+            isCursorWaitingForNextDialog = false;
+            wasVisible = isNextDialogOpen; // keys that were meant for the previous dialog are ignored
+        }
         if (dialog != currentDialog)
         {
             currentDialog = dialog;
@@ -188,7 +202,7 @@ internal static class KeyboardNavigation
 
     internal static void HideCursorAndClearSelections()
     {
-        isKeyboardInUse = false;
+        isKeyboardInUse = isCursorWaitingForNextDialog = false;
         currentDialog = null;
         selectedButton = null;
         ignoredKeysEndTime = 0;

@@ -332,6 +332,24 @@ public sealed class TapTests : PanelGame
         Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
     }
 
+    [Fact]
+    public void Back_key_shows_the_pointing_hand_on_the_next_dialog_and_not_on_the_one_that_it_closes()
+    {
+        SceneObject panel = LoadPanel("""
+            btn Play c 0 0 200 80 click=HS_Open
+            obj Card full back=HS_Open
+              btn Ok c 0 0 100 40 click=HS_Open
+            """, "pointer=Images/UI/hand_Tap");
+        PressKey(Key.Back);
+        StepFrames(5); // the dialog is closing
+        Assert.Empty(GetQuads());
+        panel.FindChild("Card")!.IsActive = false;
+        StepSeconds(0.5);
+        Assert.Single(GetQuads());
+        PressKey(Key.Enter);
+        Assert.Equal(["open ", "open Play"], TestController.CalledHandlers);
+    }
+
     [Theory]
     [InlineData(Key.Enter)]
     [InlineData(Key.Down, Key.Enter)]
