@@ -11,9 +11,10 @@ public sealed partial class PelloranGame
     {
         if (!IsAutoPlaying) return;
         isHeroMoved = true;
+        RunnerPath heroPath = Hero.Path;
+        if (heroPath.IsInAlley) Run.Lanes.StartLaneChange(Lane.Middle);
         Run.Lanes.MoveTowardsNewLane();
         Run.Route.MoveHero();
-        RunnerPath heroPath = Hero.Path;
         float distance = heroPath.DistanceOnStreet + AutoPlayLookAheadDistance;
         switch (FindObstacleKindAhead(distance, Run.Lanes.LaneOffset, heroPath.IsStreetReversed, heroPath.CurrentStreetIndex))
         {

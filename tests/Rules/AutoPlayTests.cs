@@ -27,4 +27,16 @@ public sealed class AutoPlayTests : RulesGame
         Assert.StartsWith(expectedClip, Hero.AnimationControl.Animator!.CurrentStateName, StringComparison.Ordinal);
         Assert.Equal(expectedLane, Run.Lanes.LaneOffset);
     }
+
+    [Fact]
+    public void Automatic_hero_runs_in_the_middle_of_an_alley()
+    {
+        OpenHomeScreen();
+        BeginMission();
+        Game.PlaceHeroOnStreet(StreetMap.FirstVaultIndex, false);
+        Run.Lanes.LaneChange.PlaceInLane(Lane.Left);
+        Game.IsAutoPlaying = true;
+        StepSeconds(0.45);
+        Assert.Equal(Lane.Middle, Run.Lanes.LaneOffset);
+    }
 }
