@@ -19,7 +19,7 @@ public static class Physics
     /// <summary>The height of the ground on which falling bodies come to rest. By default there is no ground.</summary>
     public static float GroundHeight { get; set; } = float.NegativeInfinity;
 
-    /// <summary>Whether the simulation is paused. Bodies keep their velocity for the time after the pause.</summary>
+    /// <summary>Whether the simulation is paused. After the pause, bodies continue with the same velocity, and new contacts are reported.</summary>
     public static bool IsPaused { get; set; }
 
     /// <summary>Game time in seconds without the pauses of the simulation. Effects use it, so that they also stand still during a pause.</summary>
@@ -70,6 +70,7 @@ public static class Physics
     internal static void UpdateAndReportContacts()
     {
         colliders.RemoveAll(static collider => !(collider.IsRegisteredInPhysics = collider.IsLive));
+        if (IsPaused) return;
         ContactDetector.UpdateContacts(colliders, hasBodies: bodies.Count > 0);
         foreach (Body body in bodies) body.StorePositionForContactSearch();
         ContactDetector.NotifyOfContactChanges();

@@ -100,6 +100,31 @@ public sealed class ContactRulesTests : RulesGame
         Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
     }
 
+    // In one of the attempts, the player presses the key in the frame in which the hero reaches the object.
+    [Theory]
+    [InlineData(ObstacleTag)]
+    [InlineData(CoinTag)]
+    public void Hero_touches_an_object_after_the_pause_and_not_during_it(string tag)
+    {
+        OpenHomeScreen();
+        for (int framesBeforePause = 0; framesBeforePause < 15; framesBeforePause++)
+        {
+            BeginMission();
+            SceneObject touchedObject = PlaceObject(tag, "100");
+            StepFrames(framesBeforePause);
+            PressKey(Key.Back);
+            bool hasTouchedBefore = HasTouchedObject();
+            StepSeconds(0.5);
+            Assert.Equal(hasTouchedBefore, HasTouchedObject());
+            if (Screens.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
+            StepSeconds(3.5);
+            Assert.True(HasTouchedObject());
+            touchedObject.Destroy();
+        }
+
+        static bool HasTouchedObject() => Run.IsOver || Run.Score.CoinCount > 0;
+    }
+
     [Fact]
     public void Each_power_up_has_an_effect_and_a_pause_delays_its_end()
     {
