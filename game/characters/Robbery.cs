@@ -100,7 +100,7 @@ internal sealed class Robbery(Run run)
     /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
     internal void UpdateCamera()
     {
-        if (IsCameraFollowing) elapsedCameraMoveSeconds = Math.Min(elapsedCameraMoveSeconds + Clock.DeltaTime, CameraMoveDurationSeconds);
+        if (IsCameraFollowing && !run.IsPaused) elapsedCameraMoveSeconds = Math.Min(elapsedCameraMoveSeconds + Clock.DeltaTime, CameraMoveDurationSeconds);
     }
 
     /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
