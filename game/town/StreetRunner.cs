@@ -125,8 +125,15 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
         Direction = -Direction;
     }
 
-    /// <summary>Calculates the direction again from the runner's last step, however short it was.</summary>
-    internal Vector3 RecalculateDirection() => Direction = (CenterLinePoint - previousCenterLinePoint).Normalized();
+    /// <summary>
+    /// Calculates the direction again from the runner's last step, however short it was. Keeps the old direction if he hasn't moved since, as in front of
+    /// the wall of a dead end.
+    /// </summary>
+    internal Vector3 RecalculateDirection()
+    {
+        if (CenterLinePoint != previousCenterLinePoint) Direction = (CenterLinePoint - previousCenterLinePoint).Normalized();
+        return Direction;
+    }
 
     /// <summary>Moves the runner back, but at most to the last waypoint. Does nothing while he crosses a junction.</summary>
     internal void MoveBack(float distance)

@@ -173,6 +173,23 @@ public sealed class CornerTests : TownGame
         Assert.Equal((nextStreet, laneAfter), (HeroPath.CurrentStreetIndex, Run.Lanes.LaneOffset));
     }
 
+    // No street follows on the left. The hero runs on towards the wall for one frame, and then turns by himself, because he has a shield.
+    [Fact]
+    public void Hero_with_a_shield_does_not_jump_when_he_turns_at_a_dead_end()
+    {
+        StartRun(new Mission { Type = MissionType.Catch, HasRobber = true, StarCount = -1, Target = 60, HeroStartEnergy = 100, RobberStartEnergy = 100 });
+        RunUntilNearEnd(32, false, 0.2f);
+        Run.PowerUps.Start(PowerUpKind.Shield);
+        SwipeToSide(Left);
+        while (!HeroPath.IsInJunction)
+        {
+            Vector3 previousPosition = Hero.Model.Position;
+            StepFrames();
+            Assert.InRange(Vector3.Distance(previousPosition, Hero.Model.Position), 0, 0.15f);
+        }
+        Assert.Equal(34, HeroPath.CurrentStreetIndex);
+    }
+
     [Theory]
     [InlineData(32, false, Left, -1)] // left counts as straight on there, but no street goes straight on
     [InlineData(32, true, Left, 31)]
