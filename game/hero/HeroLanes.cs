@@ -96,6 +96,12 @@ internal sealed class HeroLanes(Run run)
         if (LaneOffset != TargetLaneOffset) AdvanceLaneChange(laneChangeSecondsAfterRun);
     }
 
+    /// <summary>
+    /// Continues a lane change that the catch has interrupted, because the hero was running into an alley. It starts again from his current offset: lane
+    /// changes take longer during a catch, so he would jump sideways otherwise.
+    /// </summary>
+    internal void ContinueLaneChangeAfterCatch() => LaneChange.Restart(TargetLaneOffset);
+
     // Continues the lane change for one frame. Returns whether the hero has reached the new lane.
     private bool AdvanceLaneChange(float laneChangeSeconds)
     {

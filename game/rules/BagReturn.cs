@@ -189,6 +189,7 @@ internal sealed class BagReturn(Run run)
         run.ChaseNextRobber();
         run.RobberCatch.EndCatch();
         run.Report(RunEvent.ChaseContinued);
+        run.Lanes.ContinueLaneChangeAfterCatch();
         run.Continuation.StartRunningAnimation();
     }
 }

@@ -35,6 +35,29 @@ public sealed class CatchTests : ChaseGame
         }
     }
 
+    // The hero changes lanes while he holds the robber. This stops half-way if he runs into an alley.
+    [Fact]
+    public void Hero_does_not_jump_sideways_after_a_catch_that_has_interrupted_his_lane_change()
+    {
+        const float maxChangePerFrame = 0.05f;
+        StartChase();
+        FollowRobber(2);
+        RobberEnergy = 0.05f;
+        FollowUntil(GameScreen.RobberCaught, 60);
+        Run.Lanes.StartLaneChange(Run.Lanes.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
+        for (int i = 0; i < 10; i++) Run.Lanes.Update(0.5f);
+        StepSeconds(0.5);
+        Tap(new(320, 480));
+        while (Screens.CurrentScreen != GameScreen.InRun) FollowRobber(FrameSeconds);
+        Assert.NotEqual(Run.Lanes.TargetLaneOffset, Run.Lanes.LaneOffset);
+        while (Run.Lanes.TargetLaneOffset != Run.Lanes.LaneOffset)
+        {
+            float previousOffset = Run.Lanes.LaneOffset;
+            FollowRobber(FrameSeconds);
+            Assert.InRange(Run.Lanes.LaneOffset, previousOffset - maxChangePerFrame, previousOffset + maxChangePerFrame);
+        }
+    }
+
     [Fact]
     public void In_a_race_the_hero_has_the_speed_of_his_character_until_the_first_catch()
     {
