@@ -72,10 +72,22 @@ internal sealed unsafe class GpuMesh
             if (indices.Count > sliceEnds.LastOrDefault()) sliceEnds.Add(indices.Count);
         }
 
+        // Each level of detail for a distant view becomes a slice of its own, which contains the whole mesh.
+        void AddDistantTriangles()
+        {
+            foreach (int[] triangleIndices in mesh.DistantTriangleIndices)
+            {
+                foreach (int vertex in triangleIndices) AddVertex(vertex);
+                EndSlice();
+            }
+        }
+
         void EndPart(SurfaceGroups surfaces)
         {
             EndSlice();
-            parts.Add(UploadPart(mesh, vertices, indices, sliceEnds, surfaces));
+            int sliceCount = sliceEnds.Count;
+            if (indices.Count == mesh.TriangleIndices.Length) AddDistantTriangles();
+            parts.Add(UploadPart(mesh, vertices, indices, sliceEnds, sliceCount, surfaces));
             foreach (int vertex in vertices) newIndices[vertex] = -1;
             vertices.Clear();
             indices.Clear();
@@ -155,7 +167,8 @@ internal sealed unsafe class GpuMesh
         while (unusedBufferIds.TryDequeue(out uint buffer)) Rlgl.UnloadVertexBuffer(buffer);
     }
 
-    private Part UploadPart(Mesh mesh, List<int> meshVertexIndices, List<ushort> triangleIndices, List<int> sliceEndIndices, SurfaceGroups surfaceGroups)
+    private Part UploadPart(
+        Mesh mesh, List<int> meshVertexIndices, List<ushort> triangleIndices, List<int> sliceEndIndices, int cullingSliceCount, SurfaceGroups surfaceGroups)
     {
         bool hasUvs = mesh.Uvs.Length > 0, hasColors = mesh.VertexColors.Length > 0;
         var data = new Vertex[meshVertexIndices.Count];
@@ -191,7 +204,7 @@ internal sealed unsafe class GpuMesh
         fixed (ushort* start = CollectionsMarshal.AsSpan(triangleIndices))
             bufferIds.Add(Rlgl.LoadVertexBufferElement(start, triangleIndices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(vertexArray, surfaceGroups, Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices)), slices);
+        return new(vertexArray, surfaceGroups, Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices)), slices[..cullingSliceCount], slices[cullingSliceCount..]);
     }
 
     private void UploadBoneWeights(SkinningData skin, List<int> meshVertexIndices)
@@ -216,8 +229,11 @@ internal sealed unsafe class GpuMesh
         Rlgl.EnableVertexAttribute(location);
     }
 
-    /// <summary>A part of a mesh that is drawn with one draw call, from its first to its last visible slice.</summary>
-    internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices);
+    /// <summary>
+    /// A part of a mesh that is drawn with one draw call, from its first to its last visible slice. In a distant view, one of the <c>DistantSlices</c> is
+    /// drawn instead, which have fewer and fewer triangles. Only figures have them.
+    /// </summary>
+    internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices, CullingSlice[] DistantSlices);
 
     /// <summary>A slice of a mesh part: its range in the index buffer (<c>End</c> is exclusive) and its bounding box.</summary>
     internal readonly record struct CullingSlice(int StartIndex, int EndIndex, Box Box);

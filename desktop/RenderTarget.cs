@@ -23,12 +23,15 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
+    /// <summary>The height of the scene in pixels.</summary>
+    internal int Height => (int)(GetRenderHeight() * ResolutionScale);
+
     private bool DrawsDirectlyIntoWindow => IsSoftwareRendering && ResolutionScale == 1;
 
     /// <summary>Redirects all drawing to this target.</summary>
     internal void BeginDrawing()
     {
-        int width = (int)(GetRenderWidth() * ResolutionScale), height = (int)(GetRenderHeight() * ResolutionScale);
+        int width = (int)(GetRenderWidth() * ResolutionScale), height = Height;
         Rlgl.Viewport(0, 0, width, height);
         if (DrawsDirectlyIntoWindow) return;
 

@@ -40,7 +40,7 @@ internal sealed unsafe partial class Renderer
                 Rlgl.DisableBackfaceCulling();
                 hasBegun = true;
             }
-            DrawSinglePart(shadowShader, part);
+            DrawSinglePart(shadowShader, part, part.ShadowRange);
         }
         if (!hasBegun) return;
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
@@ -68,20 +68,20 @@ internal sealed unsafe partial class Renderer
                 float width = isOutline ? 2 * OutlineWidthInWindowHeights : 0;
                 outlineShader.SetUniform("outline", new(width * projection.M11 / projection.M22, width, 0, 0));
                 Vector4 outlineColor = part.MeshRenderer.OutlineColor.RgbaVector;
-                DrawSinglePart(outlineShader, part, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
+                DrawSinglePart(outlineShader, part, part.VisibleRange, isOutline ? outlineColor : silhouetteColor with { W = outlineColor.W });
             }
         }
         if (hasBegun) Rlgl.EnableDepthTest();
     }
 
-    private void DrawSinglePart(Shader shader, in VisiblePart part, Vector4 tint = default)
+    private void DrawSinglePart(Shader shader, in VisiblePart part, IndexRange indexRange, Vector4 tint = default)
     {
         transformRowCount = 0;
         AddDrawCallTransforms(part);
         fixed (Vector4* start = drawCallTransformRows) Shader.SetUniform(shader.TransformsUniformLocation, start, transformRowCount);
         Shader.SetUniform(shader.TintUniformLocation, tint);
         Rlgl.EnableVertexArray(part.VertexArrayId);
-        Rlgl.DrawVertexArrayElementsInstanced(part.VisibleRange.First, part.VisibleRange.Count, null, 1);
+        Rlgl.DrawVertexArrayElementsInstanced(indexRange.First, indexRange.Count, null, 1);
         DrawCallCount++;
     }
 }

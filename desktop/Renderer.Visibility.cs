@@ -14,10 +14,20 @@ internal sealed unsafe partial class Renderer
     // Without fog, the town fades out over this distance before the end of the view.
     private const float FadeOutDistance = 2;
 
+    // With software rendering, distant figures are drawn with fewer triangles. The first level of detail is used where a unit of length, which is twice
+    // the height of a person, has fewer pixels than the first number, and so on. The player doesn't see the difference at these sizes.
+    private static readonly float[] maxPixelsPerUnitByDistantSlice = [90, 36];
+
+    // A shadow is only a dark shape. Therefore it has as few triangles as a figure at this multiple of its distance.
+    private const float ShadowDistanceFactor = 4;
+
     private readonly List<VisiblePart> visibleParts = [];
     private readonly HashSet<MeshRenderer> visibleDetailMeshes = [];
 
     private readonly Vector4[] frustumPlanes = new Vector4[6];
+
+    // The number of pixels that a unit of length has at a distance of one unit from the camera.
+    private float pixelsPerUnit;
 
     /// <summary>The meshes that the last camera could see, in the order of drawing, with their world transforms.</summary>
     internal IEnumerable<(MeshRenderer MeshRenderer, Matrix4x4 Transform)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
@@ -28,6 +38,7 @@ internal sealed unsafe partial class Renderer
         visibleParts.Clear();
         camera.UpdateDrawDistance();
         UpdateFrustumPlanes(camera);
+        pixelsPerUnit = camera.ProjectionMatrix.M22 * Target.Height / 2;
         var occlusionFade = OcclusionFade.CreateForCamera(camera);
         IReadOnlyList<MeshRenderer> meshRenderers = MeshRenderer.VisibleRenderers;
         for (int i = 0; i < meshRenderers.Count; i++)
@@ -52,10 +63,11 @@ internal sealed unsafe partial class Renderer
         // Figures get a larger box, because their animations move arms and legs out of the original one.
         GpuMesh.Box box = hasSkeleton ? part.Box with { HalfSize = part.Box.HalfSize * 2 } : part.Box;
         if (!IsInView(box, transform)) return;
-        IndexRange visibleRange = part.Slices.Length == 1 ? IndexRange.FromSlice(part.Slices[0]) : FindVisibleIndexRange(part.Slices, transform);
+        Vector3 center = Vector3.Transform(box.Center, transform);
+        float cameraDistance = Vector3.Distance(center, cameraPosition);
+        IndexRange visibleRange = part.Slices.Length == 1 ? ChooseLevelOfDetail(part, cameraDistance) : FindVisibleIndexRange(part.Slices, transform);
         if (visibleRange.Count == 0) return;
 
-        Vector3 center = Vector3.Transform(box.Center, transform);
         OcclusionKind occlusion = occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
         IndexRange occludingRange = occlusion == OcclusionKind.Street ? FindOccludingIndexRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
         if (occludingRange.Count == 0) occlusion = OcclusionKind.None;
@@ -64,8 +76,17 @@ internal sealed unsafe partial class Renderer
         float distance;
         if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, isTiled: true);
         else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArrayId;
-        else distance = Vector3.DistanceSquared(center, cameraPosition);
-        visibleParts.Add(new(meshRenderer, part.VertexArrayId, part.Surfaces, transform, distance, occlusion, visibleRange, occludingRange));
+        else distance = cameraDistance * cameraDistance;
+        IndexRange shadowRange = meshRenderer.CastsShadow ? ChooseLevelOfDetail(part, cameraDistance * ShadowDistanceFactor) : default;
+        visibleParts.Add(new(meshRenderer, part.VertexArrayId, part.Surfaces, transform, distance, occlusion, visibleRange, occludingRange, shadowRange));
+    }
+
+    private IndexRange ChooseLevelOfDetail(in GpuMesh.Part part, float distance)
+    {
+        GpuMesh.CullingSlice slice = part.Slices[0];
+        if (Target.IsSoftwareRendering)
+            for (int i = 0; i < part.DistantSlices.Length && pixelsPerUnit < maxPixelsPerUnitByDistantSlice[i] * distance; i++) slice = part.DistantSlices[i];
+        return IndexRange.FromSlice(slice);
     }
 
     // Whether a slow computer leaves out this detail. Visible details stay until they are out of view, so that the player never sees them disappear.
@@ -155,10 +176,10 @@ internal sealed unsafe partial class Renderer
     }
 
     // A visible part of a mesh. VisibleRange contains the indices that are drawn, and OccludingRange contains the indices of the triangles that may hide
-    // the figure that the camera follows.
+    // the figure that the camera follows. ShadowRange contains the indices that are drawn as a shadow.
     private readonly record struct VisiblePart(
         MeshRenderer MeshRenderer, uint VertexArrayId, SurfaceGroups Surfaces, Matrix4x4 Transform, float SortDistance, OcclusionKind Occlusion,
-        IndexRange VisibleRange, IndexRange OccludingRange)
+        IndexRange VisibleRange, IndexRange OccludingRange, IndexRange ShadowRange)
     {
         public bool HasSkeleton => HasSkeleton(MeshRenderer);
 

@@ -20,6 +20,12 @@ public sealed class Mesh
     /// <summary>Three vertex indices for each triangle, counter-clockwise when seen from the front.</summary>
     public required int[] TriangleIndices { get; init; }
 
+    /// <summary>
+    /// Fewer triangles with the same vertices, which look the same from a distance. There is one array for each level of detail, beginning with the most
+    /// detailed one. Empty if the mesh has none.
+    /// </summary>
+    public int[][] DistantTriangleIndices { get; init; } = [];
+
     /// <summary>The skinning data of a figure. Null for all other meshes.</summary>
     public SkinningData? SkinningData { get; init; }
 

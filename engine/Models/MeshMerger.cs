@@ -30,7 +30,6 @@ internal static class MeshMerger
     private static Mesh MergeIntoMesh(MaterialKey materialKey, PlacedMeshPart[] parts, Matrix4x4[]? inverseBindMatrices)
     {
         int vertexCount = parts.Sum(static part => part.Part.VertexPositions.Length);
-        int indexCount = parts.Sum(static part => part.Part.TriangleIndices.Length);
         bool usesTownShader = materialKey.CreateMaterial().ShaderName == "town";
         bool hasColors = usesTownShader || parts.Any(static part => part.Color != 0xFFFFFFFF || part.Part.VertexColors.Length > 0);
         bool hasPicture = materialKey.Picture is not null || materialKey.MaterialPath is not null;
@@ -38,18 +37,16 @@ internal static class MeshMerger
             Positions: GC.AllocateUninitializedArray<Vector3>(vertexCount),
             Normals: GC.AllocateUninitializedArray<Vector3>(vertexCount),
             VertexColors: hasColors ? GC.AllocateUninitializedArray<uint>(vertexCount) : [],
-            Uvs: hasPicture ? new Vector2[vertexCount] : [],
-            TriangleIndices: GC.AllocateUninitializedArray<int>(indexCount));
+            Uvs: hasPicture ? new Vector2[vertexCount] : []);
         var low = new Vector3(float.MaxValue);
         var high = new Vector3(float.MinValue);
-        int firstVertex = 0, firstIndex = 0;
+        int firstVertex = 0;
         foreach (PlacedMeshPart part in parts)
         {
-            (Vector3 partLow, Vector3 partHigh) = arrays.AddPartAndGetBounds(part, firstVertex, firstIndex, usesTownShader);
+            (Vector3 partLow, Vector3 partHigh) = arrays.AddPartAndGetBounds(part, firstVertex, usesTownShader);
             low = Vector3.Min(low, partLow);
             high = Vector3.Max(high, partHigh);
             firstVertex += part.Part.VertexPositions.Length;
-            firstIndex += part.Part.TriangleIndices.Length;
         }
 
         return new()
@@ -58,19 +55,45 @@ internal static class MeshMerger
             VertexNormals = arrays.Normals,
             VertexColors = arrays.VertexColors,
             Uvs = arrays.Uvs,
-            TriangleIndices = arrays.TriangleIndices,
+            TriangleIndices = MergeTriangles(parts, static part => part.TriangleIndices),
+            DistantTriangleIndices =
+            [
+                .. Enumerable.Range(0, parts.Min(static part => part.Part.DistantTriangleIndices.Length))
+                    .Select(level => MergeTriangles(parts, part => part.DistantTriangleIndices[level])),
+            ],
             LocalBounds = (low, high),
             SkinningData = inverseBindMatrices is null ? null : new(
                 inverseBindMatrices, [.. parts.SelectMany(static part => part.Part.BoneIndices)], [.. parts.SelectMany(static part => part.Part.BoneWeights)]),
         };
     }
 
-    private sealed record VertexArrays(Vector3[] Positions, Vector3[] Normals, uint[] VertexColors, Vector2[] Uvs, int[] TriangleIndices)
+    // Compiles this loop with optimizations at once. Otherwise the JIT compiler would optimize the loop only after the loading screen.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    private static int[] MergeTriangles(PlacedMeshPart[] parts, Func<MeshPart, int[]> getTriangleIndices)
     {
-        // Compiles this loop with optimizations at once. Otherwise the JIT compiler would optimize the loop only after the loading screen.
+        int[] indices = GC.AllocateUninitializedArray<int>(parts.Sum(part => getTriangleIndices(part.Part).Length));
+        int firstIndex = 0, firstVertex = 0;
+        foreach (PlacedMeshPart part in parts)
+        {
+            int[] partIndices = getTriangleIndices(part.Part);
+            // A mirrored transform reverses the vertex order of each triangle. Without a correction, the inside of the mesh would be visible.
+            bool isMirrored = part.Transform.GetDeterminant() < 0;
+            for (int i = 0; i < partIndices.Length; i += 3)
+            {
+                indices[firstIndex + i] = firstVertex + partIndices[i];
+                indices[firstIndex + i + 1] = firstVertex + partIndices[isMirrored ? i + 2 : i + 1];
+                indices[firstIndex + i + 2] = firstVertex + partIndices[isMirrored ? i + 1 : i + 2];
+            }
+            firstIndex += partIndices.Length;
+            firstVertex += part.Part.VertexPositions.Length;
+        }
+        return indices;
+    }
+
+    private sealed record VertexArrays(Vector3[] Positions, Vector3[] Normals, uint[] VertexColors, Vector2[] Uvs)
+    {
         [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-        internal (Vector3 Low, Vector3 High) AddPartAndGetBounds(
-            in PlacedMeshPart placedPart, int firstVertexIndex, int firstTriangleIndex, bool usesTownShader)
+        internal (Vector3 Low, Vector3 High) AddPartAndGetBounds(in PlacedMeshPart placedPart, int firstVertexIndex, bool usesTownShader)
         {
             MeshPart part = placedPart.Part;
             Matrix4x4 transform = placedPart.Transform;
@@ -88,16 +111,6 @@ internal static class MeshMerger
                 normals[i] = Vector3.TransformNormal(part.VertexNormals[i], normalTransform).Normalized();
                 low = Vector3.Min(low, position);
                 high = Vector3.Max(high, position);
-            }
-
-            // A mirrored transform reverses the vertex order of each triangle. Without a correction, the inside of the mesh would be visible.
-            bool isMirrored = transform.GetDeterminant() < 0;
-            Span<int> indices = TriangleIndices.AsSpan(firstTriangleIndex, part.TriangleIndices.Length);
-            for (int i = 0; i < indices.Length; i += 3)
-            {
-                indices[i] = firstVertexIndex + part.TriangleIndices[i];
-                indices[i + 1] = firstVertexIndex + part.TriangleIndices[isMirrored ? i + 2 : i + 1];
-                indices[i + 2] = firstVertexIndex + part.TriangleIndices[isMirrored ? i + 1 : i + 2];
             }
 
             if (Uvs.Length > 0) part.Uvs.CopyTo(Uvs.AsSpan(firstVertexIndex, part.Uvs.Length));

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
 using ModelImage = SharpGLTF.Schema2.Image;
 
@@ -11,6 +12,11 @@ internal sealed class MeshPart
     {
         VertexPositions = [.. primitive.GetVertexAccessor("POSITION").AsVector3Array().Select(ModelFile.MirrorX)];
         TriangleIndices = [.. primitive.GetTriangleIndices().SelectMany(static t => new[] { t.A, t.B, t.C })];
+        if (primitive.Extras?["distantIndices"] is JsonArray accessorIndices)
+        {
+            IReadOnlyList<Accessor> accessors = primitive.LogicalParent.LogicalParent.LogicalAccessors;
+            DistantTriangleIndices = [.. accessorIndices.Select(i => accessors[(int)i!].AsIndicesArray().Select(static vertex => (int)vertex).ToArray())];
+        }
         VertexNormals = primitive.GetVertexAccessor("NORMAL") is { } normals
             ? [.. normals.AsVector3Array().Select(ModelFile.MirrorX)] : ComputeFlatNormals(VertexPositions, TriangleIndices);
         if (primitive.GetVertexAccessor("TEXCOORD_0") is { } uvs) Uvs = [.. uvs.AsVector2Array()];
@@ -49,6 +55,10 @@ internal sealed class MeshPart
     internal Vector3[] VertexPositions { get; }
     internal Vector3[] VertexNormals { get; }
     internal int[] TriangleIndices { get; }
+
+    /// <inheritdoc cref="Mesh.DistantTriangleIndices"/>
+    internal int[][] DistantTriangleIndices { get; } = [];
+
     internal Vector2[] Uvs { get; } = [];
 
     /// <summary>The colour of each vertex. It is multiplied by the colour of the material. Empty if all vertices are white.</summary>

@@ -34,6 +34,30 @@ public sealed class CharacterModelTests : TestGame
         if (facePath.Length > 0) Assert.Equal((256, 256), (Content.LoadPicture(facePath)!.Width, Content.LoadPicture(facePath)!.Height));
     }
 
+    [Theory]
+    [InlineData("People/Townsperson", 0, 14)]
+    [InlineData("HeroMaterials/low/Hero_", 0, 13)]
+    [InlineData("AIPlayer/low/AIPlayer", 0, 10)]
+    [InlineData("SingleLaneObjects/Characters/Robber", 1, 4)]
+    public void Distant_people_have_fewer_triangles_but_the_same_shape(string prefabPath, int firstIndex, int count)
+    {
+        for (int i = firstIndex; i < firstIndex + count; i++)
+        {
+            SceneObject person = Content.LoadPrefab($"{prefabPath}{i}")!.CreateObject();
+            Mesh mesh = person.FindAllInChildren<MeshRenderer>(includeHidden: true).Select(static r => r.Mesh!).Single(static m => m.SkinningData is not null);
+            int lastIndexCount = mesh.TriangleIndices.Length;
+            Assert.Equal(2, mesh.DistantTriangleIndices.Length);
+            foreach (int[] triangleIndices in mesh.DistantTriangleIndices)
+            {
+                Assert.InRange(triangleIndices.Length, 300, 0.6 * lastIndexCount);
+                lastIndexCount = triangleIndices.Length;
+                IEnumerable<Vector3> positions = triangleIndices.Select(vertex => mesh.VertexPositions[vertex]);
+                Assert.True(Vector3.Distance(positions.Aggregate(Vector3.Min), mesh.LocalBounds.Low) < 0.03f, person.Name);
+                Assert.True(Vector3.Distance(positions.Aggregate(Vector3.Max), mesh.LocalBounds.High) < 0.03f, person.Name);
+            }
+        }
+    }
+
     [Fact]
     public void Robbers_have_a_collider_and_materials_for_injuries()
     {

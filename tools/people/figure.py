@@ -5,6 +5,7 @@ import zlib
 import numpy as np
 from scipy.ndimage import gaussian_filter, map_coordinates
 
+from simplify import simplify
 from skeleton import BONES, FACES, INDEX, LIDS, enlarge, normalize
 
 ACROSS, FIELD = 8, 8                     # the palette: number of colours in a row, and size of a colour in pixels
@@ -184,8 +185,11 @@ class Figure:
         own = np.array([list(bytes.fromhex(c[-6:])) for c in columns])[column] / 255
         dark = np.where(np.array([c.endswith(self.skin) for c in columns])[column][:, None], BLUSH, HOLLOW + .22 * own ** 2)     # bright cloth has brighter folds, because it reflects light
         uv = np.column_stack([column % ACROSS + .5, column // ACROSS + .5]) / ACROSS
-        return { 'points': place, 'normals': normal, 'uv': uv, 'tint': (1 - shade[:, None] * (1 - dark)) * np.concatenate(self.tones)[corner[first], None], 'weights': weights[corner[first]],
+        mesh = { 'points': place, 'normals': normal, 'uv': uv, 'tint': (1 - shade[:, None] * (1 - dark)) * np.concatenate(self.tones)[corner[first], None], 'weights': weights[corner[first]],
             'faces': back.reshape(-1, 3)}
+        if not self.fine:
+            mesh['distant faces'] = list(simplify(mesh, hidden=passing[corner[first]]))
+        return mesh
 
 
 def smooth_step(a, b, x):

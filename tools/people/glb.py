@@ -81,9 +81,12 @@ def save_person(path, skeleton, mesh, picture, size=1.):
         'COLOR_0': glb.accessor(np.column_stack([to_linear(mesh['tint']), np.ones(len(mesh['tint']))]) * 255 + .5, 'VEC4', UBYTE, normalized=True, target=34962),
         'JOINTS_0': glb.accessor(joints, 'VEC4', UBYTE, target=34962), 'WEIGHTS_0': glb.accessor(weights, 'VEC4', target=34962)}
     indices = glb.accessor(mesh['faces'].reshape(-1), 'SCALAR', USHORT, target=34963)
+    primitive = {'attributes': attributes, 'indices': indices, 'material': 0}
+    if 'distant faces' in mesh:
+        primitive['extras'] = {'distantIndices': [glb.accessor(faces.reshape(-1), 'SCALAR', USHORT, target=34963) for faces in mesh['distant faces']]}
     glb.json |= { 'scene': 0, 'scenes': [{'nodes': [0, 1]}],
         'nodes': [{'name': 'Person', 'mesh': 0, 'skin': 0}, *glb.bones(skeleton, 1, SCALE * size)],
-        'meshes': [{'name': 'Person', 'primitives': [{'attributes': attributes, 'indices': indices, 'material': 0}]}],
+        'meshes': [{'name': 'Person', 'primitives': [primitive]}],
         'skins': [{'joints': [2 + i for i in range(len(BONES))], 'skeleton': 1, 'inverseBindMatrices': glb.accessor(np.array(inverse), 'MAT4')}],
         'materials': [{'name': 'Plain_person', 'pbrMetallicRoughness': {'baseColorTexture': {'index': 0}, 'metallicFactor': 0, 'roughnessFactor': .9}}],
         'textures': [{'source': 0, 'sampler': 0}], 'samplers': [{'magFilter': 9729, 'minFilter': 9987, 'wrapS': 33071, 'wrapT': 33071}],
