@@ -52,7 +52,10 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         }
         Rlgl.DisableFramebuffer();
         Rlgl.Viewport(0, 0, GetRenderWidth(), GetRenderHeight());
+        // The picture is opaque, and blending would take longer.
+        Rlgl.DisableColorBlend();
         fullWindowQuad.DrawTexture(framebuffer.Texture.Id);
+        Rlgl.EnableColorBlend();
     }
 
     private void Resize(int width, int height)
