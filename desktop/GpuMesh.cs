@@ -7,9 +7,12 @@ using Mesh = Engine.Mesh;
 
 namespace Desktop;
 
-/// <summary>Groups of similar surfaces, each of which can have its own shader. The shader `town.frag` contains the same values.</summary>
+/// <summary>
+/// Groups of similar surfaces, each of which can have its own shader. The shader `town.frag` contains the same values. <c>DaylightWalls</c> are walls where
+/// no lamps shine; meshes only contain <c>Walls</c>, and the renderer decides by their place.
+/// </summary>
 [Flags]
-internal enum SurfaceGroups { Walls = 1, Ground = 2, Windows = 4, Plants = 8, All = 15 }
+internal enum SurfaceGroups { Walls = 1, Ground = 2, Windows = 4, Plants = 8, All = 15, DaylightWalls = 16 }
 
 /// <summary>
 /// The vertex and index buffers of a mesh on the graphics card. A large mesh is split into parts that are small enough for 16-bit indices.

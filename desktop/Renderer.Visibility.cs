@@ -77,8 +77,10 @@ internal sealed unsafe partial class Renderer
         if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, isTiled: true);
         else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArrayId;
         else distance = cameraDistance * cameraDistance;
+        SurfaceGroups surfaces = part.Surfaces == SurfaceGroups.Walls && !townTextures.IsNearLamps(meshRenderer.Mesh!.GetWorldBounds(transform))
+            ? SurfaceGroups.DaylightWalls : part.Surfaces;
         IndexRange shadowRange = meshRenderer.CastsShadow ? ChooseLevelOfDetail(part, cameraDistance * ShadowDistanceFactor) : default;
-        visibleParts.Add(new(meshRenderer, part.VertexArrayId, part.Surfaces, transform, distance, occlusion, visibleRange, occludingRange, shadowRange));
+        visibleParts.Add(new(meshRenderer, part.VertexArrayId, surfaces, transform, distance, occlusion, visibleRange, occludingRange, shadowRange));
     }
 
     private IndexRange ChooseLevelOfDetail(in GpuMesh.Part part, float distance)

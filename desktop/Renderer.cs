@@ -49,7 +49,9 @@ internal sealed unsafe partial class Renderer
         GpuMesh.SplitsMeshesBySurface = Target.IsSoftwareRendering;
         // Software rendering must not wait for the refresh of the monitor, because AdaptResolution would count the waiting time as drawing time.
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
-        SurfaceGroups[] surfaceGroups = GpuMesh.SplitsMeshesBySurface ? Enum.GetValues<SurfaceGroups>() : [SurfaceGroups.All];
+        // Walls are drawn first, because they hide most of the other surfaces, whose shaders take longer.
+        SurfaceGroups[] surfaceGroups = !GpuMesh.SplitsMeshesBySurface ? [SurfaceGroups.All]
+            : [SurfaceGroups.DaylightWalls, SurfaceGroups.Walls, SurfaceGroups.Ground, SurfaceGroups.Windows, SurfaceGroups.Plants, SurfaceGroups.All];
         townShaders = [.. surfaceGroups.Select(static surfaces => (surfaces, new Shader("town", "town", $"#define SURFACES {(int)surfaces}\n")))];
         shadersToCompileLater = new(
         [

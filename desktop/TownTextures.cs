@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Raylib_cs;
 
@@ -8,15 +9,29 @@ namespace Desktop;
 /// </summary>
 internal sealed unsafe class TownTextures
 {
+    private const int ShadowMapIndex = 1;
     private static readonly string[] textureNames = ["surfaces", "shade", "clouds", "skyline"];
+
+    // The area of the map of the shadows: its corner and its size. The shader `air.glsl` contains the same values.
+    private static readonly Vector2 mapCorner = new(-225, -145), mapSize = new(325, 385);
 
     // Placeholder for the clouds and the skyline until they are loaded.
     private static readonly Picture transparentPicture = new("transparent", 1, 1, [0, 0, 0, 0]);
 
     private Task<Picture?>[]? loadingTasks;
+    private Task<Area>? lampLitAreaTask;
 
     /// <summary>Starts loading the textures on other threads, while the player sees the first screen.</summary>
-    internal void BeginLoading() => loadingTasks ??= [.. textureNames.Select(static name => Task.Run(() => LoadPicture(name)))];
+    internal void BeginLoading()
+    {
+        if (loadingTasks is not null) return;
+        loadingTasks = [.. textureNames.Select(static name => Task.Run(() => LoadPicture(name)))];
+        lampLitAreaTask = loadingTasks[ShadowMapIndex].ContinueWith(static task => FindLampLitArea(task.Result), TaskScheduler.Default);
+    }
+
+    /// <summary>Whether lamps may shine on an object. They only shine in the covered passages, which are all in the same part of the town.</summary>
+    internal bool IsNearLamps((Vector3 Low, Vector3 High) bounds) => lampLitAreaTask is not { IsCompletedSuccessfully: true, Result: var area }
+        || bounds.High.X > area.Low.X && bounds.Low.X < area.High.X && bounds.High.Z > area.Low.Y && bounds.Low.Z < area.High.Y;
 
     internal void WaitUntilLoaded()
     {
@@ -47,10 +62,29 @@ internal sealed unsafe class TownTextures
         return textureNames[textureIndex] is "clouds" or "skyline" ? transparentPicture : null;
     }
 
+    // Returns the smallest rectangle that contains all pixels with lamp light. Their alpha is less than 255.
+    private static Area FindLampLitArea(Picture? shadowMap)
+    {
+        Vector2 low = new(float.MaxValue), high = new(float.MinValue);
+        byte[] pixels = shadowMap?.Pixels ?? [];
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            if (pixels[i + 3] == 255) continue;
+            var position = new Vector2(i / 4 % shadowMap!.Width, i / 4 / shadowMap.Width);
+            low = Vector2.Min(low, position);
+            high = Vector2.Max(high, position + Vector2.One);
+        }
+        Vector2 pixelSize = shadowMap is null ? default : mapSize / new Vector2(shadowMap.Width, shadowMap.Height);
+        return new(mapCorner + low * pixelSize, mapCorner + high * pixelSize);
+    }
+
     private static Picture? LoadPicture(string name)
     {
         Picture? picture = Content.LoadPicture("Town/" + name);
         if (picture is not null) GpuTexture.PrepareMipmaps(picture);
         return picture;
     }
+
+    // A rectangle on the ground. The coordinates are x and z.
+    private readonly record struct Area(Vector2 Low, Vector2 High);
 }

@@ -12,7 +12,7 @@ flat in int surface;
 #ifndef SURFACES
 #define SURFACES 15
 #endif
-const bool walls = (SURFACES & 1) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0;
+const bool walls = (SURFACES & 17) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0, lamps = SURFACES != 16;
 
 uniform vec4 tint;
 uniform sampler2D picture;
@@ -215,6 +215,6 @@ void main()
         sun_share = position.y < 0.12 && normal.y > 0.9 ? shadow.a : 0.0;
     }
 
-    if (surface != Light) base_color *= get_lamp_light(shade_texel, position.y);
+    if (lamps && surface != Light) base_color *= get_lamp_light(shade_texel, position.y);
     pixel = get_final_color(apply_fog(grade_color(base_color * light_color + highlight, 1.0), position), 1.0 - 0.36 * sun_share, opacity);
 }
