@@ -15,7 +15,7 @@ internal sealed unsafe partial class Renderer
 
     // Software rendering calculates vertices on one thread, and pixels on all others. The pixels are only begun after a flush, so without it most processor
     // cores would wait for the vertices of the whole frame. More flushes would need more time than they save.
-    private const int DrawCallsPerFlush = 40;
+    private const int DrawCallsPerFlush = 12;
 
     private readonly (SurfaceGroups Surfaces, Shader Shader)[] townShaders;
     private readonly Shader figureShader = new("figure", "figure");
