@@ -1,4 +1,3 @@
-using System.Data.Common;
 using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
@@ -24,12 +23,10 @@ namespace Serve;
 internal sealed class GameServer : IAsyncDisposable
 {
     private const int MaxRequestBytes = 64 << 10, MaxRoomMessageBytes = 4096;
-    private const int MinMillisecondsBetweenErrorLogs = 10_000;
 
     // A race takes three minutes, plus the time in which the players wait for others.
     private static readonly TimeSpan maxRaceDuration = TimeSpan.FromMinutes(4);
     private static readonly TimeSpan shutdownTimeout = TimeSpan.FromSeconds(10);
-    private static long nextErrorLogTime;
 
     private readonly WebApplication application;
 
@@ -172,7 +169,7 @@ internal sealed class GameServer : IAsyncDisposable
         // The limit on new players is high, because hundreds may come from one school at the same time.
         var newPlayerLimiter = AddressLimits.CreateRequestLimiter(options.MaxConnectionsPerAddress, refillCount: 1, TimeSpan.FromSeconds(10));
         var authentication = new Authentication(players, newPlayerLimiter);
-        application.Use(HandleDatabaseErrors);
+        application.Use(new StorageErrorHandler().HandleErrors);
         application.Use(RefuseInvalidForms);
         application.Use(async (context, next) =>
         {
@@ -204,26 +201,6 @@ internal sealed class GameServer : IAsyncDisposable
             return;
         }
         await next(context);
-    }
-
-    private static async Task HandleDatabaseErrors(HttpContext context, RequestDelegate next)
-    {
-        try { await next(context); }
-        catch (DatabaseBusyException) { context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable; }
-        catch (DbException exception)
-        {
-            context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
-            LogDatabaseError(exception.Message);
-        }
-    }
-
-    // Logs database errors, such as a full disk, but not for every failed request, because the log may be on the same disk.
-    private static void LogDatabaseError(string cause)
-    {
-        if (Environment.TickCount64 < nextErrorLogTime) return;
-        nextErrorLogTime = Environment.TickCount64 + MinMillisecondsBetweenErrorLogs;
-        Console.Error.WriteLine(
-            $"{DateTime.Now:HH:mm:ss} The database of friends and scores is not available, so their requests fail. Races continue. Cause: {cause}");
     }
 
     // Each IP address has its own limit, so that too many requests of one client don't delay the others.

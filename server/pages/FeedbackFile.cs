@@ -1,9 +1,13 @@
 using System.Globalization;
+using System.Text;
 using Microsoft.AspNetCore.Http;
 
 namespace Serve;
 
-/// <summary>Appends the players' feedback to a text file for the owner of the server. Each entry is one line.</summary>
+/// <summary>
+/// Appends the players' feedback to a text file for the owner of the server. Each entry is one line. The methods throw an exception if the feedback can't
+/// be stored, and <see cref="StorageErrorHandler"/> informs the player and the owner.
+/// </summary>
 internal sealed class FeedbackFile(string feedbackFile)
 {
     private const int MaxFileBytes = 4 << 20;
@@ -36,7 +40,18 @@ internal sealed class FeedbackFile(string feedbackFile)
         string entry = string.Create(CultureInfo.InvariantCulture, $"{DateTime.UtcNow:yyyy-MM-dd HH:mm} {source}: {text}\n");
         return writeQueue.StartNew(() =>
         {
-            if (!File.Exists(feedbackFile) || new FileInfo(feedbackFile).Length < MaxFileBytes) File.AppendAllText(feedbackFile, entry);
+            using FileStream file = new(feedbackFile, FileMode.Append, FileAccess.Write, FileShare.Read, bufferSize: 0);
+            long previousLength = file.Length;
+            // The size is limited, because strangers could otherwise fill the disk.
+            if (previousLength >= MaxFileBytes)
+                throw new IOException($"{feedbackFile} has reached its maximum size. Rename or delete it to receive feedback again");
+            try { file.Write(Encoding.UTF8.GetBytes(entry)); }
+            catch (IOException)
+            {
+                // The disk is full. Without the half-written entry, the next one begins on its own line.
+                file.SetLength(previousLength);
+                throw;
+            }
         });
     }
 
