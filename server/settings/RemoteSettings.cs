@@ -51,7 +51,8 @@ internal sealed class RemoteSettings(string settingsFile)
 
     internal void MapEndpoints(WebApplication application)
     {
-        if (!File.Exists(settingsFile)) File.WriteAllText(settingsFile, defaultFileContent);
+        // The file is empty if the disk was full when the server created it.
+        if (new FileInfo(settingsFile) is not { Exists: true, Length: > 0 }) File.WriteAllText(settingsFile, defaultFileContent);
         application.MapGet(ServerPaths.RemoteSettings, context =>
             context.Response.WriteAsync(JsonSerializer.Serialize(AddMissingSettings(ReadSettingsFile(), DateTime.UtcNow))));
     }

@@ -19,6 +19,8 @@ public sealed class StorageErrorTests : IAsyncLifetime, IDisposable
     {
         Console.SetOut(log);
         Console.SetError(log);
+        // The settings file is empty, as after a full disk or a power failure at the first start.
+        await File.WriteAllTextAsync(Path.Combine(folder, "settings.txt"), "");
         server = await GameServer.Start(new() { DataFolder = folder, Port = 0, IsForLocalPlayer = true });
         browser.BaseAddress = game.BaseAddress = new($"http://localhost:{server.Port}");
         browser.DefaultRequestHeaders.Add("Accept", "text/html,application/xhtml+xml,*/*;q=0.8");
@@ -100,6 +102,10 @@ public sealed class StorageErrorTests : IAsyncLifetime, IDisposable
         Assert.Contains("<h1>Please try again later</h1>", await response.Content.ReadAsStringAsync());
         if (!isLogFull) await AssertLogHasOneLineAbout("no such table: Player");
     }
+
+    [Fact]
+    public async Task An_empty_settings_file_gets_the_default_settings() =>
+        Assert.Contains("\"mp_room_prob\":\"100~0~0\"", await game.GetStringAsync(ServerPaths.RemoteSettings));
 
     private static async Task<(HttpStatusCode Status, string Text)> PostForm(HttpClient client, string path, params (string Key, string Value)[] formFields)
     {
