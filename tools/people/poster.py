@@ -1,6 +1,7 @@
 """Lets the game draw a picture of all characters in a chase:
 
-    python3 tools/people/poster.py OUT_DIR"""
+    python3 tools/people/poster.py OUT_DIR
+    convert OUT_DIR/Poster.png -resize 1440x -crop 1440x1000+0+0 -quality 86 docs/people.jpg"""
 import shutil
 import subprocess
 import sys
@@ -14,7 +15,7 @@ ROWS = [
     (0.00, -.05, .33, 't0:run t9:run t4:run t6:run t1:run'),
     (0.52, .115, .33, 't2:run t5:run t3:run t7:run t8:run'),
     (1.16, .02, .285, 'h6:run h0:run h1:run h11:run h2:run h5:run h7:run'),
-    (1.82, -.02, .31, 'h10:run h9:run h3:jump h4:run h8:throw_run h12:run'),
+    (1.82, -.02, .31, 'h10:run h9:run h3:run h4:run h8:throw_run h12:run'),
     (2.5, .0, .40, 'p1:Idle_0 g:plead p3:Idle_3 p4:proud p2:menu_0'),
     (3.15, .05, .33, 'c0:idle c3:talk c7:menu_0 c8:menu_5 c1:proud c12:menu_1 c6:idle c4:talk'),
     (3.7, -.02, .36, 'c9:menu_0 c5:proud c2:menu_5 c13:talk c10:idle c11:talk'),
