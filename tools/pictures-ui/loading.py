@@ -64,11 +64,11 @@ def running(name, size, people, height):
 def main():
     hero, rico = cast.HEROES[0], cast.THIEVES[0]
     if "loading" in sys.argv or len(sys.argv) == 1:
-        running("loading_hero", (WIDTH, HEIGHT), [(hero, "run", 0.43, (0, 0, 0), 34)], 560)
+        running("loading_hero", (WIDTH, HEIGHT), [(hero, "run", 0.47, (0, 0, 0), 34)], 560)
         subprocess.run(["convert", f"{CONTENT}/UI/loading_hero.png", "-colorspace", "Gray", "-colorspace", "sRGB",
                         "-channel", "RGB", "+level-colors", "#2E3654,#AEB9D4", "+channel", "-strip", f"png32:{CONTENT}/UI/loading_hero_grey.png"], check=True)
     if "chase" in sys.argv or len(sys.argv) == 1:
-        running("learn_chase", (384, 256), [(hero, "run", 0.43, (-175, -4, 0), 50), (rico, "got_away", 0.43, (95, 6, -30), 48)], 500)
+        running("learn_chase", (384, 256), [(hero, "run", 0.47, (-175, -4, 0), 50), (rico, "got_away", 0.43, (95, 6, -30), 48)], 500)
 
 
 if __name__ == "__main__":
