@@ -29,6 +29,8 @@ internal sealed unsafe partial class Renderer
     // The number of pixels that a unit of length has at a distance of one unit from the camera.
     private float pixelsPerUnit;
 
+    private bool hasUsedLampShader;
+
     /// <summary>The meshes that the last camera could see, in the order of drawing, with their world transforms.</summary>
     internal IEnumerable<(MeshRenderer MeshRenderer, Matrix4x4 Transform)> VisibleMeshes => visibleParts.Select(static part => (part.MeshRenderer, part.Transform));
 
@@ -77,10 +79,19 @@ internal sealed unsafe partial class Renderer
         if (meshRenderer.BlobShadowWidth > 0) distance = RoadShadowSortDistance + GpuTexture.GetTextureId(meshRenderer.Material.Picture, isTiled: true);
         else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArrayId;
         else distance = cameraDistance * cameraDistance;
-        SurfaceGroups surfaces = part.Surfaces == SurfaceGroups.Walls && !townTextures.IsNearLamps(meshRenderer.Mesh!.GetWorldBounds(transform))
-            ? SurfaceGroups.DaylightWalls : part.Surfaces;
         IndexRange shadowRange = meshRenderer.CastsShadow ? ChooseLevelOfDetail(part, cameraDistance * ShadowDistanceFactor) : default;
+        SurfaceGroups surfaces = ChooseSurfaceGroup(meshRenderer, part, transform);
         visibleParts.Add(new(meshRenderer, part.VertexArrayId, surfaces, transform, distance, occlusion, visibleRange, occludingRange, shadowRange));
+    }
+
+    // Walls without lamps nearby get a simpler shader. The first one keeps the other shader, because a shader's first use takes 0.1 s. This would be visible
+    // when the hero runs to the lamps.
+    private SurfaceGroups ChooseSurfaceGroup(MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform)
+    {
+        if (part.Surfaces != SurfaceGroups.Walls || townTextures.IsNearLamps(meshRenderer.Mesh!.GetWorldBounds(transform))) return part.Surfaces;
+        if (hasUsedLampShader) return SurfaceGroups.DaylightWalls;
+        hasUsedLampShader = true;
+        return part.Surfaces;
     }
 
     private IndexRange ChooseLevelOfDetail(in GpuMesh.Part part, float distance)
