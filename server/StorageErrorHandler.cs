@@ -21,7 +21,7 @@ internal sealed class StorageErrorHandler
             LogProblem(problem, exception.Message);
             context.Response.StatusCode = StatusCodes.Status503ServiceUnavailable;
             if (!context.Request.Headers.Accept.ToString().Contains("text/html", StringComparison.OrdinalIgnoreCase)) return;
-            // The only form on the pages of the server is the one for feedback.
+            // A browser only sends a POST request for the feedback form, because the server's pages have no other form.
             await PageTemplate.SendPage(context, HttpMethods.IsPost(context.Request.Method) ? "not-saved" : "unavailable");
         }
     }
@@ -29,7 +29,7 @@ internal sealed class StorageErrorHandler
     // Returns null if the exception has nothing to do with stored data.
     private static string? DescribeProblem(Exception exception) => exception switch
     {
-        DbException or DatabaseBusyException => "The database of friends and scores is not available, so their requests fail.",
+        DbException or DatabaseBusyException => "The database is not available, so requests about friends and scores fail.",
         IOException or UnauthorizedAccessException => "A file of the server can't be read or written, so requests that need it fail.",
         _ => null,
     };

@@ -48,7 +48,7 @@ internal sealed class FeedbackFile(string feedbackFile)
             try { file.Write(Encoding.UTF8.GetBytes(entry)); }
             catch (IOException)
             {
-                // The disk is full. Without the half-written entry, the next one begins on its own line.
+                // The disk is full. Remove the half-written entry, so that the next one begins on its own line.
                 file.SetLength(previousLength);
                 throw;
             }

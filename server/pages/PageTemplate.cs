@@ -24,7 +24,7 @@ internal static partial class PageTemplate
     internal static Task SendPage(HttpContext context, string pageName, params (string Name, string Value)[] placeholderValues) =>
         SendPages(context, [pageName], placeholderValues);
 
-    /// <summary>Sends several pages as one, one below the other.</summary>
+    /// <summary>Sends one page that contains the text of several page files, one below the other.</summary>
     internal static Task SendPages(HttpContext context, string[] pageNames, params (string Name, string Value)[] placeholderValues) =>
         RenderPage(context, string.Concat(pageNames.Select(ReadPageFile)), placeholderValues);
 

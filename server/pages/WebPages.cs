@@ -53,7 +53,7 @@ internal sealed class WebPages(
         });
     }
 
-    // Also answers HEAD requests, by which other programs check whether a page exists.
+    // Answers GET requests and also HEAD requests, with which other programs check whether a page exists.
     private static void MapPage(WebApplication application, string path, RequestDelegate handler) =>
         application.MapMethods(path, [HttpMethods.Get, HttpMethods.Head], handler);
 

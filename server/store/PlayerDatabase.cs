@@ -243,4 +243,4 @@ internal sealed class PlayerDatabase : IDisposable
 }
 
 /// <summary>Thrown if the database has too many waiting operations. The client can try again later.</summary>
-internal sealed class DatabaseBusyException() : Exception("too many operations are waiting for it");
+internal sealed class DatabaseBusyException() : Exception("too many operations are waiting for the database");
