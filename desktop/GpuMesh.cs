@@ -8,8 +8,8 @@ using Mesh = Engine.Mesh;
 namespace Desktop;
 
 /// <summary>
-/// Groups of similar surfaces, each of which can have its own shader. The shader `town.frag` contains the same values. <c>DaylightWalls</c> are walls where
-/// no lamps shine; meshes only contain <c>Walls</c>, and the renderer decides by their place.
+/// Groups of similar surfaces, each of which can have its own shader. The shader `town.frag` contains the same values. A mesh never contains
+/// <c>DaylightWalls</c>. The renderer uses this group, which has a simpler shader, for the <c>Walls</c> that no lamp can reach.
 /// </summary>
 [Flags]
 internal enum SurfaceGroups { Walls = 1, Ground = 2, Windows = 4, Plants = 8, All = 15, DaylightWalls = 16 }
@@ -75,7 +75,8 @@ internal sealed unsafe class GpuMesh
             if (indices.Count > sliceEnds.LastOrDefault()) sliceEnds.Add(indices.Count);
         }
 
-        // Each level of detail for a distant view becomes a slice of its own, which contains the whole mesh.
+        // Adds one slice for each level of detail for a distant view. Each of these slices contains the whole mesh, so they can only be added to a part that
+        // also contains the whole mesh.
         void AddDistantTriangles()
         {
             foreach (int[] triangleIndices in mesh.DistantTriangleIndices)
@@ -233,8 +234,8 @@ internal sealed unsafe class GpuMesh
     }
 
     /// <summary>
-    /// A part of a mesh that is drawn with one draw call, from its first to its last visible slice. In a distant view, one of the <c>DistantSlices</c> is
-    /// drawn instead, which have fewer and fewer triangles. Only figures have them.
+    /// A part of a mesh that is drawn with one draw call, from its first to its last visible slice. From a distance, one of the <c>DistantSlices</c> is
+    /// drawn instead. Each of them contains the whole mesh with fewer triangles than the one before. Only figures have them.
     /// </summary>
     internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices, CullingSlice[] DistantSlices);
 

@@ -14,11 +14,12 @@ internal sealed unsafe partial class Renderer
     // Without fog, the town fades out over this distance before the end of the view.
     private const float FadeOutDistance = 2;
 
-    // With software rendering, distant figures are drawn with fewer triangles. The first level of detail is used where a unit of length, which is twice
-    // the height of a person, has fewer pixels than the first number, and so on. The player doesn't see the difference at these sizes.
+    // With software rendering, distant figures are drawn with fewer triangles. Each number belongs to one of the distant slices (GpuMesh.Part): the
+    // slice is used if a unit of length, which is twice the height of a person, covers fewer pixels than this. At these sizes, the player doesn't see
+    // the difference.
     private static readonly float[] maxPixelsPerUnitByDistantSlice = [90, 36];
 
-    // A shadow is only a dark shape. Therefore it has as few triangles as a figure at this multiple of its distance.
+    // The shadow of a figure has as few triangles as a figure that is this many times as far away, because a shadow is only a dark shape without details.
     private const float ShadowDistanceFactor = 4;
 
     private readonly List<VisiblePart> visibleParts = [];
@@ -26,7 +27,7 @@ internal sealed unsafe partial class Renderer
 
     private readonly Vector4[] frustumPlanes = new Vector4[6];
 
-    // The number of pixels that a unit of length has at a distance of one unit from the camera.
+    // The number of pixels that a unit of length covers at a distance of one unit from the camera.
     private float pixelsPerUnit;
 
     private bool hasUsedLampShader;
@@ -84,8 +85,8 @@ internal sealed unsafe partial class Renderer
         visibleParts.Add(new(meshRenderer, part.VertexArrayId, surfaces, transform, distance, occlusion, visibleRange, occludingRange, shadowRange));
     }
 
-    // Walls without lamps nearby get a simpler shader. The first one keeps the other shader, because a shader's first use takes 0.1 s. This would be visible
-    // when the hero runs to the lamps.
+    // Returns the surfaces whose shader draws this part. Walls that no lamp can reach get a simpler shader. Only the first of them is drawn with the shader
+    // for lamp light, because the first use of a shader takes 0.1 s. Otherwise the game would stop for this time when the hero reaches the lamps.
     private SurfaceGroups ChooseSurfaceGroup(MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform)
     {
         if (part.Surfaces != SurfaceGroups.Walls || townTextures.IsNearLamps(meshRenderer.Mesh!.GetWorldBounds(transform))) return part.Surfaces;

@@ -9,11 +9,11 @@ namespace Desktop;
 /// </summary>
 internal sealed unsafe class TownTextures
 {
-    private const int ShadowMapIndex = 1;
+    private const int ShadeTextureIndex = 1;
     private static readonly string[] textureNames = ["surfaces", "shade", "clouds", "skyline"];
 
-    // The area of the map of the shadows: its corner and its size. The shader `air.glsl` contains the same values.
-    private static readonly Vector2 mapCorner = new(-225, -145), mapSize = new(325, 385);
+    // The area of the town that the texture `shade` covers: its corner and its size. The shader `air.glsl` contains the same values.
+    private static readonly Vector2 shadeCorner = new(-225, -145), shadeSize = new(325, 385);
 
     // Placeholder for the clouds and the skyline until they are loaded.
     private static readonly Picture transparentPicture = new("transparent", 1, 1, [0, 0, 0, 0]);
@@ -26,10 +26,13 @@ internal sealed unsafe class TownTextures
     {
         if (loadingTasks is not null) return;
         loadingTasks = [.. textureNames.Select(static name => Task.Run(() => LoadPicture(name)))];
-        lampLitAreaTask = loadingTasks[ShadowMapIndex].ContinueWith(static task => FindLampLitArea(task.Result), TaskScheduler.Default);
+        lampLitAreaTask = loadingTasks[ShadeTextureIndex].ContinueWith(static task => FindLampLitArea(task.Result), TaskScheduler.Default);
     }
 
-    /// <summary>Whether lamps may shine on an object. They only shine in the covered passages, which are all in the same part of the town.</summary>
+    /// <summary>
+    /// Whether the light of lamps may change the colour of an object. This only happens in the covered passages, which are all in the same part of the
+    /// town. Returns true for all objects until the texture `shade` is loaded.
+    /// </summary>
     internal bool IsNearLamps((Vector3 Low, Vector3 High) bounds) => lampLitAreaTask is not { IsCompletedSuccessfully: true, Result: var area }
         || bounds.High.X > area.Low.X && bounds.Low.X < area.High.X && bounds.High.Z > area.Low.Y && bounds.Low.Z < area.High.Y;
 
@@ -62,20 +65,20 @@ internal sealed unsafe class TownTextures
         return textureNames[textureIndex] is "clouds" or "skyline" ? transparentPicture : null;
     }
 
-    // Returns the smallest rectangle that contains all pixels with lamp light. Their alpha is less than 255.
-    private static Area FindLampLitArea(Picture? shadowMap)
+    // Returns the smallest rectangle that contains all covered passages. In the texture `shade`, the alpha of their pixels is less than 255.
+    private static Area FindLampLitArea(Picture? shade)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);
-        byte[] pixels = shadowMap?.Pixels ?? [];
+        byte[] pixels = shade?.Pixels ?? [];
         for (int i = 0; i < pixels.Length; i += 4)
         {
             if (pixels[i + 3] == 255) continue;
-            var position = new Vector2(i / 4 % shadowMap!.Width, i / 4 / shadowMap.Width);
+            var position = new Vector2(i / 4 % shade!.Width, i / 4 / shade.Width);
             low = Vector2.Min(low, position);
             high = Vector2.Max(high, position + Vector2.One);
         }
-        Vector2 pixelSize = shadowMap is null ? default : mapSize / new Vector2(shadowMap.Width, shadowMap.Height);
-        return new(mapCorner + low * pixelSize, mapCorner + high * pixelSize);
+        Vector2 pixelSize = shade is null ? default : shadeSize / new Vector2(shade.Width, shade.Height);
+        return new(shadeCorner + low * pixelSize, shadeCorner + high * pixelSize);
     }
 
     private static Picture? LoadPicture(string name)

@@ -19,7 +19,7 @@ public static class Physics
     /// <summary>The height of the ground on which falling bodies come to rest. By default there is no ground.</summary>
     public static float GroundHeight { get; set; } = float.NegativeInfinity;
 
-    /// <summary>Whether the simulation is paused. After the pause, bodies continue with the same velocity, and new contacts are reported.</summary>
+    /// <summary>Whether the simulation is paused. During a pause, no contacts are reported, and bodies keep their velocity for the time after it.</summary>
     public static bool IsPaused { get; set; }
 
     /// <summary>Game time in seconds without the pauses of the simulation. Effects use it, so that they also stand still during a pause.</summary>

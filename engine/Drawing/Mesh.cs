@@ -21,8 +21,8 @@ public sealed class Mesh
     public required int[] TriangleIndices { get; init; }
 
     /// <summary>
-    /// Fewer triangles with the same vertices, which look the same from a distance. There is one array for each level of detail, beginning with the most
-    /// detailed one. Empty if the mesh has none.
+    /// Simpler versions of <see cref="TriangleIndices"/> for a distant view. They have fewer triangles and use the same vertices. There is one array for
+    /// each level of detail, beginning with the most detailed one. Empty if the mesh has no simpler versions.
     /// </summary>
     public int[][] DistantTriangleIndices { get; init; } = [];
 

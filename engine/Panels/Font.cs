@@ -6,8 +6,8 @@ namespace Engine;
 /// <summary>A font. Letters that it lacks are taken from the Japanese fonts, and then from the fonts of the operating system.</summary>
 public sealed class Font
 {
-    // The font size from which on the heavier Japanese font is used, in units of the canvas and in pixels of the window. In smaller letters its strokes
-    // would run together.
+    // The smallest font size for the heavier Japanese font, in units of the canvas and in pixels of the window. A text must reach both values, because the
+    // strokes of smaller letters would run together.
     private const float MinFontSizeForHeavyFont = 18, MinPixelsForHeavyFont = 28;
     private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 

@@ -6,10 +6,10 @@ namespace Engine;
 /// Keyboard navigation on panels. The arrow keys move the keyboard cursor, a hand that points at a button. Enter and Space tap this button.
 /// </summary>
 /// <remarks>
-/// The first key press only shows the cursor, unless the player can already see which button it would tap. After the back key, the cursor appears in
-/// the next dialog, because this key usually closes the current one. A touch hides the cursor. On a new dialog, the cursor starts at a hint or on the
-/// largest button. The selected button is stored for each dialog. Only the topmost panel with a <see cref="Canvas.KeyboardCursorPicture"/> reacts to
-/// the keys.
+/// The first key press only shows the cursor, unless the player can already see which button it would tap. If this first key is the back key, the
+/// cursor only appears on the next dialog, because the back key usually closes the current one. A touch hides the cursor. On a new dialog, the cursor
+/// starts at a hint or on the largest button. The selected button is stored for each dialog. Only the topmost panel with a
+/// <see cref="Canvas.KeyboardCursorPicture"/> reacts to the keys.
 /// </remarks>
 internal static class KeyboardNavigation
 {
@@ -42,7 +42,8 @@ internal static class KeyboardNavigation
     private static Button? selectedButton;
     private static bool isKeyboardInUse;
 
-    // Whether the player has pressed the back key after the last touch, but no other key yet, and the same dialog is still open.
+    // Whether the cursor will appear on the next dialog. This is the case if the player has pressed only the back key since the last touch, and the same
+    // dialog is still open.
     private static bool isCursorWaitingForNextDialog;
 
     private static double ignoredKeysEndTime;
@@ -95,7 +96,7 @@ internal static class KeyboardNavigation
             if (!isKeyboardInUse && !isNextDialogOpen) return;
             isKeyboardInUse = true;
             isCursorWaitingForNextDialog = false;
-            wasVisible = isNextDialogOpen; // keys that were meant for the previous dialog are ignored
+            wasVisible = isNextDialogOpen; // so that keys that were meant for the previous dialog are ignored
         }
         if (dialog != currentDialog)
         {

@@ -87,7 +87,7 @@ public static class TapDispatcher
     internal static void ReleaseAllFingers()
     {
         foreach (Finger finger in fingers) ReleaseFinger(finger);
-        fingers.Clear(); // otherwise a touch that ends in this frame could also tap a button of the cover
+        fingers.Clear(); // otherwise a touch that ends in this frame would be handled again, and could tap a button of the full-screen cover
     }
 
     internal static void ResetTouchesAndKeys()

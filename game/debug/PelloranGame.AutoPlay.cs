@@ -12,6 +12,7 @@ public sealed partial class PelloranGame
         if (!IsAutoPlaying) return;
         isHeroMoved = true;
         RunnerPath heroPath = Hero.Path;
+        // Alleys have only the middle lane. Beside it, the camera would be inside the wall.
         if (heroPath.IsInAlley) Run.Lanes.StartLaneChange(Lane.Middle);
         Run.Lanes.MoveTowardsNewLane();
         Run.Route.MoveHero();

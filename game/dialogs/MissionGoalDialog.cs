@@ -156,7 +156,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         Sounds.PlayClick();
         goalDialogAnimation.Play("AlertDisappearToTop");
         StartRunWhenAnimationEnds();
-        // Without a pause, this would start the menu music again.
+        // Only resumes a paused run. If the run isn't paused, SetRunAndSoundsPaused would start the menu music again.
         if (Run is { IsBringBackLesson: true, IsPaused: true }) Run.Continuation.SetRunAndSoundsPaused(false);
     }
 

@@ -97,8 +97,8 @@ internal sealed class HeroLanes(Run run)
     }
 
     /// <summary>
-    /// Continues a lane change that the catch has interrupted, because the hero was running into an alley. It starts again from his current offset: lane
-    /// changes take longer during a catch, so he would jump sideways otherwise.
+    /// Continues a lane change that stopped half-way, because the hero ran into an alley during a catch. The lane change restarts from his current offset.
+    /// Otherwise he would jump sideways, because lane changes take longer during a catch than during the run.
     /// </summary>
     internal void ContinueLaneChangeAfterCatch() => LaneChange.Restart(TargetLaneOffset);
 

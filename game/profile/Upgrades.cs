@@ -26,8 +26,8 @@ internal sealed class Upgrades
     public float ShieldSeconds { get; private set; } = 10;
 
     /// <summary>
-    /// Applies the effects of all upgrades to the game. When the player chooses another character, the effects stay as they are until he buys the next
-    /// upgrade or restarts the game.
+    /// Applies the effects of all upgrades to the game. Not called when the player chooses another character. The effects for the previous character then
+    /// remain until the player buys an upgrade, changes the language or restarts the game.
     /// </summary>
     /// <param name="character">The hero's character, whose abilities are added to some effects.</param>
     public void ApplyEffects(HeroProfile character)

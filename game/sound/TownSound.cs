@@ -142,7 +142,8 @@ public sealed class TownSound : GameComponent
     }
 
     /// <summary>
-    /// Plays the shout, whistle or applause of a person at the roadside when the hero passes. Does nothing if this happened only a few seconds ago.
+    /// Plays the shout, whistle or applause of a person at the roadside when the hero passes. Does nothing before the run begins and after its end,
+    /// or if the last such sound was played only a few seconds ago.
     /// </summary>
     internal void PlayBystanderShout(SceneObject bystander)
     {

@@ -126,8 +126,8 @@ internal sealed class StreetRunner(Func<RunnerPath> getPath, Func<SceneObject?> 
     }
 
     /// <summary>
-    /// Calculates the direction again from the runner's last step, however short it was. Keeps the old direction if he hasn't moved since, as in front of
-    /// the wall of a dead end.
+    /// Calculates the direction again from the runner's last step, even if this step was very short. Keeps the old direction if the runner didn't move at
+    /// all, for example in front of the wall of a dead end.
     /// </summary>
     internal Vector3 RecalculateDirection()
     {

@@ -31,7 +31,7 @@ public sealed class PanelFileTests : TestGame
             IEnumerable<Text> texts = panel.FindAllInChildren<Text>(includeHidden: true);
             foreach (Text label in texts.Where(static text => text is { TranslationKey: not null, WrapsLines: false }))
             {
-                string translatedText = label.Value; // before the size, because hidden labels are only translated when they are read
+                string translatedText = label.Value; // read before the size, because a hidden label is only translated when its text is read
                 float height = label.TextSize.Y;
                 label.ShrinksToFit = false;
                 float fontSize = label.FontSize * height / label.TextSize.Y;

@@ -123,7 +123,7 @@ public sealed class TextTests : PanelGame
     [InlineData(14, 1, false)]
     public void Japanese_letters_are_only_heavy_if_they_are_large_enough(int fontSize, float windowPixelsPerScreenPixel, bool isHeavy)
     {
-        UserInterface.WindowPixelsPerScreenPixel = windowPixelsPerScreenPixel;
+        UserInterface.WindowPixelsPerScreenPixel = windowPixelsPerScreenPixel; // takes effect when it has stayed the same for ten frames
         for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
         LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} loose");
         Quad quad = Assert.Single(GetQuads());

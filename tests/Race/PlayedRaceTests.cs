@@ -190,7 +190,8 @@ public sealed class PlayedRaceTests : RaceGame
             maxX = Math.Max(maxX, RaceManager.Display.RacerNameLines.Max(static line => line.Get<Text>()!.AnchoredPosition.X));
             return IsOnScreen(RaceOver);
         });
-        Assert.InRange(maxX, 100, 180); // the names begin at 6, and the middle of the street is at 160
+        // The position is that of the middle of a text field. The name begins 64 further left, and the middle of the street is at 160.
+        Assert.InRange(maxX, 100, 180);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ public sealed class CatchTests : ChaseGame
         }
     }
 
-    // The hero changes lanes while he holds the robber. This stops half-way if he runs into an alley.
+    // The hero changes lanes while he holds the robber. The lane change stops half-way if the hero runs into an alley.
     [Fact]
     public void Hero_does_not_jump_sideways_after_a_catch_that_has_interrupted_his_lane_change()
     {

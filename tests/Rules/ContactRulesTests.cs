@@ -100,7 +100,7 @@ public sealed class ContactRulesTests : RulesGame
         Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
     }
 
-    // In one of the attempts, the player presses the key in the frame in which the hero reaches the object.
+    // In each attempt, the player pauses one frame later. In one of them, this is the frame in which the hero reaches the object.
     [Theory]
     [InlineData(ObstacleTag)]
     [InlineData(CoinTag)]

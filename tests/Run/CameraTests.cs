@@ -170,7 +170,7 @@ public sealed class CameraInTownTests : TownGame
         while (!Run.Robbery.IsCameraFollowing) StepFrames();
         StepSeconds(0.2);
         PressKey(Key.Back);
-        StepFrames(3); // the camera still reaches the position of the last physics step
+        StepFrames(3); // until the camera has reached the position of the last physics step
         AssertCameraKeepsStillDuringPause();
     }
 

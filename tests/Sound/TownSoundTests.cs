@@ -41,7 +41,7 @@ public sealed class TownSoundTests : TownGame
         for (int i = 0; i < 20 * 60; i++)
         {
             StepFrames();
-            string[] loudTracks = GetPlayingMusic(minVolume: 0.16f); // in the middle of a crossfade, both have half the volume, which is 0.15
+            string[] loudTracks = GetPlayingMusic(minVolume: 0.16f); // in the middle of a crossfade, both tracks have half their volume, which is 0.15
             Assert.True(loudTracks.Length < 2, $"{string.Join(" and ", loudTracks)} after {i / 60} s");
         }
     }

@@ -530,7 +530,7 @@ CLIPS['hit_light'] = once(.75,
 guard = stand(step_L=(0, 0, .12), step_R=(0, 0, -.14), up=-.08, hip=(4, 0, -16), chest=(6, 0, 10), head=(-6, 0, 6), upper_arm_L=(-48, -8, 0),
     upper_arm_R=(-36, 8, 0), forearm_L=(-108, 0, -20), forearm_R=(-112, 0, 20))
 # The strikes begin at once and never pause, because the hero runs past within a quarter of a second. Straight punches would be hardly visible from
-# the front, so the fists swing around the outside.
+# the front, so the fists swing in from the sides.
 swings_back = guard.but(hip=(4, 0, -30), chest=(4, -8, -40), head=(-6, 0, 50), upper_arm_R=(10, 100, 0), forearm_R=-20, upper_arm_L=(-60, -20, 0), up=-.10)
 hits = guard.but(hip=(10, 0, 24), chest=(12, 8, 42), head=(-12, 0, -50), upper_arm_R=(-92, 20, 0), forearm_R=-14, upper_arm_L=(10, -50, 0), step_L=(0, 0, .30),
     forward=.16, up=-.12)

@@ -5,14 +5,14 @@ import numpy as np
 
 from skeleton import INDEX
 
-# One limit for each level of detail. No edge is collapsed that would change the shape more than this: a squared distance, multiplied by an area.
-# The first level fits a person of 50 pixels, the second one a person of 20 pixels.
+# For each level of detail, the highest cost at which an edge is collapsed. The cost says how much the shape changes: a squared distance, multiplied by an
+# area. The first level is made for people who are 50 pixels high, the second one for 20 pixels.
 MAX_COSTS = 20_000, 800_000
 AREA_COST = 100          # the cost of each unit of area that disappears, so that eyes and stripes remain
 BEND_COST = 40           # the cost of joining points that move with different bones, so that arms and legs still bend
-HEAD_FACTOR = 8          # heads are more important than the rest
+HEAD_FACTOR = 8          # multiplies the cost at the head, which is more important than the rest
 BORDER_WEIGHT = 4        # the weight of borders, so that areas of one colour keep their outline
-MAX_TURN = .2            # no triangle may turn further than this cosine
+MIN_TURN_COSINE = .2     # the cosine of the largest angle by which a triangle may turn
 
 
 def simplify(mesh, hidden):
@@ -37,7 +37,7 @@ def simplify(mesh, hidden):
     for i, face in enumerate(faces):
         for point in face:
             faces_at[point].add(i)
-    errors = measure_planes(places, faces, colour_of)
+    errors = calculate_error_matrices(places, faces, colour_of)
 
     def get_area(i, start=None, end=None):
         """Returns the area of a triangle, optionally after its corner `start` has moved to `end`."""
@@ -64,7 +64,7 @@ def simplify(mesh, hidden):
             before = places[faces[i]]
             after = places[[end if point == start else point for point in faces[i]]]
             old, new = (np.cross(p[1] - p[0], p[2] - p[0]) for p in (before, after))
-            if old @ new <= MAX_TURN * np.linalg.norm(old) * np.linalg.norm(new):
+            if old @ new <= MIN_TURN_COSINE * np.linalg.norm(old) * np.linalg.norm(new):
                 return False
         return True
 
@@ -98,8 +98,12 @@ def simplify(mesh, hidden):
         yield np.array([[choose_vertex(mesh['normals'], vertices_at[point][colour_of[i]], places[faces[i]]) for point in faces[i]] for i in remaining])
 
 
-def measure_planes(places, faces, colour_of):
-    """Returns a matrix for each point, which calculates the squared distance of a place from the planes around the point, weighted by their areas."""
+def calculate_error_matrices(places, faces, colour_of):
+    """Returns the matrix of each point for the quadric error metric.
+
+    For a matrix `m` and a place `p` (x, y, z, 1), `p @ m @ p` is the sum of the squared distances from `p` to the planes of the triangles around the
+    point, weighted by the areas of the triangles. Borders of the mesh and of its colours add further planes, so that they keep their place.
+    """
     errors = np.zeros((len(places), 4, 4))
 
     def add_plane(points, normal, weight):

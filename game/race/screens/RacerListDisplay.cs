@@ -189,8 +189,8 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
         float rowSpacing = raceManager.ResultScreen.RacerList.RowSpacing;
         foreach (Racer racer in Racers)
         {
-            // Each row begins at the place of the row above, which appears later, so that rows don't cover each other. Above the winner's row is the
-            // header. Therefore this row begins at its own place, and waits until the second row has left it.
+            // Each row drops from the place of the row above it, which appears later, so that rows don't cover each other. The winner's row can't do this,
+            // because the header is above it. Instead it appears at its own place, after the second row has left this place.
             bool isFirstRow = racer.UniqueRank == 1;
             float startY = racer.RowAnimation.TargetY + (isFirstRow ? 0 : rowSpacing);
             float delay = FirstDropDelaySeconds + NextDropDelaySeconds * (Racers.Count - racer.UniqueRank) + (isFirstRow ? WinnerDropDelaySeconds : 0);

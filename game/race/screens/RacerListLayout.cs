@@ -39,8 +39,8 @@ internal static class RacerListLayout
     }
 
     /// <summary>
-    /// Returns the distance between two of these columns. It is smaller if there are many columns, because the names would otherwise move across the
-    /// middle of the street and cover obstacles.
+    /// Returns the distance between two columns of <see cref="AssignOvertakingColumns"/>. It is smaller if there are many columns, because the names would
+    /// otherwise move across the middle of the street and cover obstacles.
     /// </summary>
     public static float GetColumnWidth(IEnumerable<int> columns) => Math.Min(MaxColumnWidth, MaxOvertakingOffsetX / columns.Append(1).Max());
 

@@ -50,7 +50,7 @@ internal sealed class RacerRowAnimation
         if (elapsedSeconds == 0) maxOvertakingOffsetX = offsetX;
     }
 
-    /// <summary>Lets the row drop to its place from above.</summary>
+    /// <summary>Lets the row appear at <paramref name="startY"/> after a delay, and drop from there to its place.</summary>
     public void StartDrop(float startY, float delaySeconds)
     {
         position.Y = startPosition.Y = startY;

@@ -157,7 +157,8 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
     }
 
     // Each message is shown for a second, then it rises and fades out for another second. It moves up when a newer message appears below it, so that
-    // messages never cover each other. If many players join at once, the upper messages disappear earlier, because they would cover the leagues.
+    // messages never cover each other. If many players join at once, the upper messages disappear earlier, because they would cover the picture of the
+    // leagues.
     private void AnimateMessages()
     {
         float y = 0;
