@@ -35,7 +35,7 @@ public sealed class RunDisplayTests : TownGame
     [Theory]
     [InlineData("English", "2.7 m")]
     [InlineData("German", "2,7 m")]
-    public void Distances_are_written_as_usual_in_the_players_language(string language, string expectedText)
+    public void Distances_use_the_decimal_separator_of_the_players_language(string language, string expectedText)
     {
         Texts.Load(language);
         Assert.Equal(expectedText, DisplayText.FormatTenthsOfMeter(27));

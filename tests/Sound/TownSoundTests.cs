@@ -51,7 +51,7 @@ public sealed class TownSoundTests : TownGame
     [InlineData("level", 14)] // the run pauses after a few seconds to explain the map
     [InlineData("challenge", 0)]
     [InlineData("race", 0)]
-    public void Music_keeps_its_volume_before_during_and_after_the_dialog_of_a_mission(string runKind, int level)
+    public void Music_never_becomes_quiet_before_during_or_after_the_dialog_of_a_mission(string runKind, int level)
     {
         OpenHomeScreen();
         UnlockLevel(14);
