@@ -47,7 +47,8 @@ public static class Gui
         QuadWriter writer = CreateQuadWriter();
         if (style.Font is null || text.Length == 0) return;
         var textStyle = new TextStyle(
-            style.Font, Math.Max(1, style.FontSize), style.Alignment, style.WrapsLines, IsBold: style.IsBold, IsItalic: style.IsItalic);
+            style.Font, Math.Max(1, style.FontSize), style.Alignment, style.WrapsLines, IsBold: style.IsBold, IsItalic: style.IsItalic,
+            UsesHeavyJapaneseFont: Font.SuitsHeavyJapaneseFont(style.FontSize / Canvas.PixelsPerUnit));
         textLayout.CalculateLayout(text, textStyle, area.Size);
         textLayout.DrawText(writer with { Transform = Matrix3x2.CreateTranslation(area.Corner) * writer.Transform }, GetTintedColorBytes(style.Color));
     }

@@ -212,6 +212,20 @@ public sealed class UserInterfaceTests : PanelGame
         Assert.Empty(GetQuads());
     }
 
+    [Theory]
+    [InlineData(14)]
+    [InlineData(20)] // large enough for the heavier Japanese font
+    public void Immediate_mode_draws_japanese_letters_with_the_same_font_as_panels(int fontSize)
+    {
+        LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} loose");
+        var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular"), FontSize = (int)(fontSize * Canvas.PixelsPerUnit) };
+        CreateComponent<OverlayPainter>().Paint = () => Gui.DrawLabel(new(0, 100, 200, 60), "備", style);
+        StepFrames();
+        List<Quad> quads = GetQuads();
+        Assert.Equal(2, quads.Count);
+        Assert.Equal((quads[0].A.Uv, quads[0].C.Uv), (quads[1].A.Uv, quads[1].C.Uv));
+    }
+
     [Fact]
     public void Immediate_mode_button_returns_true_once_per_tap()
     {
