@@ -19,22 +19,18 @@ internal sealed unsafe class TownTextures
     private static readonly Picture transparentPicture = new("transparent", 1, 1, [0, 0, 0, 0]);
 
     private Task<Picture?>[]? loadingTasks;
-    private Task<Area>? lampLitAreaTask;
+    private Area lampLitArea; // set when the texture `shade` is loaded
 
     /// <summary>Starts loading the textures on other threads, while the player sees the first screen.</summary>
-    internal void BeginLoading()
-    {
-        if (loadingTasks is not null) return;
-        loadingTasks = [.. textureNames.Select(static name => Task.Run(() => LoadPicture(name)))];
-        lampLitAreaTask = loadingTasks[ShadeTextureIndex].ContinueWith(static task => FindLampLitArea(task.Result), TaskScheduler.Default);
-    }
+    internal void BeginLoading() => loadingTasks ??= [.. textureNames.Select(name => Task.Run(() => LoadPicture(name)))];
 
     /// <summary>
     /// Whether the light of lamps may change the colour of an object. This only happens in the covered passages, which are all in the same part of the
     /// town. Returns true for all objects until the texture `shade` is loaded.
     /// </summary>
-    internal bool IsNearLamps((Vector3 Low, Vector3 High) bounds) => lampLitAreaTask is not { IsCompletedSuccessfully: true, Result: var area }
-        || bounds.High.X > area.Low.X && bounds.Low.X < area.High.X && bounds.High.Z > area.Low.Y && bounds.Low.Z < area.High.Y;
+    internal bool IsNearLamps((Vector3 Low, Vector3 High) bounds) => loadingTasks?[ShadeTextureIndex] is not { IsCompletedSuccessfully: true }
+        || bounds.High.X > lampLitArea.Low.X && bounds.Low.X < lampLitArea.High.X
+        && bounds.High.Z > lampLitArea.Low.Y && bounds.Low.Z < lampLitArea.High.Y;
 
     internal void WaitUntilLoaded()
     {
@@ -81,9 +77,11 @@ internal sealed unsafe class TownTextures
         return new(shadeCorner + low * pixelSize, shadeCorner + high * pixelSize);
     }
 
-    private static Picture? LoadPicture(string name)
+    private Picture? LoadPicture(string name)
     {
         Picture? picture = Content.LoadPicture("Town/" + name);
+        // Must happen before the task ends, because the main thread then uploads the pixels and frees them.
+        if (name == textureNames[ShadeTextureIndex]) lampLitArea = FindLampLitArea(picture);
         if (picture is not null) GpuTexture.PrepareMipmaps(picture);
         return picture;
     }
