@@ -69,6 +69,24 @@ public sealed class ContactTests : TestGame
     }
 
     [Fact]
+    public void Changes_during_a_pause_are_reported_after_it_unless_an_object_is_gone()
+    {
+        CreateBox("hero", "kinematic trigger");
+        SceneObject destroyed = CreateBox("destroyed", "trigger"), hidden = CreateBox("hidden", "trigger"), moved = CreateBox("moved", "trigger");
+        StepAndGetContacts();
+        Physics.IsPaused = true;
+        destroyed.Destroy();
+        hidden.IsActive = false;
+        moved.Position = new(3, 0, 0);
+        CreateBox("placed", "trigger");
+        CreateBox("placed for a moment", "trigger").Destroy();
+        Assert.Equal("", StepAndGetContacts(10));
+        Physics.IsPaused = false;
+        Assert.Equal(
+            ["hero leaves moved", "hero touches placed", "moved leaves hero", "placed touches hero"], StepAndGetContacts().Split(", ").Order());
+    }
+
+    [Fact]
     public void Contact_is_reported_to_the_collider_and_to_the_body_above_it()
     {
         SceneObject hero = CreateBox("hero", "kinematic"), hand = CreateBox("hand", "", parent: CreateBox("arm", "", parent: hero));
