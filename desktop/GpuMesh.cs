@@ -208,7 +208,8 @@ internal sealed unsafe class GpuMesh
         fixed (ushort* start = CollectionsMarshal.AsSpan(triangleIndices))
             bufferIds.Add(Rlgl.LoadVertexBufferElement(start, triangleIndices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
-        return new(vertexArray, surfaceGroups, Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices)), slices[..cullingSliceCount], slices[cullingSliceCount..]);
+        var box = Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices));
+        return new(vertexArray, surfaceGroups, box, slices[..cullingSliceCount], slices[cullingSliceCount..]);
     }
 
     private void UploadBoneWeights(SkinningData skin, List<int> meshVertexIndices)
