@@ -25,7 +25,7 @@ internal static class Scheduler
     }
 
     internal static void ScheduleDestruction(SceneObject target, float delaySeconds) =>
-        pendingDestructions.Add((target, Clock.GameTime + delaySeconds));
+        pendingDestructions.Add((target, Physics.Time + delaySeconds));
 
     internal static void RunDueCalls()
     {
@@ -39,7 +39,7 @@ internal static class Scheduler
 
         for (int i = pendingDestructions.Count - 1; i >= 0; i--)
         {
-            if (pendingDestructions[i].DueTime > Clock.GameTime) continue;
+            if (pendingDestructions[i].DueTime > Physics.Time) continue;
             pendingDestructions[i].Object.Destroy();
             pendingDestructions.RemoveAt(i);
         }

@@ -354,7 +354,7 @@ public sealed class SceneObject
         RemoveComponentsInSubtree();
     }
 
-    /// <summary>Destroys the object after a delay in seconds of game time.</summary>
+    /// <summary>Destroys the object after a delay in seconds. Pauses of the simulation don't count, so that no flying object disappears meanwhile.</summary>
     public void Destroy(float delaySeconds) => Scheduler.ScheduleDestruction(this, delaySeconds);
 
     // Marks the whole subtree before any component is notified, so that no component finds objects that are being destroyed.

@@ -61,6 +61,23 @@ public sealed class SceneTests : TestGame
     }
 
     [Fact]
+    public void Pause_of_the_simulation_delays_the_destruction_of_an_object()
+    {
+        var thrownBottle = new SceneObject("bottle");
+        thrownBottle.Destroy(1);
+        StepSeconds(0.5);
+        Physics.IsPaused = true;
+        StepSeconds(2);
+        Assert.False(thrownBottle.IsDestroyed);
+
+        Physics.IsPaused = false;
+        StepSeconds(0.4);
+        Assert.False(thrownBottle.IsDestroyed);
+        StepSeconds(0.2);
+        Assert.True(thrownBottle.IsDestroyed);
+    }
+
+    [Fact]
     public void Bone_is_found_by_the_joined_names_of_figure_and_body()
     {
         var heroine = new SceneObject("Heroine");
