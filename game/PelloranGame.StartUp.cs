@@ -57,7 +57,6 @@ public sealed partial class PelloranGame
         Sounds.Load();
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Profile.WheelSpins.AddFreeSpinIfDue();
-        Run.Leave();
         Analytics.ReportScreen("GameStart");
         Online.Leaderboards.ReadStoredLeaderboards();
         CallAfter(0, Online.RemoteSettings.Load); // at the end of this frame, when all components of the town have started

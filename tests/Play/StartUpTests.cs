@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 
 namespace Tests.Play;
@@ -12,6 +13,13 @@ public sealed class StartUpTests : ScreenGame
         Assert.Equal(CurrentTime.GetSecondsSince2017(), SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f), 100d); // stored in seven digits
         Assert.Equal(0, SaveData.Get(Constants.LastRewardedVideoTimeKey, 7));
         Assert.True(RaceManager.Settings.MustMatchRaceVersion);
+    }
+
+    [Fact]
+    public void Victim_already_holds_her_bag_when_the_home_screen_appears()
+    {
+        OpenHomeScreen();
+        Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Town.Companion.RightHand!.Position), 0, 0.01f);
     }
 
     [Fact]
