@@ -86,7 +86,9 @@ float get_opacity(vec3 position)
 {
     vec3 line = followed_figure.xyz - camera_position.xyz, from_camera = position - camera_position.xyz;
     float fraction = dot(from_camera, line) / dot(line, line);
-    return fraction > followed_figure.w ? 1.0 : smoothstep(0.16, 0.36, length(from_camera - line * fraction));
+    // For a street, the line always ends in front of the figure. Otherwise the ground below its feet would be transparent while it can run through obstacles.
+    float line_end = occlusion_pass.y > 0.0 ? min(followed_figure.w, 0.8) : followed_figure.w;
+    return fraction > line_end ? 1.0 : smoothstep(0.16, 0.36, length(from_camera - line * fraction));
 }
 
 // Returns the final colour of a solid object, with premultiplied alpha. The opacity only counts in the pass for objects that hide the followed figure.
