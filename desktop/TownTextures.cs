@@ -80,8 +80,8 @@ internal sealed unsafe class TownTextures
     private Picture? LoadPicture(string name)
     {
         Picture? picture = Content.LoadPicture("Town/" + name);
-        // Must happen before the task ends, because the main thread then uploads the pixels and frees them.
-        if (name == textureNames[ShadeTextureIndex]) lampLitArea = FindLampLitArea(picture);
+        // Must happen before the task ends, because the main thread then uploads the pixels and frees them. Only software rendering needs this area.
+        if (GpuMesh.SplitsMeshesBySurface && name == textureNames[ShadeTextureIndex]) lampLitArea = FindLampLitArea(picture);
         if (picture is not null) GpuTexture.PrepareMipmaps(picture);
         return picture;
     }

@@ -8,7 +8,7 @@ in vec3 color;
 flat in int surface;
 
 // With software rendering, large meshes are drawn with one shader for each group of surfaces, which leaves out the steps of all others. These meshes
-// have no texture of their own.
+// have no texture of their own. The numbers are those of `SurfaceGroups`: 16 stands for walls that no lamp can reach.
 #ifndef SURFACES
 #define SURFACES 15
 #endif
