@@ -12,7 +12,7 @@ public sealed record FriendsForm(FriendsRequestKind RequestKind, string PlayerId
 
     public PendingFriendActions PendingActions { get; init; } = PendingFriendActions.Empty;
 
-    /// <summary>The version of the friends list that the game already has. The server sends the list again if its version is different.</summary>
+    /// <summary>The version of the friends list that the game already has. The server doesn't use it, because it always sends the whole list.</summary>
     public string KnownFriendsListVersion { get; init; } = "";
 
     /// <summary>The version of the mail that the game already has.</summary>
