@@ -269,7 +269,9 @@ public sealed class StreetPlacerTests
         Assert.Equal(
             $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24",
             string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRowIndex]
-                .Select(row => $"{row.Id}:{SpawnWeights.CalculateObstacleWeight(row, settings)}")));
+                .Select(row => (row.Id, Weight: SpawnWeights.CalculateObstacleWeight(row, settings)))
+                .Where(static entry => entry.Weight > 0) // new objects don't appear in races
+                .Select(static entry => $"{entry.Id}:{entry.Weight}")));
 
         // If a ball or bottle is due, each kind has the same chance, regardless of its weight.
         Assert.Equal(4, objectTable.BallRowRange.Last + 1 - objectTable.BallRowRange.First);
