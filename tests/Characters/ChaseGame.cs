@@ -36,14 +36,16 @@ public abstract class ChaseGame : TownGame
         }
     }
 
-    /// <summary>Places a single object on the street, a little ahead of the hero.</summary>
-    protected static void PlaceObject(int objectId, float laneOffset, float distanceAhead = 3)
+    /// <summary>Places an object on the street, a little ahead of the hero.</summary>
+    /// <param name="clearsStreets">Whether to remove all other objects first, also from the hero's hand. This ends a pick-up.</param>
+    protected static void PlaceObject(int objectId, float laneOffset, float distanceAhead = 3, bool clearsStreets = true)
     {
         RunnerPath pathInfo = Hero.Path;
         float distance = pathInfo.DistanceOnStreet + distanceAhead;
         if (pathInfo.IsStreetReversed) distance = pathInfo.StreetLengths[LongStreetIndex] - distance;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
-        ClearStreets();
+        if (clearsStreets) ClearStreets();
+        else Town.ShownObstacles.Hide(Run); // `Show` below would otherwise show the other objects twice
         Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, StreetMap.Town.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGapToNextObject, Clock.SceneSeconds));
         Town.ShownObstacles.Show(Run, Run.PlacedObjects.Obstacles);

@@ -123,29 +123,33 @@ public sealed class ThrowTests : ChaseGame
         Assert.Null(Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!.Get<Body>());
     }
 
-    [Fact]
-    public void Hero_knocks_aside_each_of_two_bottles_that_follow_each_other_after_a_second()
+    [Theory]
+    [InlineData(0.8, false)]
+    [InlineData(1.1, true)]
+    public void Hero_knocks_aside_the_second_of_two_bottles_only_after_a_second(double seconds, bool rollsAway)
     {
         ApproachBottle();
-        for (int i = 0; i < 2; i++)
+        foreach (bool isExpectedToRoll in (ReadOnlySpan<bool>)[true, rollsAway])
         {
             PlaceObject(BottleId, 0, distanceAhead: 0.15f); // too near to be picked up
             SceneObject bottle = Town.ShownObstacles.FindRestingThrowable(Run.PlacedObjects.Obstacles[0])!;
-            StepSeconds(1.1);
-            Assert.True(bottle.Get<Body>() is { IsKinematic: false }, $"bottle {i}");
+            StepSeconds(seconds);
+            Assert.Equal(isExpectedToRoll, bottle.Get<Body>() is { IsKinematic: false });
         }
     }
 
-    [Fact]
-    public void Hero_picks_up_a_bottle_two_seconds_after_he_has_left_the_lane_of_another()
+    [Theory]
+    [InlineData(1.2, false)]
+    [InlineData(1.8, true)]
+    public void Hero_who_has_bent_for_a_bottle_and_left_its_lane_can_pick_up_another_after_two_seconds(double seconds, bool picksUp)
     {
         ApproachBottle();
         while (Hero.AnimationState != PickingUp) StepFrames();
         PressKey(Key.Left);
-        StepSeconds(1.8);
-        PlaceObject(BottleId, Lane.Left, distanceAhead: 1.5f);
+        StepSeconds(seconds);
+        PlaceObject(BottleId, Lane.Left, distanceAhead: 1.5f, clearsStreets: false); // the hero reaches it half a second later
         StepSeconds(0.6);
-        Assert.True(Run.Throws.IsHoldingObject);
+        Assert.Equal(picksUp, Run.Throws.IsHoldingObject);
     }
 
     [Theory]
