@@ -97,10 +97,10 @@ internal sealed class Robbery(Run run)
         else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLeadDistance - 2) MoveHeroToStreet();
     }
 
-    /// <summary>Continues the camera's movement for one frame, if the hero has begun to run.</summary>
+    /// <summary>Continues the camera's movement for one frame, if the hero has begun to run. It also continues during a pause.</summary>
     internal void UpdateCamera()
     {
-        if (IsCameraFollowing && !run.IsPaused) elapsedCameraMoveSeconds = Math.Min(elapsedCameraMoveSeconds + Clock.DeltaTime, CameraMoveDurationSeconds);
+        if (IsCameraFollowing) elapsedCameraMoveSeconds = Math.Min(elapsedCameraMoveSeconds + Clock.DeltaTime, CameraMoveDurationSeconds);
     }
 
     /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>

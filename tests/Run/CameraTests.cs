@@ -157,30 +157,25 @@ public sealed class CameraInTownTests : TownGame
         PressKey(key);
         StepSeconds(secondsBeforePause);
         PressKey(Key.Back);
-        AssertCameraKeepsStillDuringPause();
-    }
-
-    // In the first lessons, the camera moves behind the hero at the end of the robbery.
-    [Fact]
-    public void Camera_keeps_still_during_a_pause_in_the_robbery()
-    {
-        OpenHomeScreen();
-        RunStarter.StartMission(Lesson.ThrowLevelIndex);
-        RunStarter.StartMissionAfterDialog();
-        while (!Run.Robbery.IsCameraFollowing) StepFrames();
-        StepSeconds(0.2);
-        PressKey(Key.Back);
-        StepFrames(3); // until the camera has reached the position of the last physics step
-        AssertCameraKeepsStillDuringPause();
-    }
-
-    private static void AssertCameraKeepsStillDuringPause()
-    {
         Assert.Equal(GameScreen.Pause, Screens.CurrentScreen);
         SceneObject camera = Town.CameraObject;
         (Vector3, Quaternion, float) before = (camera.Position, camera.Rotation, Camera.Main!.FieldOfView);
         StepSeconds(1);
         Assert.Equal(before, (camera.Position, camera.Rotation, Camera.Main.FieldOfView));
+    }
+
+    // In the first lessons, the camera rises behind the hero for half a second at the end of the robbery.
+    [Fact]
+    public void Camera_finishes_its_rise_during_a_pause_in_the_robbery()
+    {
+        OpenHomeScreen();
+        RunStarter.StartMission(Lesson.ThrowLevelIndex);
+        RunStarter.StartMissionAfterDialog();
+        while (!Run.Robbery.IsCameraFollowing) StepFrames();
+        PressKey(Key.Back);
+        StepSeconds(0.6);
+        Assert.Equal(GameScreen.Pause, Screens.CurrentScreen);
+        Assert.Equal(0.8f, Town.CameraObject.Position.Y, 0.001f);
     }
 
     [Theory]
