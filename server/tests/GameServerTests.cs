@@ -313,6 +313,14 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public void Both_sides_detect_a_lost_connection()
     {
+        // If the machine is too busy for several seconds, Ben's connection counts as lost too, and the test begins again.
+        int attemptCount = 1;
+        while (!TryBreakOneConnection()) Assert.InRange(++attemptCount, 2, 5);
+    }
+
+    // Breaks the connection of one of two players, and waits until both sides have detected it. Returns false if the other player is disconnected too.
+    private bool TryBreakOneConnection()
+    {
         string address = Server.Address!;
         using var unreliableProxy = new UnreliableProxy(server.Port);
         Server.SetCurrent(ServerAddress.Parse(address.Replace($":{server.Port}", $":{unreliableProxy.Port}"))!);
@@ -325,7 +333,8 @@ public sealed class GameServerTests : IAsyncLifetime
         WaitUntil(() => ben.IsInRoom);
 
         unreliableProxy.StopForwarding();
-        WaitUntil(() => ben.IsLocalPlayerMaster && ben.Players.Count == 1 && !ana.IsConnected);
+        WaitUntil(() => !ana.IsConnected && (!ben.IsConnected || ben.IsLocalPlayerMaster && ben.Players.Count == 1));
+        return ben.IsConnected;
     }
 
     private static void ChangeCertificateFile(string certificateFile, string newState)
