@@ -167,9 +167,10 @@ public sealed class PlayerAccountsTests : IDisposable
             insert into Player (id, secret)
             with recursive Crowd (number) as (select 1 union all select number + 1 from Crowd where number < 200000) select 'crowd' || number, '' from Crowd
             """));
-        var stopwatch = System.Diagnostics.Stopwatch.StartNew();
+        // Measures the processor time, because it hardly depends on what else the machine does.
+        TimeSpan startTime = Environment.CpuUsage.TotalTime;
         for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsLeaderboard(Ana));
-        Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, 2);
+        Assert.InRange((Environment.CpuUsage.TotalTime - startTime).TotalSeconds, 0, 2);
     }
 
     private async Task<(string, string)> GetListTimes(string playerId)
