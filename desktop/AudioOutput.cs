@@ -10,6 +10,8 @@ namespace Desktop;
 /// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
 internal sealed unsafe partial class AudioOutput : IDisposable
 {
+    private static readonly TimeSpan maxDeviceClosingTime = TimeSpan.FromSeconds(2);
+
     private static readonly LoudnessLimiter loudnessLimiter = new();
 
     private readonly Task deviceOpeningTask;
@@ -86,7 +88,8 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     {
         deviceOpeningTask.Wait();
         foreach (PlayingSound playingSound in playingSounds) playingSound.Dispose();
-        if (IsAudioDeviceReady()) CloseAudioDevice();
+        // If the system's sound server has stopped since the start of the game, the library waits for it forever.
+        if (IsAudioDeviceReady()) Task.Run(CloseAudioDevice).Wait(maxDeviceClosingTime);
     }
 
     // Checked because the sound library prints many error messages on Linux systems without sound.
