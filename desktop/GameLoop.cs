@@ -89,7 +89,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         if (Window.IsMinimized)
         {
             PollInputEvents();
-            WaitTime(1.0 / BackgroundFrameRate);
+            Thread.Sleep(1000 / BackgroundFrameRate);
             return;
         }
         BeginDrawing();
@@ -97,6 +97,6 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
         renderer.DrawFrame();
         Window.EndFrame();
         renderer.AdaptResolution(frameLimiter.SecondsSinceFrameStart);
-        if (App.IsInBackground) WaitTime(1.0 / BackgroundFrameRate);
+        if (App.IsInBackground) Thread.Sleep(1000 / BackgroundFrameRate);
     }
 }
