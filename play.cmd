@@ -4,4 +4,5 @@
 @pause
 @exit /b 1
 :start
+@if not exist "%~dp0desktop\bin\Release" echo Building the game ...
 @dotnet run --project "%~dp0desktop" -c Release -v quiet -- %*

@@ -4,4 +4,5 @@
 @pause
 @exit /b 1
 :start
+@if not exist "%~dp0server\bin\Release" echo Building the server ...
 @dotnet run --project "%~dp0server" -c Release -v quiet -- %*
