@@ -162,9 +162,19 @@ internal sealed class Window : IDisposable
             return;
         }
         Log.Warning(line);
-        if (!line.Contains("Failed to initialize", StringComparison.Ordinal)) return;
-        Console.Error.WriteLine("The game can't open its window. It needs a screen and OpenGL 3.3.");
+        if (IsWindowReady() || GetReasonForMissingWindow(line) is not { } reason) return;
+        Log.Error($"The game can't open its window, because {reason}");
         Environment.Exit(1);
+    }
+
+    // Returns why the window can't be opened and what the player can do, or null if the message of the window library doesn't mean that.
+    private static string? GetReasonForMissingWindow(string message)
+    {
+        if (message.Contains("Failed to initialize", StringComparison.Ordinal))
+            return "it has no access to an X11 display. Please start it on your own desktop, not over SSH or as another user. A Wayland desktop needs Xwayland.";
+        // The numbers mean: no OpenGL, an older version of OpenGL, no suitable pixel format.
+        return ((string[])["Error: 65542", "Error: 65543", "Error: 65545"]).Any(message.Contains)
+            ? "the graphics driver doesn't support OpenGL 3.3. Please install or update the driver of your graphics card." : null;
     }
 
     /// <summary>Shows the title of the game on a blue sky while the game is being prepared.</summary>
