@@ -49,6 +49,12 @@ try
     new GameLoop(window, audioOutput, options.FramesUntilExit).Run();
     return 0;
 }
+catch (DllNotFoundException exception) when (exception.Message.Contains("raylib", StringComparison.Ordinal))
+{
+    Log.Error("The game can't load its window library. On Linux, this library needs an x64 processor and at least Debian 12, Ubuntu 22.04 or Fedora 36. "
+        + exception.Message);
+    return 1;
+}
 catch (Exception exception)
 {
     Log.Error("The game has to end because of an error", exception);
