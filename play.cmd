@@ -2,10 +2,19 @@
 @setlocal
 @rem A terminal that was opened before .NET was installed doesn't find it by its name, and others may find a 32-bit version without the SDK.
 @for %%d in (dotnet "%ProgramFiles%\dotnet\dotnet") do @for /f "delims=." %%v in ('@%%d --list-sdks 2^>nul') do @if %%v geq 10 set dotnet=%%d
-@if defined dotnet goto start
+@if defined dotnet goto build
 @echo The game needs the .NET SDK 10. Install it with: winget install Microsoft.DotNet.SDK.10
 @pause
 @exit /b 1
+:build
+@if exist "%~dp0desktop\bin\Release" goto start
+@echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 180 MB ...
+@%dotnet% restore "%~dp0desktop" -v quiet >nul
+@if %errorlevel% equ 0 goto start
+@echo The build needs libraries that can't be downloaded. Please check the internet connection and the free disk space, and try again.
+@pause
+@exit /b 1
 :start
-@if not exist "%~dp0desktop\bin\Release" echo Building the game ...
+@echo Starting the game ...
 @%dotnet% run --project "%~dp0desktop" -c Release -v quiet -- %*
+@if %errorlevel% neq 0 pause

@@ -2,10 +2,19 @@
 @setlocal
 @rem A terminal that was opened before .NET was installed doesn't find it by its name, and others may find a 32-bit version without the SDK.
 @for %%d in (dotnet "%ProgramFiles%\dotnet\dotnet") do @for /f "delims=." %%v in ('@%%d --list-sdks 2^>nul') do @if %%v geq 10 set dotnet=%%d
-@if defined dotnet goto start
+@if defined dotnet goto build
 @echo The server needs the .NET SDK 10. Install it with: winget install Microsoft.DotNet.SDK.10
 @pause
 @exit /b 1
+:build
+@if exist "%~dp0server\bin\Release" goto start
+@echo Building the server. The first time, this can take some minutes ...
+@%dotnet% restore "%~dp0server" -v quiet >nul
+@if %errorlevel% equ 0 goto start
+@echo The build needs libraries that can't be downloaded. Please check the internet connection and the free disk space, and try again.
+@pause
+@exit /b 1
 :start
-@if not exist "%~dp0server\bin\Release" echo Building the server ...
+@echo Starting the server ...
 @%dotnet% run --project "%~dp0server" -c Release -v quiet -- %*
+@if %errorlevel% neq 0 pause

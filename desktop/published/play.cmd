@@ -1,1 +1,2 @@
 @"%~dp0pelloran.exe" %*
+@if %errorlevel% neq 0 pause

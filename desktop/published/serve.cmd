@@ -1,1 +1,2 @@
 @"%~dp0server\pelloran-server.exe" %*
+@if %errorlevel% neq 0 pause
