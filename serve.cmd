@@ -1,5 +1,6 @@
 @rem Starts a server on Windows, like ./serve on other systems. --help lists the options.
 @setlocal
+@if not exist "%~dp0server" echo Please extract the whole archive, and start serve.cmd in the extracted folder.& pause & exit /b 1
 @rem A terminal that was opened before .NET was installed doesn't find it by its name, and others may find a 32-bit version without the SDK.
 @for %%d in (dotnet "%ProgramFiles%\dotnet\dotnet") do @for /f "delims=." %%v in ('@%%d --list-sdks 2^>nul') do @if %%v geq 10 set dotnet=%%d
 @if defined dotnet goto build
