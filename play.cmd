@@ -9,7 +9,7 @@
 @exit /b 1
 :build
 @if exist "%~dp0desktop\bin\Release" goto start
-@echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 180 MB ...
+@echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 120 MB ...
 @%dotnet% restore "%~dp0desktop" -v quiet >nul
 @if %errorlevel% equ 0 goto start
 @echo The build needs libraries that can't be downloaded. Please check the internet connection and the free disk space, and try again.
