@@ -83,10 +83,16 @@ internal static class ServerLauncher
         Console.WriteLine("Press Ctrl+C to stop it.");
     }
 
+    /// <summary>
+    /// Returns the addresses of this machine. Those in networks with a gateway, such as the home network, come first, because other machines usually
+    /// can't reach the networks of virtual machines and containers.
+    /// </summary>
     internal static IEnumerable<IPAddress> GetOwnAddresses() =>
         NetworkInterface.GetAllNetworkInterfaces()
             .Where(static net => net.OperationalStatus == OperationalStatus.Up)
-            .SelectMany(static net => net.GetIPProperties().UnicastAddresses)
+            .Select(static net => net.GetIPProperties())
+            .OrderByDescending(static properties => properties.GatewayAddresses.Count > 0)
+            .SelectMany(static properties => properties.UnicastAddresses)
             .Select(static address => address.Address);
 
     /// <summary>Returns the host names under which other machines can reach these addresses, or "localhost" if there are none.</summary>
