@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
@@ -73,7 +74,10 @@ internal sealed class GameServer : IAsyncDisposable
         catch (Exception exception)
         {
             database.Dispose();
-            if (exception is SocketException) throw new IOException($"port {options.Port} is not available: {exception.Message}", exception);
+            // Kestrel throws the second one if the port is in use, and the first one for other reasons, such as a missing permission.
+            if (exception is SocketException || exception.InnerException is AddressInUseException)
+                throw new IOException(
+                    $"port {options.Port} is not available ({exception.GetBaseException().Message}). Choose another one with --port", exception);
             throw;
         }
         return new(application, database, fingerprint);

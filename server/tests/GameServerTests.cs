@@ -80,6 +80,14 @@ public sealed class GameServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task The_server_names_the_option_for_another_port_if_its_port_is_in_use()
+    {
+        IOException exception = await Assert.ThrowsAsync<IOException>(() => GameServer.Start(new() { DataFolder = folder, Port = server.Port }));
+        Assert.StartsWith($"port {server.Port} is not available", exception.Message);
+        Assert.EndsWith("--port", exception.Message);
+    }
+
+    [Fact]
     public void The_server_stores_ratings_and_events_and_provides_the_picture_between_screens()
     {
         Assert.Contains("stars", WaitForReply(Web.Get(Server.Address + ServerPaths.InstallPage)).Text);
