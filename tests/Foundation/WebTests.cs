@@ -81,6 +81,23 @@ public sealed class WebTests : TestGame
         Assert.False(reply.IsSuccess);
     }
 
+    [Theory]
+    [InlineData("192.168.1.5", true)]
+    [InlineData("172.31.0.9", true)]
+    [InlineData("172.32.0.9", false)]
+    [InlineData("10.0.0.7", true)]
+    [InlineData("11.0.0.7", false)]
+    [InlineData("[fd00::2]", true)]
+    [InlineData("[2001:db8::2]", false)]
+    [InlineData("pelloran.example", false)]
+    public void Servers_in_the_local_network_are_reached_without_the_system_proxy(string host, bool isDirect)
+    {
+        IWebProxy systemProxy = HttpClient.DefaultProxy;
+        HttpClient.DefaultProxy = new WebProxy("http://127.0.0.1:9");
+        try { Assert.Equal(isDirect, SystemProxy.Instance.IsBypassed(new($"https://{host}:4711"))); }
+        finally { HttpClient.DefaultProxy = systemProxy; }
+    }
+
     [Fact]
     public void Simulated_network_answers_between_two_frames()
     {
