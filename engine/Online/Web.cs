@@ -23,13 +23,13 @@ public static class Web
     /// <summary>Replaces the network in tests and during development.</summary>
     public static RequestHandler? NetworkOverride { get; set; }
 
-    /// <summary>Whether requests can be sent. A local server can be reached without a network.</summary>
+    /// <summary>Whether requests can be sent. A server on this machine can be reached without a network.</summary>
     public static bool IsConnected
     {
         get
         {
             if (NetworkOverride is not null) return true;
-            return Server.Address is not null && (Server.IsLocal || NetworkInterface.GetIsNetworkAvailable());
+            return Server.Address is { } address && (Server.IsLocal || NetworkInterface.GetIsNetworkAvailable() || new Uri(address).IsLoopback);
         }
     }
 
