@@ -3,8 +3,10 @@ using Desktop.Reminders;
 using Engine;
 using Game;
 using Tmds.DBus.Protocol;
+using Wire;
 
 AudioOutput.RequestLargerSoundBuffer();
+OpenSsl.AllowVersion4();
 ParentConsole.Attach();
 if (args is ["--help" or "-h"])
 {

@@ -3,6 +3,7 @@ using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using System.Runtime.InteropServices;
+using Wire;
 
 namespace Serve;
 
@@ -13,6 +14,7 @@ internal static class ServerLauncher
     /// <returns>The exit code of the process.</returns>
     internal static async Task<int> RunServer(string[] arguments, Func<ServerOptions, Task<GameServer>> serverFactory, bool supportsCluster = false)
     {
+        OpenSsl.AllowVersion4();
         if (arguments is ["--help" or "-h"])
         {
             Console.WriteLine(ServerOptions.HelpText);
