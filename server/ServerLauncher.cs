@@ -57,6 +57,11 @@ internal static class ServerLauncher
             Console.Error.WriteLine($"The server can't start: {exception.Message}");
             return 1;
         }
+        catch (TypeInitializationException exception) when (exception.GetBaseException() is DllNotFoundException)
+        {
+            Console.Error.WriteLine("The server can't load its database library. On Linux, this library needs at least Debian 12, Ubuntu 22.04 or RHEL 9.");
+            return 1;
+        }
     }
 
     private static PosixSignalRegistration RegisterSignalHandler(PosixSignal signal, Action stopAction)
