@@ -3,12 +3,13 @@ using System.Runtime.InteropServices;
 using Engine;
 using Game;
 using Raylib_cs;
+using Wire;
 using static Raylib_cs.Raylib;
 
 namespace Desktop;
 
 /// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
-internal sealed unsafe partial class AudioOutput : IDisposable
+internal sealed unsafe class AudioOutput : IDisposable
 {
     private static readonly TimeSpan maxDeviceClosingTime = TimeSpan.FromSeconds(2);
 
@@ -36,12 +37,8 @@ internal sealed unsafe partial class AudioOutput : IDisposable
     /// </summary>
     internal static void RequestLargerSoundBuffer()
     {
-        if (OperatingSystem.IsLinux()) SetEnvironmentVariable("PULSE_LATENCY_MSEC", "50", overwrite: 0);
+        if (OperatingSystem.IsLinux()) NativeEnvironment.SetDefault("PULSE_LATENCY_MSEC", "50");
     }
-
-    // Environment.SetEnvironmentVariable can't be used, because native libraries don't see its changes.
-    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
-    private static partial int SetEnvironmentVariable(string name, string value, int overwrite);
 
     // Called on the thread of the sound device. The samples are stereo samples of the mixed sound.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
