@@ -161,16 +161,22 @@ public sealed class PlayerAccountsTests : IDisposable
     }
 
     [Fact]
-    public async Task The_friends_board_is_fast_with_many_players()
+    public async Task The_friends_board_is_as_fast_with_many_players_as_with_few()
     {
+        TimeSpan timeWithFewPlayers = await MeasureFriendsBoard();
         await database.RunAsync(static transaction => transaction.Execute($"""
             insert into Player (id, secret)
             with recursive Crowd (number) as (select 1 union all select number + 1 from Crowd where number < 200000) select 'crowd' || number, '' from Crowd
             """));
+        Assert.InRange(await MeasureFriendsBoard() / timeWithFewPlayers, 0, 10);
+
         // Measures the processor time, because it hardly depends on what else the machine does.
-        TimeSpan startTime = Environment.CpuUsage.TotalTime;
-        for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsLeaderboard(Ana));
-        Assert.InRange((Environment.CpuUsage.TotalTime - startTime).TotalSeconds, 0, 2);
+        async Task<TimeSpan> MeasureFriendsBoard()
+        {
+            TimeSpan startTime = Environment.CpuUsage.TotalTime;
+            for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsLeaderboard(Ana));
+            return Environment.CpuUsage.TotalTime - startTime;
+        }
     }
 
     private async Task<(string, string)> GetListTimes(string playerId)
