@@ -74,7 +74,8 @@ public sealed class FaultyClientTests : IAsyncLifetime
         catch (Exception exception) when (exception is WebSocketException or OperationCanceledException) { /* disconnected while sending */ }
         Assert.True(await disconnection);
 
-        // A machine that is too busy for several seconds may also disconnect the good client, while the test waits for the end of the silent one.
+        // If the machine is too busy for several seconds while the test waits for the end of the silent client, the good client may be disconnected too.
+        // Both_sides_detect_a_lost_connection in GameServerTests checks that only the silent client is disconnected.
         goodClient.SetRoomProperties(("mt", 5.0));
         WaitUntil(() => goodClient.RoomProperties.GetDouble("mt") == 5 || fault == "silence" && !goodClient.IsConnected);
     }
