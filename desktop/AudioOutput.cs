@@ -81,12 +81,15 @@ internal sealed unsafe class AudioOutput : IDisposable
         return waveLoadingTasks[clip] = Task.Run(() => LoadWaveFromMemory(Path.GetExtension(clip.FilePath), File.ReadAllBytes(clip.FilePath)));
     }
 
-    public void Dispose()
+    public void Dispose() => Task.Run(CloseDevice).Wait(maxDeviceClosingTime);
+
+    // If the system's sound server doesn't answer, the sound library waits for it half a minute while it opens the device, and forever while it closes
+    // the device. The game must not wait that long when it ends.
+    private void CloseDevice()
     {
         deviceOpeningTask.Wait();
         foreach (PlayingSound playingSound in playingSounds) playingSound.Dispose();
-        // If the system's sound server has stopped since the start of the game, the library waits for it forever.
-        if (IsAudioDeviceReady()) Task.Run(CloseAudioDevice).Wait(maxDeviceClosingTime);
+        if (IsAudioDeviceReady()) CloseAudioDevice();
     }
 
     // Checked because the sound library prints many error messages on Linux systems without sound.
