@@ -37,7 +37,7 @@ public sealed class GameIntro : GameComponent
     {
         if (Path is null) return;
         if (!IsOver) FlyToHomeSquare();
-        else if (!Run.Robbery.IsOver && Run.Robbery.IsCameraFollowing && !Physics.IsPaused && RobberyPathPointIndex < 3) MoveBehindHero();
+        else if (!Run.Robbery.IsOver && Run.Robbery.IsCameraFollowing && RobberyPathPointIndex < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()

@@ -164,18 +164,20 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal(before, (camera.Position, camera.Rotation, Camera.Main.FieldOfView));
     }
 
-    // In the first lessons, the camera rises behind the hero for half a second at the end of the robbery.
+    // In the first lessons, the camera moves behind the hero and rises at the end of the robbery, which takes a second.
     [Fact]
-    public void Camera_finishes_its_rise_during_a_pause_in_the_robbery()
+    public void Camera_finishes_its_movement_during_a_pause_in_the_robbery()
     {
         OpenHomeScreen();
         RunStarter.StartMission(Lesson.ThrowLevelIndex);
         RunStarter.StartMissionAfterDialog();
         while (!Run.Robbery.IsCameraFollowing) StepFrames();
         PressKey(Key.Back);
-        StepSeconds(0.6);
+        StepSeconds(1);
         Assert.Equal(GameScreen.Pause, Screens.CurrentScreen);
-        Assert.Equal(0.8f, Town.CameraObject.Position.Y, 0.001f);
+        Vector3 position = Town.CameraObject.Position;
+        Assert.Equal(0.72f, position.X, 0.03f);
+        Assert.Equal(0.8f, position.Y, 0.001f);
     }
 
     [Theory]
