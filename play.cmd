@@ -12,7 +12,7 @@
 @echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 120 MB ...
 @%dotnet% restore "%~dp0desktop" -v quiet >nul
 @if %errorlevel% equ 0 goto start
-@echo The build needs libraries that can't be downloaded. Please check the internet connection and the free disk space, and try again.
+@echo The libraries for the build can't be installed. Please check the internet connection and the free disk space, and try again.
 @pause
 @exit /b 1
 :start

@@ -12,7 +12,7 @@
 @echo Building the server. The first time, this can take some minutes ...
 @%dotnet% restore "%~dp0server" -v quiet >nul
 @if %errorlevel% equ 0 goto start
-@echo The build needs libraries that can't be downloaded. Please check the internet connection and the free disk space, and try again.
+@echo The libraries for the build can't be installed. Please check the internet connection and the free disk space, and try again.
 @pause
 @exit /b 1
 :start

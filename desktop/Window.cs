@@ -167,7 +167,7 @@ internal sealed class Window : IDisposable
         Environment.Exit(1);
     }
 
-    // Returns why the window can't be opened and what the player can do, or null if the message of the window library doesn't mean that.
+    // Returns why the window can't be opened and what the player can do, or null if the message has another meaning.
     private static string? GetReasonForMissingWindow(string message)
     {
         if (message.Contains("Failed to initialize", StringComparison.Ordinal))

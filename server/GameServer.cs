@@ -74,7 +74,8 @@ internal sealed class GameServer : IAsyncDisposable
         catch (Exception exception)
         {
             database.Dispose();
-            // Kestrel throws the second one if the port is in use, and the first one for other reasons, such as a missing permission.
+            // If the port is in use, Kestrel throws an exception that contains an AddressInUseException. For other reasons, such as a missing permission, it
+            // throws a SocketException.
             if (exception is SocketException || exception.InnerException is AddressInUseException)
                 throw new IOException(
                     $"port {options.Port} is not available ({exception.GetBaseException().Message}). Choose another one with --port", exception);

@@ -5,7 +5,7 @@ namespace Engine;
 
 /// <summary>
 /// The system's proxy, except for connections to this machine and within the local network. The proxies of schools and companies only lead to the
-/// internet, and a remote proxy could read the secret that the player sends to the local server.
+/// internet, and a remote proxy could read the secret that the player sends to the server on this machine.
 /// </summary>
 public sealed class SystemProxy : IWebProxy
 {

@@ -321,9 +321,8 @@ public sealed class GameServerTests : IAsyncLifetime
     [Fact]
     public void Both_sides_detect_a_lost_connection()
     {
-        // If the machine is too busy for several seconds, Ben's connection counts as lost too, and the test begins again.
-        int attemptCount = 1;
-        while (!TryBreakOneConnection()) Assert.InRange(++attemptCount, 2, 5);
+        // If the machine is too busy for several seconds, the other player's connection counts as lost too, and the test begins again.
+        for (int retryCount = 0; !TryBreakOneConnection(); retryCount++) Assert.InRange(retryCount, 0, 3);
     }
 
     // Breaks the connection of one of two players, and waits until both sides have detected it. Returns false if the other player is disconnected too.

@@ -126,7 +126,7 @@ public sealed class ThrowTests : ChaseGame
     [Theory]
     [InlineData(0.8, false)]
     [InlineData(1.1, true)]
-    public void Hero_knocks_aside_the_second_of_two_bottles_only_after_a_second(double seconds, bool rollsAway)
+    public void Hero_knocks_aside_another_bottle_only_after_a_second(double seconds, bool rollsAway)
     {
         ApproachBottle();
         foreach (bool isExpectedToRoll in (ReadOnlySpan<bool>)[true, rollsAway])

@@ -164,7 +164,7 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal(before, (camera.Position, camera.Rotation, Camera.Main.FieldOfView));
     }
 
-    // In the first lessons, the camera moves behind the hero and rises at the end of the robbery, which takes a second.
+    // At the end of the robbery in the first lessons, the camera moves behind the hero and rises. This takes less than a second.
     [Fact]
     public void Camera_finishes_its_movement_during_a_pause_in_the_robbery()
     {

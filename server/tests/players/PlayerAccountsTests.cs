@@ -161,7 +161,7 @@ public sealed class PlayerAccountsTests : IDisposable
     }
 
     [Fact]
-    public async Task The_friends_board_is_as_fast_with_many_players_as_with_few()
+    public async Task The_friends_board_is_not_much_slower_with_many_players()
     {
         TimeSpan timeWithFewPlayers = await MeasureFriendsBoard();
         await database.RunAsync(static transaction => transaction.Execute($"""
