@@ -1,5 +1,6 @@
 @rem Starts a server on Windows, like ./serve on other systems. --help lists the options.
 @setlocal
+@set dotnet=
 @if not exist "%~dp0server" echo Please extract the whole archive, and start serve.cmd in the extracted folder.& pause & exit /b 1
 @rem A terminal that was opened before .NET was installed doesn't find it by its name, and others may find a 32-bit version without the SDK.
 @for %%d in (dotnet "%ProgramFiles%\dotnet\dotnet") do @for /f "delims=." %%v in ('@%%d --list-sdks 2^>nul') do @if %%v geq 10 set dotnet=%%d
@@ -13,6 +14,7 @@
 @%dotnet% restore "%~dp0server" -v quiet >nul
 @if %errorlevel% equ 0 goto start
 @echo The libraries for the build can't be installed. Please check the internet connection and the free disk space, and try again.
+@echo If this doesn't help, this command shows the reason: dotnet restore "%~dp0server"
 @pause
 @exit /b 1
 :start
