@@ -37,7 +37,8 @@ public sealed class GameIntro : GameComponent
     {
         if (Path is null) return;
         if (!IsOver) FlyToHomeSquare();
-        else if (!Run.Robbery.IsOver && Run.Robbery.IsCameraFollowing && RobberyPathPointIndex < 3) MoveBehindHero();
+        // The camera follows this object. During a pause it must not move, because it would pass the hero, who stands still.
+        else if (!Run.Robbery.IsOver && Run.Robbery.IsCameraFollowing && !Physics.IsPaused && RobberyPathPointIndex < 3) MoveBehindHero();
     }
 
     private void FlyToHomeSquare()

@@ -164,9 +164,9 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal(before, (camera.Position, camera.Rotation, Camera.Main.FieldOfView));
     }
 
-    // At the end of the robbery in the first lessons, the camera moves behind the hero and rises. This takes less than a second.
+    // At the end of the robbery in the first lessons, the camera follows the hero and rises for half a second.
     [Fact]
-    public void Camera_finishes_its_movement_during_a_pause_in_the_robbery()
+    public void Camera_finishes_its_rise_during_a_pause_in_the_robbery_and_keeps_the_hero_in_view()
     {
         OpenHomeScreen();
         RunStarter.StartMission(Lesson.ThrowLevelIndex);
@@ -175,9 +175,8 @@ public sealed class CameraInTownTests : TownGame
         PressKey(Key.Back);
         StepSeconds(1);
         Assert.Equal(GameScreen.Pause, Screens.CurrentScreen);
-        Vector3 position = Town.CameraObject.Position;
-        Assert.Equal(0.72f, position.X, 0.03f);
-        Assert.Equal(0.8f, position.Y, 0.001f);
+        Assert.Equal(0.8f, Town.CameraObject.Position.Y, 0.001f);
+        Assert.True(Town.Camera.IsOnScreen(Hero.Model.Position));
     }
 
     [Theory]
