@@ -106,6 +106,7 @@ internal sealed class Window : IDisposable
 
     internal static void ToggleFullScreen()
     {
+        FullScreenRequest.Send(false); // before the window gets its normal size, which the window manager would otherwise ignore
         ToggleBorderlessWindowed();
         ClearWindowState(ConfigFlags.TopmostWindow); // so that other windows can be in front of it
         hasToggledFullScreen = true;
@@ -134,6 +135,7 @@ internal sealed class Window : IDisposable
         // After two quick toggles, the window library may restore the size of the screen instead of the window's size. So the size is restored here.
         if (hasToggledFullScreen && !isFullScreen) RestoreWindowedPosition();
         hasToggledFullScreen = false;
+        if (isFullScreen) FullScreenRequest.Send(true);
         if (isFullScreen || IsMinimized || IsWindowMaximized() || CoversMonitor)
         {
             currentPosition = currentPosition with { IsFullScreen = isFullScreen }; // keeps the normal size and position
