@@ -94,12 +94,16 @@ def word(name, text, width, height, size, fill, high=1.15, bounce=0.0, edge=None
 
 def wheel_face():
     """The face of the 3D wheel. The pointer is at the top and the wheel turns clockwise, so the prizes are arranged anticlockwise. The borders
-    are those of the prize table, shifted by 1.25 degrees, because the game does the same."""
+    are those of the prize table, shifted by 1.25 degrees, because the game does the same.
+
+    No field is red or deep orange. On the turning wheel, it would come and go up to six times a second, and more than three red flashes a second
+    can trigger seizures in people with photosensitive epilepsy."""
     p = Picture("UI/wheel_face", 1024, 1024)
     ends = [60, 90, 105, 150, 180, 255, 270, 300, 345, 359]
     prizes = ["1 life", "1000", "1 key", "500", "3 life", "250", "5 life", "2000", "2 life", "5000"]
-    colours = [RED, GOLD, VIOLET, BLUE, GREEN, ORANGE, VIOLET, BLUE, GREEN, RED]
-    p.flat(circle(512, 512, 510), BROWN).flat(circle(512, 512, 498), ("#FFC445", "#E07A0C")).flat(circle(512, 512, 452), BROWN)
+    pink, light_orange = ("#FF9CC0", "#EC5C93"), ("#FFC866", "#FFA63C")
+    colours = [pink, GOLD, VIOLET, BLUE, GREEN, light_orange, VIOLET, BLUE, GREEN, pink]
+    p.flat(circle(512, 512, 510), BROWN).flat(circle(512, 512, 498), "#FFB53C").flat(circle(512, 512, 452), BROWN)
     borders = [-2.25] + [end - 1.25 for end in ends]
     for start, end, colour in zip(borders, borders[1:], colours):
         p.flat(sector(512, 512, 1, 444, -end, -start), colour)
