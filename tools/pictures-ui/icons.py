@@ -1,6 +1,6 @@
 """Symbols for buttons and numbers, 128 x 128 pixels with a transparent background."""
 from frames import round_button
-from pen import (BLUE, BROWN, CREAM, DARK, GOLD, GREEN, GREY, ORANGE, RED, SKIN, VIOLET, WHITE, Letters, Picture, around, box,
+from pen import (BLUE, BROWN, CREAM, DARK, DARK_RED, GOLD, GREEN, GREY, ORANGE, RED, SKIN, VIOLET, WHITE, Letters, Picture, around, box,
                  capsule, circle, ellipse, path, polygon, sector, star)
 
 TITAN = Letters()
@@ -318,7 +318,7 @@ def pictures():
     made = [*symbols(), star_picture("UI/star", GOLD, 192), star_picture("UI/star_grey", ("#C9CCD3", "#8D939E"), 192), close(), lock(),
             Picture("UI/tick").body((capsule([(26, 66), (52, 92), (104, 32)], 23), GREEN), outline=7),
             Picture("UI/cross_caught").body((path("M18,24 Q64,52 112,106 L100,116 Q58,66 10,38 Z"), RED), (path("M108,18 Q60,52 28,116 L14,106 Q46,48 96,10 Z"), RED), outline=6),
-            arrow(Picture("UI/arrow_left")), spinner(), smiley("UI/smiley", GREEN, 1), smiley("UI/smiley_red", RED, -1), seal(),
+            arrow(Picture("UI/arrow_left")), spinner(), smiley("UI/smiley", GREEN, 1), smiley("UI/smiley_red", DARK_RED, -1), seal(),
             gift("UI/gift_red", RED, GOLD), gift("UI/gift_green", GREEN, ORANGE), gift("UI/gift_violet", VIOLET, GOLD), gifts(),
             coin(coin(coin(Picture("UI/claim_coin"), 40, 78, 0.78), 88, 78, 0.78), 64, 42, 0.85), heart(Picture("UI/claim_life")),
             wheel(Picture("UI/claim_spin")), wheel(Picture("UI/wheel", 192, 192), 96, 93, 1.6), pointer(),

@@ -2,7 +2,7 @@
 import math
 
 from icons import coin, heart
-from pen import (BLUE, BROWN, DARK, GOLD, GREEN, GREY, ORANGE, RED, VIOLET, WHITE, Letters, Picture, around, box, capsule, circle,
+from pen import (BLUE, BROWN, DARK, DARK_RED, GOLD, GREEN, GREY, ORANGE, RED, VIOLET, WHITE, Letters, Picture, around, box, capsule, circle,
                  ellipse, path, sector, star)
 
 TITAN = Letters()
@@ -166,7 +166,7 @@ def pictures():
     yield title(), None
     yield app_icon()
     yield word("UI/saveme_green", "SAVE ME", 640, 160, 128, GREEN, bounce=4), None
-    yield word("UI/saveme_red", "SAVE ME", 640, 160, 128, RED, bounce=4), None
+    yield word("UI/saveme_red", "SAVE ME", 640, 160, 128, DARK_RED, bounce=4), None
     yield word("Images/MoregameTitle", "MORE GAMES", 540, 70, 66, GOLD, high=0.95), None
     yield wheel_face(), None
     yield goblin(), None

@@ -17,12 +17,13 @@ ORANGE = ("#FFBE45", "#FF8D14")
 GREEN = ("#8BDB4E", "#43A422")
 BLUE = ("#62CBF5", "#1E93D2")
 RED = ("#FF7058", "#DC2A22")
+DARK_RED = ("#B8241E", "#8C1212")      # beside green, where colour-blind players have to see the difference
 GOLD = ("#FFE25A", "#FFA914")
 GREY = ("#DADDE2", "#9DA3AD")
 VIOLET = ("#C58BF0", "#8A48C9")
 STEEL = ("#A9BDCB", "#6C8799")
 SKIN = ("#FFD9B0", "#F3B581")
-DARK = {ORANGE: "#BF5208", GREEN: "#2B7413", BLUE: "#0F5E92", RED: "#8F1414", GOLD: "#B76A05", GREY: "#6B717C",
+DARK = {ORANGE: "#BF5208", GREEN: "#2B7413", BLUE: "#0F5E92", RED: "#8F1414", DARK_RED: "#5E0A0A", GOLD: "#B76A05", GREY: "#6B717C",
         VIOLET: "#5A2793", CREAM: "#D9A65C", STEEL: "#3C5566"}
 
 
