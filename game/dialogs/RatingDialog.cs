@@ -43,8 +43,8 @@ public sealed class RatingDialog : PanelComponent
 
     protected override void OnOpened()
     {
-        likeQuestionText.Value = $"{Texts.LikePrefix} Pelloran?";
-        thanksForPlayingText.Value = $"{Texts.ThanksForPlaying} Pelloran, {Texts.PleaseRateUs}";
+        likeQuestionText.Value = AddGameName(Texts.LikeGame) + Texts.QuestionMark;
+        thanksForPlayingText.Value = AddGameName(Texts.ThanksForPlaying) + Texts.Comma + Texts.PleaseRateUs;
         supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
         feedbackSubjectText.Value = $": Pelloran {Texts.Feedback}";
         FeedbackInput.Value = "";
@@ -53,6 +53,9 @@ public sealed class RatingDialog : PanelComponent
         thanksText.Value = Texts.WeValueYourReviews + Texts.ReviewsImproveTheGame;
         ShowCurrentView();
     }
+
+    // Adds the name of the game at the end of a text, or in Japanese at its beginning.
+    private static string AddGameName(string text) => Language.Name == "Japanese" ? $"Pelloran{text}" : $"{text} Pelloran";
 
     protected override void OnClosed()
     {
@@ -84,7 +87,7 @@ public sealed class RatingDialog : PanelComponent
         }
         RatingRequest.ChosenStarCount = starCount;
         feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.HasFeedbackRecipient;
-        thanksText.Value = feedbackButton.IsActive ? "" : $"{Texts.ThanksForPlaying} Pelloran";
+        thanksText.Value = feedbackButton.IsActive ? "" : AddGameName(Texts.ThanksForPlaying);
 
         // After StopAskingForRating, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAskingForRating();

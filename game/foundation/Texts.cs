@@ -59,6 +59,7 @@ public static class Texts
     public static string ProgressNotSaved => Get("NotSaved");
     public static string TapToContinue => Get("Tap");
     public static string MissingAmountPrefix => Get("Need");
+    public static string MissingOnePrefix => Get("NeedOne");
     public static string GetMore => Get("GetMore");
     public static string Coins => Get("Coins");
     public static string Key => GetUpperCase("Key");
@@ -69,6 +70,13 @@ public static class Texts
 
     /// <summary>The word "You" between asterisks. It replaces the player's name in the leaderboard for races.</summary>
     public static string YouInAsterisks => Get("str_YouName");
+
+    // ---- Signs: for example, French has a blank before a question mark, and Japanese has a wide one
+
+    public static string DecimalSeparator => Get("DecimalSeparator");
+    public static string Colon => Get("Colon");
+    public static string Comma => Get("Comma");
+    public static string QuestionMark => Get("QuestionMark");
 
     // ---- The name of the player
 
@@ -98,7 +106,6 @@ public static class Texts
     public static string Time => GetUpperCase("Time");
     public static string Distance => GetUpperCase("Distance");
     public static string Score => GetUpperCase("Score");
-    public static string DecimalSeparator => Get("DecimalSeparator");
     public static string SwipeLeft => Get("SwipeLeft");
     public static string SwipeRight => Get("SwipeRight");
     public static string SwipeUp => Get("SwipeUp");
@@ -128,7 +135,7 @@ public static class Texts
     // ---- Shop and lucky wheel
 
     public static string CoinsAddedTemplate => Get("CoinAdded");
-    public static string LikePrefix => Get("Like");
+    public static string LikeGame => Get("Like");
     public static string LuckyWheel => Get("LuckyWheel");
     public static string SpinsAvailable => GetUpperCase("SpinsAvailable");
     public static string WrongDirection => Get("WrongDirection");

@@ -5,11 +5,14 @@ namespace Game;
 /// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
 internal static class InsufficientFundsDialog
 {
-    public static string PurchaseQuestion => Texts.GetMore + "?";
+    public static string PurchaseQuestion => Texts.GetMore + Texts.QuestionMark;
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
-    public static string FormatMissingAmount(Currency currency, int missingAmount) =>
-        $"{Texts.MissingAmountPrefix}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
+    public static string FormatMissingAmount(Currency currency, int missingAmount)
+    {
+        string prefix = missingAmount == 1 ? Texts.MissingOnePrefix : Texts.MissingAmountPrefix;
+        return $"{prefix}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
+    }
 
     /// <summary>Shows a dialog that tells the player how many coins are missing.</summary>
     public static void ShowMissingCoins(SceneObject dialog, int missingCoins)

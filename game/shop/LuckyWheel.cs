@@ -131,7 +131,7 @@ public sealed class LuckyWheel : PanelComponent
     {
         if (!PelloranGame.IsLoaded) return; // the scene is still being created
         wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Run.IsPaused ? BackButtonPicture : HomeButtonPicture;
-        noSpinsDialog.GetWidget<Text>("Heading").Value = Texts.SpinsAvailable + " : 0";
+        noSpinsDialog.GetWidget<Text>("Heading").Value = $"{Texts.SpinsAvailable}{Texts.Colon} 0";
         confetti.IsActive = false;
         noSpinsDialog.IsActive = false;
         prizeAnimation.Stop();

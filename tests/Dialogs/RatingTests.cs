@@ -53,6 +53,19 @@ public sealed class RatingTests : ScreenGame
         Assert.True(Screens.RatingDialog.IsVisible);
     }
 
+    [Theory]
+    [InlineData("English", "Thanks for playing Pelloran")]
+    [InlineData("Japanese", "Pelloranをプレイしてくれてありがとう")]
+    public void Thanks_contain_the_name_of_the_game_where_the_language_needs_it(string language, string expectedThanks)
+    {
+        Device.LanguageName = language;
+        OpenHomeScreen();
+        Screens.RatingRequest.AskForRating();
+        StepSeconds(2.5);
+        TapWidget(Screens.RatingDialog.Object.GetWidget("AskRateItBg/5"));
+        Assert.Equal(expectedThanks, Screens.RatingDialog.Object.GetWidget<Text>("AskRateItBg/ThanksForFeedback").Value);
+    }
+
     [Fact]
     public void Feedback_after_a_low_rating_arrives_unchanged()
     {

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Engine;
 using Game;
 using Tests.Run;
@@ -29,6 +30,17 @@ public sealed class ShopTests : TownGame
     {
         TapWidget(widget);
         StepFrames();
+    }
+
+    [Theory]
+    [InlineData("English", 1, "Need 1 KEY")]
+    [InlineData("German", 1, "Dir fehlt 1 SCHLÜSSEL")]
+    [InlineData("German", 2, "Dir fehlen 2 SCHLÜSSEL")]
+    [InlineData("Spanish", 1, "Falta 1 LLAVE")]
+    public void Missing_amount_is_in_the_singular_for_a_single_key(string language, int missingKeys, string expectedText)
+    {
+        Texts.Load(language);
+        Assert.Equal(expectedText, Regex.Replace(InsufficientFundsDialog.FormatMissingAmount(Currency.Key, missingKeys), "<.*?>", ""));
     }
 
     [Fact]

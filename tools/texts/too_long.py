@@ -9,11 +9,11 @@ import xml.etree.ElementTree as xml
 TEXTS = pathlib.Path(__file__).resolve().parents[2] / "content/Info/TranslationDATAS.xml"
 BUTTONS = set("""HomeScreen_MissionLableName HomeScreen_ChaseLableName MultiPlayer ChallengesHomeScreenLableAlone HS_Shop_Name HS_Menu_Name HS_Fconnect_Name
     StoreLableName New Update Yes No OK Cancel Later Play Retry Skip Send Claim Accept Ask Visit Wait Exit Quit Resume AllShare Invite GetFree AskFriends
-    BoostLableName FreeLableName Spin Ready Avatars SignIn RateIt Addtxt CopyTxt AskbtTxt RemovebtTxt Like AddFriendsTxt""".split())
+    BoostLableName FreeLableName Spin Ready Avatars SignIn RateIt Addtxt CopyTxt AskbtTxt RemovebtTxt AddFriendsTxt""".split())
 HEADINGS = set("""ChaseUnlock MultiPlayerGameUnlocked DailyChallengesUnlocked Achievement Leaderboard MoreGames NewVersion AreYouSure NotEnoughCoins NotEnoughKeys
     Settings Languages GiveNickName Paused SaveMe WatchVideo GOT_RecommendedForYou MissionFailed NoMoreLives RemainingLives LuckyWheel SpinsAvailable GetLuckyWheelSpins
     GrabOffer SuperValueOffers OffersHead DailyChallenges GameFinished MP_FetchingResults StageUp OnlineLeague ConnectionLost MailBox Message FindFriendsTxt
-    YourShareCodeTxt InvitebyShareTxt LuckyWheelSpinAvailable Notify_MultiplayerLeague""".split())
+    YourShareCodeTxt InvitebyShareTxt LuckyWheelSpinAvailable Notify_MultiplayerLeague Like""".split())
 CARDS = set("""GOT_UpgradeStamina GOT_UseKeyChase GOT_UseKeyMission MultiPlayerSignIntoCompete AwesomeGameLetsPlay MP_ServiceUnderMaintenance
     PlayOnlineMissionGet9999Points ReqSent""".split())
 

@@ -30,7 +30,7 @@ public sealed class NickNameDialog : PanelComponent
     protected override void OnOpened()
     {
         confirmationCountWithoutName = 0;
-        nameLabel.Value = Texts.PlayerNameLabel + " :";
+        nameLabel.Value = Texts.PlayerNameLabel + Texts.Colon;
         currentNameText.Value = NickName.DisplayName.ToUpperInvariant();
         placeholderText.Value = Texts.EnterName + "...";
         nameField.Value = NickName.ChosenName;
