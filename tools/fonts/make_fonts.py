@@ -1,7 +1,7 @@
 #!/usr/bin/python3
 """Copies the game's fonts to content/Fonts, each with its licence.
 
-The western fonts are not changed. The two Japanese ones have thousands of characters, and are reduced to the kana, the punctuation, the letters
+Of the western fonts, only Nunito is changed. The two Japanese ones have thousands of characters, and are reduced to the kana, the punctuation, the letters
 with accents, all characters that the game's texts use, and the everyday kanji, so that players can enter their names.
 
 Needs npm (for downloading the font packages) and fonttools. Has to be run again whenever the Japanese texts change.
@@ -15,6 +15,7 @@ import tempfile
 
 from fontTools import subset
 from fontTools.ttLib import TTFont
+from fontTools.ttLib.tables._g_l_y_f import OVERLAP_COMPOUND, flagOverlapSimple
 
 ROOT = pathlib.Path(__file__).resolve().parents[2]
 FONTS = ROOT / "content/Fonts"
@@ -78,6 +79,18 @@ def cut(source, target, signs):
     subset.save_font(font, target, options)
 
 
+def clear_overlap_flags(source, target):
+    """Removes the flags for overlapping outlines. Because of them, Skia fills the holes of Q and æ, so that they are blots."""
+    font = TTFont(source, recalcTimestamp=False)
+    for glyph in map(font["glyf"].__getitem__, font.getGlyphOrder()):
+        if glyph.isComposite():
+            for component in glyph.components:
+                component.flags &= ~OVERLAP_COMPOUND
+        elif glyph.numberOfContours > 0:
+            glyph.flags[0] &= ~flagOverlapSimple
+    font.save(target)
+
+
 def main():
     FONTS.mkdir(parents=True, exist_ok=True)
     signs = japanese_signs()
@@ -87,6 +100,8 @@ def main():
             target = FONTS / f"{name}.ttf"
             if (name, package, file) in JAPANESE:
                 cut(folder / file, target, signs)
+            elif name.startswith("Nunito"):
+                clear_overlap_flags(folder / file, target)
             else:
                 shutil.copyfile(folder / file, target)
             licence = next(path for path in (folder / "LICENSE_FONT", folder / "DSEG-LICENSE.txt") if path.exists())
