@@ -83,7 +83,8 @@ internal static class ServerLauncher
     private static void PrintConnectionInstructions(string[] addresses, string dataFolder)
     {
         Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
-        foreach (string address in addresses) Console.WriteLine($"  ./play --server {address}");
+        // The shell of macOS takes the brackets of an IPv6 address without quotation marks for a pattern, and refuses the command.
+        foreach (string address in addresses) Console.WriteLine($"  ./play --server {(address.Contains('[') ? $"\"{address}\"" : address)}");
         if (addresses[0].Contains('@'))
             Console.WriteLine("Browsers warn about its pages, because the certificate is self-signed. Choose Advanced and continue.");
         Console.WriteLine($"Its data on this machine is in {dataFolder}. Stop the server before you copy that folder.");
