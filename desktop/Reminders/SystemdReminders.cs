@@ -71,7 +71,7 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         if (timerUnit == installedTimerUnitText) return;
         Directory.CreateDirectory(SystemdUnitFolderPath);
         File.WriteAllText(ScheduleFilePath, ReminderSchedule.Serialize(scheduledReminders));
-        File.WriteAllText(ServiceFilePath, ReminderSchedule.CreateSystemdServiceUnit(GetGameStartCommand()));
+        File.WriteAllText(ServiceFilePath, CreateServiceUnit());
         File.WriteAllText(TimerFilePath, timerUnit);
         RunSystemctl("daemon-reload");
         RunSystemctl("enable", SystemdUnitName + ".timer");
@@ -87,13 +87,13 @@ internal sealed class SystemdReminders : IReminders, IDisposable
         installedTimerUnitText = "";
     }
 
-    // Returns the command that starts the game: its executable, or "dotnet" with the program if it runs from the source tree.
-    private static string[] GetGameStartCommand()
+    // The unit starts the executable of the game, or "dotnet" with the program if the game runs from the source tree.
+    private static string CreateServiceUnit()
     {
         string program = Environment.ProcessPath!;
-        return Path.GetFileNameWithoutExtension(program) == "dotnet"
-            ? [program, Path.Combine(AppContext.BaseDirectory, "pelloran.dll"), "--remind"]
-            : [program, "--remind"];
+        if (Path.GetFileNameWithoutExtension(program) != "dotnet") return ReminderSchedule.CreateSystemdServiceUnit(program, [program, "--remind"]);
+        string gameFile = Path.Combine(AppContext.BaseDirectory, "pelloran.dll");
+        return ReminderSchedule.CreateSystemdServiceUnit(gameFile, [program, gameFile, "--remind"]);
     }
 
     private static void RunSystemctl(params string[] arguments)

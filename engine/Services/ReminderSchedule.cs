@@ -65,10 +65,12 @@ public static class ReminderSchedule
     }
 
     /// <summary>Returns the systemd unit that starts the game to show a reminder.</summary>
+    /// <param name="gameFile">The program file of the game. If the player has deleted it, systemd skips the reminder instead of reporting an error.</param>
     /// <param name="command">The program and its arguments.</param>
-    public static string CreateSystemdServiceUnit(IEnumerable<string> command) =>
+    public static string CreateSystemdServiceUnit(string gameFile, IEnumerable<string> command) =>
+        $"[Unit]\nDescription=A reminder of Pelloran\nConditionPathExists={gameFile.Replace("%", "%%", StringComparison.Ordinal)}\n\n"
         // The colon prevents systemd from replacing variables in the command.
-        $"[Unit]\nDescription=A reminder of Pelloran\n\n[Service]\nExecStart=:{string.Join(' ', command.Select(QuoteArgument))}\n";
+        + $"[Service]\nExecStart=:{string.Join(' ', command.Select(QuoteArgument))}\n";
 
     private static string QuoteArgument(string argument)
     {
