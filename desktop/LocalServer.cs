@@ -68,7 +68,7 @@ internal sealed class LocalServer : IDisposable
 
     private static ProcessStartInfo CreateServerStartInfo(int port)
     {
-        string server = Path.Combine(AppContext.BaseDirectory, "server", "pelloran-server");
+        string server = Path.Combine(AppContext.BaseDirectory, "pelloran-server");
         string program = server + (OperatingSystem.IsWindows() ? ".exe" : "");
         List<string> arguments = ["--own", "--port", $"{port}", "--data", Path.Combine(PlayerFiles.FolderPath, "server")];
         // If the game was started by the command "dotnet", as in the source tree, the server is started in the same way.

@@ -1,2 +1,2 @@
-@"%~dp0server\pelloran-server.exe" %*
+@"%~dp0pelloran-server.exe" %*
 @if %errorlevel% neq 0 pause
