@@ -32,12 +32,14 @@ internal sealed unsafe class AudioOutput : IDisposable
     });
 
     /// <summary>
-    /// Requests a larger sound buffer on Linux, because the default of 19 ms causes gaps in the sound on a busy machine. Must be called before other
-    /// threads start, because it sets an environment variable.
+    /// Sets the game's name and icon in the volume mixer of Linux, which would otherwise show "dotnet", and requests a larger sound buffer, because the
+    /// default of 19 ms causes gaps in the sound on a busy machine. Must be called before other threads start, because it sets environment variables.
     /// </summary>
-    internal static void RequestLargerSoundBuffer()
+    internal static void SetSoundServerDefaults()
     {
-        if (OperatingSystem.IsLinux()) NativeEnvironment.SetDefault("PULSE_LATENCY_MSEC", "50");
+        if (!OperatingSystem.IsLinux()) return;
+        NativeEnvironment.SetDefault("PULSE_PROP", "application.name=Pelloran application.icon_name=applications-games");
+        NativeEnvironment.SetDefault("PULSE_LATENCY_MSEC", "50");
     }
 
     // Called on the thread of the sound device. The samples are stereo samples of the mixed sound.

@@ -5,7 +5,7 @@ using Game;
 using Tmds.DBus.Protocol;
 using Wire;
 
-AudioOutput.RequestLargerSoundBuffer();
+AudioOutput.SetSoundServerDefaults();
 OpenSsl.AllowVersion4();
 ParentConsole.Attach();
 if (args is ["--help" or "-h"])
