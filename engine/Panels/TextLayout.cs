@@ -207,7 +207,9 @@ internal sealed class TextLayout
             };
             // Consecutive spaces count as one in a text with markup, because a tag may lie between them.
             if (textStyle.HasMarkup && kind == LetterKind.Blank && letters is [.., { Kind: LetterKind.Blank }]) continue;
-            Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, textStyle.UsesHeavyJapaneseFont);
+            // Letters of other scripts than Japanese are simple enough for the heavier font at any size.
+            bool usesHeavyFont = textStyle.UsesHeavyJapaneseFont || kind == LetterKind.Letter;
+            Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, usesHeavyFont);
             letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
     }
@@ -338,7 +340,8 @@ internal sealed class TextLayout
 
     private static bool IsKatakana(int codePoint) => codePoint is >= 0x30A1 and <= 0x30FF;
 
-    private static bool IsJapaneseCharacter(int codePoint) => codePoint is >= 0x3001 and <= 0x9FFF or >= 0xFF00 and <= 0xFFEF;
+    private static bool IsJapaneseCharacter(int codePoint) =>
+        codePoint is >= 0x3001 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF;
 
     private void PlaceLetters(Vector2 boxSize)
     {

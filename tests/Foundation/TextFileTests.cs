@@ -48,6 +48,14 @@ public sealed partial class TextFileTests
         }
     }
 
+    [Fact]
+    public void Fonts_contain_letters_for_the_names_of_players()
+    {
+        SKTypeface[] faces = [.. japaneseFonts.Select(static font => SKTypeface.FromFile(Content.FindFile("Fonts/" + font, ".ttf")))];
+        Assert.All("İșώДїґễש翔莉﨑♥", letter => Assert.Contains(faces, face => face.ContainsGlyph(letter)));
+        foreach (SKTypeface face in faces) face.Dispose();
+    }
+
     // The code distinguishes these three ways to lose a run by their texts.
     [Theory, MemberData(nameof(LanguageNames))]
     public void Each_way_to_lose_the_robber_has_its_own_text(string language) =>

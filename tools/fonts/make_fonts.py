@@ -1,8 +1,9 @@
 #!/usr/bin/python3
 """Copies the game's fonts to content/Fonts, each with its licence.
 
-Of the western fonts, only Nunito is changed. The two Japanese ones have thousands of characters, and are reduced to the kana, the punctuation, the letters
-with accents, all characters that the game's texts use, and the everyday kanji, so that players can enter their names.
+Of the western fonts, only Nunito is changed. The two Japanese ones have thousands of characters. They also draw the letters that the western fonts lack. So
+they are reduced to all characters that the game's texts use, and those that players need for their names: the kana, the kanji of everyday life and of names,
+the letters of all European languages and of Hebrew and Vietnamese, and symbols such as hearts.
 
 Needs npm (for downloading the font packages) and fonttools. Has to be run again whenever the Japanese texts change.
 """
@@ -39,6 +40,14 @@ JAPANESE = [
     ("DelaGothicOne-Regular", "@expo-google-fonts/dela-gothic-one@0.4.1", "400Regular/DelaGothicOne_400Regular.ttf"),
     ("MPLUSRounded1c-Bold", "@expo-google-fonts/m-plus-rounded-1c@0.4.4", "700Bold/MPLUSRounded1c_700Bold.ttf"),
 ]
+# The kanji of everyday life and of names that the first level of the Japanese standard set lacks: the rest of the two official lists, and variants that are
+# common in surnames.
+NAME_KANJI = (
+    "丼傲刹哺喩嗅嘲彙恣惧慄憬拉摯曖楷毀璧瘍箋籠緻羞訃諧貪踪辣錮鬱乘亞佛來侑俐傳僞價儉兒凉凛凜凰剩劍勁勳卷單嚴圈國圓團堯壘壞壯壽奎奧奬孃寢實將專峽"
+    "崚巖巫已帶廣廳彈彌彗從徠恆惠惡惺愼應懷戰戲拂拔拜搖搜攝收敍昊昴晄晏晝晟晨暉曉栞梛條椰榮槇樂樣橙檜檢櫂櫻毬氣洵洸淨渾滉滯漱澁澪濕煌熙燎燒燿爭爲"
+    "狹獸珀珈琥瑶疊皓盜盡眞眸碎祕祿禪禮稟稻穗穰穹笙粹絆綸綺縣縱纖羚翔聽脩臟與苺茉莉莊菫萠萬蕾藏藝藥衞裝覽詢諄謠讓賣赳轉迪逞遙醉釀釉鎭鑄陷險雜靜頌"
+    "顯颯飜騷驍驗髮鷄麒黎默齊邊邉髙﨑濵濱澤嶌淺德栁𠮷"
+)
 WESTERN_LETTERS = "ÁÉÍÓÚÜÑáéíóúüñ¿¡ÃÕÂÊÔÀÇãõâêôàçÈËÎÏÙÛŒèëîïùûœÄÖßäö«»„“”‘’…–×%"
 
 
@@ -55,8 +64,8 @@ def fetch(package, into):
 
 def japanese_signs():
     """Returns the code points that the Japanese fonts keep."""
-    kept = set(range(0x20, 0x7F)) | set(range(0xA0, 0x180))
-    kept |= set(range(0x2010, 0x2027)) | {0x203B, 0x20AC, 0x2190, 0x2191, 0x2192, 0x2193, 0x2605, 0x2606, 0x266A}
+    kept = set(range(0x20, 0x7F)) | set(range(0xA0, 0x250)) | set(range(0x300, 0x530)) | set(range(0x5D0, 0x5EB)) | set(range(0x1E00, 0x1F00))
+    kept |= set(range(0x2010, 0x2027)) | {0x203B, 0x20AC} | set(range(0x2190, 0x2194)) | set(range(0x25A0, 0x2800))
     kept |= set(range(0x3000, 0x3020)) | set(range(0x3040, 0x3100)) | set(range(0xFF01, 0xFFA0))
     # The first level of the Japanese standard set, rows 16 to 47: the kanji of everyday life.
     for row in range(16, 48):
@@ -65,6 +74,7 @@ def japanese_signs():
                 kept.add(ord(bytes([0xA0 + row, 0xA0 + cell]).decode("euc_jp")))
             except UnicodeDecodeError:
                 pass
+    kept |= set(map(ord, NAME_KANJI))
     if TEXTS.exists():
         kept |= {ord(sign) for sign in TEXTS.read_text("utf-8") if sign > " "}
     return kept
