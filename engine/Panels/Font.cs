@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 using SkiaSharp;
 
@@ -11,8 +12,10 @@ public sealed class Font
     private const float MinFontSizeForHeavyFont = 18, MinPixelsForHeavyFont = 28;
     private const string HeavyJapaneseFontPath = "Fonts/DelaGothicOne-Regular", LightJapaneseFontPath = "Fonts/MPLUSRounded1c-Bold";
 
+    private static readonly Rune missingLetterSign = new('□');
+
     private readonly SKTypeface typeface;
-    private readonly Dictionary<(int CodePoint, bool IsHeavy), Glyph> glyphsByLetter = [];
+    private readonly Dictionary<(int CodePoint, bool IsHeavy), Glyph?> glyphsByLetter = [];
     private readonly Glyph[] digitGlyphs;
 
     internal Font(string path)
@@ -46,17 +49,30 @@ public sealed class Font
         return fontSize >= MinFontSizeForHeavyFont && fontSizePixels >= MinPixelsForHeavyFont;
     }
 
-    internal Glyph FindGlyph(Rune letter, bool usesHeavyJapaneseFont)
+    /// <summary>
+    /// Returns the glyph of a letter. If no font contains the letter, returns an empty square instead, or null for a separate accent or an invisible
+    /// character.
+    /// </summary>
+    internal Glyph? FindGlyph(Rune letter, bool usesHeavyJapaneseFont)
     {
         if (glyphsByLetter.TryGetValue((letter.Value, usesHeavyJapaneseFont), out Glyph? glyph)) return glyph;
 
-        glyph = letter.Value is >= '0' and <= '9' ? digitGlyphs[letter.Value - '0'] : new(FindTypeface(letter.Value, usesHeavyJapaneseFont), letter.Value);
+        if (letter.Value is >= '0' and <= '9') glyph = digitGlyphs[letter.Value - '0'];
+        else if (FindTypeface(letter, usesHeavyJapaneseFont) is { } typefaceWithLetter) glyph = new(typefaceWithLetter, letter.Value);
+        else if (letter == missingLetterSign) glyph = new(typeface, letter.Value);
+        else if (Rune.IsWhiteSpace(letter)) glyph = FindGlyph(new(' '), usesHeavyJapaneseFont);
+        else if (!IsInvisible(letter)) glyph = FindGlyph(missingLetterSign, usesHeavyJapaneseFont);
         glyphsByLetter.Add((letter.Value, usesHeavyJapaneseFont), glyph);
         return glyph;
     }
 
-    private SKTypeface FindTypeface(int codePoint, bool usesHeavyJapaneseFont)
+    // Whether a character only changes the letter before it, or the layout of the text.
+    private static bool IsInvisible(Rune letter) => Rune.GetUnicodeCategory(letter)
+        is UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark or UnicodeCategory.Format or UnicodeCategory.Control;
+
+    private SKTypeface? FindTypeface(Rune letter, bool usesHeavyJapaneseFont)
     {
+        int codePoint = letter.Value;
         if (typeface.ContainsGlyph(codePoint)) return typeface;
         ReadOnlySpan<string> japaneseFontPaths = usesHeavyJapaneseFont
             ? [HeavyJapaneseFontPath, LightJapaneseFontPath]
@@ -65,11 +81,20 @@ public sealed class Font
             if (Content.LoadFont(path) is { } japaneseFont && japaneseFont.typeface.ContainsGlyph(codePoint)) return japaneseFont.typeface;
 
         SKFontManager systemFonts = SKFontManager.Default;
-        if (systemFonts.MatchCharacter(codePoint) is { } match) return match;
+        if (systemFonts.MatchCharacter(codePoint) is { } match && CanDraw(match, letter)) return match;
         // On Linux the library can't find a font that contains a certain letter, so all installed fonts are tried. Sans-serif fonts come first,
         // because they match the fonts of the game.
         return systemFonts.FontFamilies.OrderByDescending(static family => family.Contains("Sans", StringComparison.Ordinal))
             .Select(family => systemFonts.MatchFamily(family, SKFontStyle.Bold))
-            .FirstOrDefault(installedTypeface => installedTypeface.ContainsGlyph(codePoint)) ?? typeface;
+            .FirstOrDefault(installedTypeface => CanDraw(installedTypeface, letter));
+    }
+
+    // Fonts for coloured emoji contain pictures instead of outlines. The game can't draw these pictures.
+    private static bool CanDraw(SKTypeface typeface, Rune letter)
+    {
+        if (!typeface.ContainsGlyph(letter.Value)) return false;
+        using SKFont font = Glyph.CreateFont(typeface, 1);
+        using SKPath? outline = font.GetGlyphPath(typeface.GetGlyph(letter.Value));
+        return outline is { IsEmpty: false } || Rune.IsWhiteSpace(letter) || IsInvisible(letter);
     }
 }

@@ -210,6 +210,7 @@ internal sealed class TextLayout
             // Letters of other scripts than Japanese are simple enough for the heavier font at any size.
             bool usesHeavyFont = textStyle.UsesHeavyJapaneseFont || kind == LetterKind.Letter;
             Glyph? glyph = kind == LetterKind.LineBreak ? null : textStyle.Font.FindGlyph(letter, usesHeavyFont);
+            if (glyph is null && kind != LetterKind.LineBreak) continue;
             letters.Add(new(glyph, kind, letter.Value, color, isBold));
         }
     }

@@ -110,11 +110,21 @@ public sealed class TextTests : PanelGame
     [Fact]
     public void Letters_missing_in_the_games_fonts_come_from_system_fonts()
     {
-        SKFontManager systemFonts = SKFontManager.Default;
-        LoadPanel("text Name t 0 0 300 20 text=Иван loose");
-        // A minimal system has no fonts.
-        if (systemFonts.FontFamilies.Any(family => systemFonts.MatchFamily(family).ContainsGlyph('И'))) Assert.Equal(4, GetQuads().Count);
+        LoadPanel("text Name t 0 0 300 20 text=გიო loose");
+        if (IsInSystemFont('გ')) Assert.Equal(3, GetQuads().DistinctBy(static quad => quad.A.Uv).Count());
     }
+
+    // The first letter doesn't exist, and the second one is invisible.
+    [Fact]
+    public void Letters_that_no_font_contains_are_drawn_as_squares()
+    {
+        LoadPanel("text Name t 0 0 300 20 text=\u0378\uFE0F\u0378 loose");
+        Assert.Equal(2, GetQuads().Count);
+    }
+
+    // A minimal system has no fonts.
+    private static bool IsInSystemFont(char letter) =>
+        SKFontManager.Default.FontFamilies.Any(family => SKFontManager.Default.MatchFamily(family).ContainsGlyph(letter));
 
     // The heavier of the two Japanese fonts fills most of a letter's area. In a small window, its strokes would run together.
     [Theory]
