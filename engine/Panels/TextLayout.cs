@@ -40,10 +40,13 @@ internal sealed class TextLayout
 
     private bool canBreakJapaneseWords;
 
+    // The letter to the left of which the caret is drawn, if the text ends with Hebrew or Arabic letters. Otherwise the caret is behind the last letter.
+    private int? caretLetterIndex;
+
     /// <summary>The width and height of the text.</summary>
     internal Vector2 TextSize { get; private set; }
 
-    /// <summary>The position behind the last letter, on the baseline.</summary>
+    /// <summary>The position at which the next letter would be added, on the baseline.</summary>
     internal Vector2 CaretPosition { get; private set; }
 
     /// <summary>Calculates the layout of a text.</summary>
@@ -66,6 +69,7 @@ internal sealed class TextLayout
             ShrinkToFit(availableSize);
         }
         if (wrapsAndShrinks && lines.Count > 1 && IsCenteredHorizontally) BalanceLineLengths(availableSize.X);
+        ReverseRightToLeftText();
         PlaceLetters(boxSize);
     }
 
@@ -186,6 +190,7 @@ internal sealed class TextLayout
     private void ParseTextIntoLetters(string text)
     {
         letters.Clear();
+        text = ArabicLetters.Join(text);
         bool isBold = textStyle.IsBold;
         uint color = 0, outerColor = 0;
         for (int i = 0; i < text.Length;)
@@ -344,6 +349,42 @@ internal sealed class TextLayout
     private static bool IsJapaneseCharacter(int codePoint) =>
         codePoint is >= 0x3001 and <= 0x9FFF or >= 0xF900 and <= 0xFAFF or >= 0xFF00 and <= 0xFFEF or >= 0x20000 and <= 0x3FFFF;
 
+    // ---- Positions
+
+    // Reverses Hebrew and Arabic words within their line, because all letters are drawn from left to right. Numbers between them keep their direction.
+    private void ReverseRightToLeftText()
+    {
+        caretLetterIndex = null;
+        foreach (Line line in lines)
+        {
+            for (int start = line.FirstLetterIndex; start < line.EndLetterIndex; start++)
+            {
+                if (!IsRightToLeft(letters[start].CodePoint)) continue;
+                int end = start + 1;
+                for (int i = end; i < line.EndLetterIndex; i++)
+                {
+                    bool isRightToLeft = IsRightToLeft(letters[i].CodePoint);
+                    if (!isRightToLeft && Rune.IsLetter(new(letters[i].CodePoint))) break;
+                    if (isRightToLeft || IsDigit(i)) end = i + 1;
+                }
+                letters.Reverse(start, end - start);
+                for (int i = start; i < end; i++)
+                {
+                    int numberStart = i;
+                    while (i < end && IsDigit(i)) i++;
+                    letters.Reverse(numberStart, i - numberStart);
+                }
+                if (end == letters.Count) caretLetterIndex = start;
+                start = end - 1;
+            }
+        }
+
+        bool IsDigit(int letterIndex) => Rune.IsDigit(new(letters[letterIndex].CodePoint));
+    }
+
+    private static bool IsRightToLeft(int codePoint) =>
+        codePoint is (>= 0x0590 and <= 0x08FF or >= 0xFB1D and <= 0xFDFF or >= 0xFE70 and <= 0xFEFC) && !Rune.IsDigit(new(codePoint));
+
     private void PlaceLetters(Vector2 boxSize)
     {
         Font font = textStyle.Font;
@@ -367,6 +408,7 @@ internal sealed class TextLayout
             CaretPosition = new(x, y);
             y += font.LineHeight * fontSize;
         }
+        if (caretLetterIndex is { } index) CaretPosition = letters[index].Position - new Vector2(0.2f * fontSize, 0);
     }
 
     private enum LetterKind : byte { Letter, Blank, Ideograph, LineBreak }

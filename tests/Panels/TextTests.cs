@@ -122,6 +122,30 @@ public sealed class TextTests : PanelGame
         Assert.Equal(2, GetQuads().Count);
     }
 
+    [Theory]
+    [InlineData("שלום", "םולש")]
+    [InlineData("Ali שלום", "Aliםולש")]
+    [InlineData("שלום12", "12םולש")]
+    public void Hebrew_is_written_from_right_to_left(string text, string expectedLetters)
+    {
+        Assert.Equal(expectedLetters.Select(letter => MeasureLetters($"{letter}")[0]), MeasureLetters(text), static (a, b) => MathF.Abs(a - b) <= 1);
+
+        List<float> MeasureLetters(string letters)
+        {
+            SceneObject panel = LoadPanel($"text Name t 0 0 300 40 text=\"{letters}\" size=30 loose");
+            List<float> widths = [.. GetQuads().Select(static quad => quad.C.Position.X - quad.A.Position.X)];
+            panel.IsActive = false;
+            return widths;
+        }
+    }
+
+    [Fact]
+    public void Arabic_letters_are_joined()
+    {
+        LoadPanel("text Name t 0 0 300 20 text=ببب loose");
+        if (IsInSystemFont('ب')) Assert.Equal(3, GetQuads().DistinctBy(static quad => quad.A.Uv).Count());
+    }
+
     // A minimal system has no fonts.
     private static bool IsInSystemFont(char letter) =>
         SKFontManager.Default.FontFamilies.Any(family => SKFontManager.Default.MatchFamily(family).ContainsGlyph(letter));
