@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text;
 using Engine;
 using Game;
 using Raylib_cs;
@@ -108,7 +109,7 @@ internal sealed class InputDevices
         }
         if (IsKeyPressedRepeat(KeyboardKey.Backspace)) Input.TypeCharacter('\b');
         for (int letter = GetCharPressed(); letter != 0; letter = GetCharPressed())
-            if (letter <= char.MaxValue) Input.TypeCharacter((char)letter);
+            if (Rune.IsValid(letter)) TypeText(new Rune(letter).ToString());
     }
 
     private static void PasteText()
@@ -116,7 +117,12 @@ internal sealed class InputDevices
         const int maxCharacterCount = 1000;
 
         string text = GetClipboardText_() ?? ""; // null if the clipboard contains no text
-        foreach (char letter in text.AsSpan(0, Math.Min(maxCharacterCount, text.Length))) Input.TypeCharacter(letter);
+        TypeText(text.AsSpan(0, Math.Min(maxCharacterCount, text.Length)));
+    }
+
+    private static void TypeText(ReadOnlySpan<char> text)
+    {
+        foreach (char character in text) Input.TypeCharacter(character);
     }
 
     // Called when a gamepad is connected. On Linux, also adds button mappings for gamepads that the window library doesn't know.
