@@ -63,6 +63,23 @@ public sealed class ResultLeaderboardTests : ResultGame
         Assert.Equal("1 ZOE 9000, 4 ME 8500, 2 YAN 8000, 3 XIA 8000", GetLeaderboardText(resultPanel));
     }
 
+    [Fact]
+    public void List_begins_with_its_first_row_after_another_list_was_scrolled()
+    {
+        OpenHomeScreen();
+        Online.Friends.ReadLeaderboard(FriendsLeaderboard.Serialize(
+            [.. Enumerable.Range(0, 30).Select(static i => new FriendRecord($"{i}", "Anna", 90000, 0)), new(PlayerId, "Me", 0, 0)]));
+        StartChase();
+        LoseRun();
+        Widget rows = Screens.ChaseResultScreen.Object.GetWidget<Widget>("Board/ResultBoard/List/Rows");
+        Screens.ChaseResultScreen.OpenFriendsTab();
+        StepFrames(2);
+        Assert.True(rows.AnchoredPosition.Y > 0); // scrolled to the player, who is the last one
+        Screens.ChaseResultScreen.OpenRobbersTab();
+        StepFrames(2);
+        Assert.Equal(0, rows.AnchoredPosition.Y);
+    }
+
     [Theory]
     [InlineData(false, RequestStatus.Failed, "NO INTERNET")]
     [InlineData(true, RequestStatus.Failed, "CONNECTION FAILED")]
