@@ -77,6 +77,19 @@ public sealed class RaceLobbyTests : RaceGame
     }
 
     [Fact]
+    public void Play_button_accepts_no_taps_in_a_wide_window_while_a_new_league_is_shown()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        Screen.FitToWindow(16 / 9f);
+        SetLeagueProgress(new(1, 0, 0));
+        SaveData.Set(Constants.PreviousLeagueKey, 0);
+        RaceManager.PlayerLeague.LoadStoredProgress();
+        OpenLobby();
+        Assert.NotNull(Scene.Find("StageUPText"));
+        Assert.False(TapDispatcher.CanTap(Scene.Find("PLAY_Btn")!.Get<Button>()!));
+    }
+
+    [Fact]
     public void Lobby_highlights_the_won_leagues_and_the_next_one()
     {
         PrepareRace(0, 9, raceSeconds: 10);
