@@ -87,6 +87,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         int league = PlayerLeague.CurrentLeagueIndex;
         bool hasWonAllLeagues = PlayerLeague.HasWonAllLeagues;
         leagueTitleText.Value = League.GetPlayerTitle(league);
+        lobbyPanel.GetWidget<Image>("NextLeaguePlate").IsEnabled = !hasWonAllLeagues;
         lobbyPanel.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
         lobbyPanel.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
             : $"{Texts.CompletePrefix} <color=\"white\"><b> {League.LevelRulesByLeague[league, 0]} </b></color> {Texts.LevelsToMoveUpSuffix}";

@@ -122,8 +122,9 @@ public sealed partial class RaceLobbyScreen
     {
         waitingRoom.SetSearchMessageVisible(isSearching);
         leaderboardButton.IsActive = !isSearching;
-        foreach (string widgetName in (ReadOnlySpan<string>)["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "Text_League", "Text_LeagueName"])
-            Object.GetWidget(widgetName).IsActive = !isSearching;
+        ReadOnlySpan<string> widgetsBeforeSearch =
+            ["PLAY_Btn", "BackBtn", "Races", "AttemptCount", "NextLeaguePlate", "Text_League", "Text_LeagueName"];
+        foreach (string widgetName in widgetsBeforeSearch) Object.GetWidget(widgetName).IsActive = !isSearching;
         SetSideButtonsVisible(!isSearching);
         SetRacePriceVisible(!isSearching);
         UpdateCoinCounter();
