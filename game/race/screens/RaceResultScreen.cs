@@ -23,6 +23,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     private SceneObject signInButton = null!, leaderboardButton = null!;
     private readonly ScrollingLeaderboard scrollingLeaderboard = new();
     private Text raceStateText = null!, rewardText = null!;
+    private Image textPlate = null!;
     private RaceResultCharacter character = null!;
     private ScheduledCall? hideBannerCall, hideRewardBadgeCall, leaderboardRequestCall;
 
@@ -34,6 +35,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     {
         raceStateText = Object.GetWidget<Text>("Text_waitTime");
         rewardText = Object.GetWidget<Text>("Rewarded");
+        textPlate = Object.GetWidget<Image>("TextPlate");
         rankBanner = Object.GetWidget("WinnerBg");
         addedRewardBadge = Object.GetWidget("AddReward");
         scrollingLeaderboard.FindWidgets(Object.GetWidget("Scroll View"));
@@ -96,7 +98,7 @@ public sealed partial class RaceResultScreen : PanelComponent
         float freeHeight = RacerList.HeightBelowBoard - PlayButtonTopHeight;
         float middle = PlayButtonTopHeight + freeHeight / 2, distance = Math.Min(MaxTextDistance, freeHeight / 5);
         rankBanner.Get<Widget>()!.Anchor = new(0.5f, (middle + distance) / canvas.Size.Y);
-        foreach (Widget widget in (ReadOnlySpan<Widget>)[addedRewardBadge.Get<Widget>()!, raceStateText, rewardText])
+        foreach (Widget widget in (ReadOnlySpan<Widget>)[addedRewardBadge.Get<Widget>()!, raceStateText, rewardText, textPlate])
             widget.Anchor = new(0.5f, (middle - distance) / canvas.Size.Y);
     }
 
