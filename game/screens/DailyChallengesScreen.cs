@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Screen with the list of daily challenges. The player can start a challenge, and collect the prize of a won challenge.</summary>
 public sealed class DailyChallengesScreen : PanelComponent
 {
+    private const float MinFreeHeightForPresents = 110; // leaves the lower half of the picture free
+
     private static readonly Color unclaimedChallengeColor = new(1, 0.92f, 0.016f);
 
     public Picture? TabBackground, ClaimedTabBackground, GiftBox1, GiftBox2, GiftBox3, CoinPicture, LifePicture, SpinPicture;
@@ -26,6 +28,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     private bool mustScrollToNewestChallenge = true;
 
     private ScrollView scrollView = null!;
+    private Image presents = null!;
 
     private static IReadOnlyList<DailyChallenge> Challenges => Levels.DailyChallenges.All;
 
@@ -40,6 +43,7 @@ public sealed class DailyChallengesScreen : PanelComponent
     {
         scrollView = Object.GetWidget<ScrollView>("DailyChallengesScroll");
         challengeTabList = scrollView.Object.GetWidget("Contents");
+        presents = Object.GetWidget<Image>("Ground/Gifts");
         firstChallengeTab = challengeTabList.GetWidget("0");
         nextChallengeCountdownText = firstChallengeTab.GetWidget<Text>("NextTabOpenTime/Next_DC_Time");
         prizeAnimation = Object.Get<RewardAnimation>()!;
@@ -67,6 +71,8 @@ public sealed class DailyChallengesScreen : PanelComponent
 
     public override void LateFrameStep()
     {
+        // Behind a long list, only small parts of the presents would be visible between the rows.
+        presents.IsEnabled = scrollView.Size.Y - challengeTabList.Get<VerticalStack>()!.Size.Y > MinFreeHeightForPresents;
         if (!mustScrollToNewestChallenge || copiedChallengeTabs is not [.., var lastTab]) return;
         mustScrollToNewestChallenge = false;
         challengeTabList.Get<VerticalStack>()!.UpdateLayout();
