@@ -6,8 +6,8 @@ using Microsoft.Data.Sqlite;
 namespace Serve;
 
 /// <summary>
-/// The server's database: an SQLite file, or a PostgreSQL database that several processes share. Each operation is a transaction.
-/// One thread runs them in order, so a slow disk delays only the requests that need the database, and no races.
+/// The server's database: an SQLite file, or a PostgreSQL database that several processes share. The effect of an operation is on the disk before its
+/// caller receives the result. One thread runs all operations in order, so a slow disk delays only the requests that need the database, and no races.
 /// </summary>
 internal sealed class PlayerDatabase : IDisposable
 {
@@ -47,7 +47,10 @@ internal sealed class PlayerDatabase : IDisposable
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.
     private const int MaxWaitingOperations = 5000;
 
-    private readonly BlockingCollection<Task> waitingOperations = new(MaxWaitingOperations);
+    // Limits the work that has to be repeated if one of the operations fails.
+    private const int MaxOperationsPerTransaction = 100;
+
+    private readonly BlockingCollection<WaitingOperation> waitingOperations = new(MaxWaitingOperations);
     private readonly Thread databaseThread;
     private readonly DbConnection connection;
     private readonly DatabaseTransaction transaction;
@@ -84,14 +87,24 @@ internal sealed class PlayerDatabase : IDisposable
         catch (SqliteException exception) { throw new IOException($"the database {databaseFile} can't be opened for writing: {exception.Message}", exception); }
     }
 
-    /// <summary>Runs an operation in a transaction, isolated from all others. A nested call joins the outer transaction.</summary>
+    /// <summary>
+    /// Runs an operation completely or not at all, isolated from all others. It may be run several times until its transaction succeeds. A nested call
+    /// belongs to the outer operation.
+    /// </summary>
     /// <exception cref="DatabaseBusyException">The queue is full. The returned task fails with this exception.</exception>
     internal Task<T> RunAsync<T>(Func<DatabaseTransaction, T> operation)
     {
         if (Thread.CurrentThread == databaseThread) return Task.FromResult(operation(transaction));
 
-        var task = new Task<T>(() => RunWithRetries(operation), TaskCreationOptions.RunContinuationsAsynchronously);
-        return waitingOperations.TryAdd(task) ? task : Task.FromException<T>(new DatabaseBusyException());
+        var completion = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        var waitingOperation = new WaitingOperation(
+            transaction =>
+            {
+                T result = operation(transaction);
+                return () => completion.SetResult(result);
+            },
+            completion.SetException);
+        return waitingOperations.TryAdd(waitingOperation) ? completion.Task : Task.FromException<T>(new DatabaseBusyException());
     }
 
     public void Dispose()
@@ -111,10 +124,11 @@ internal sealed class PlayerDatabase : IDisposable
         try
         {
             connection.Open();
-            // In WAL mode, a commit doesn't wait for the disk, and yet no committed transaction is lost when the server is killed.
+            // With "synchronous = full", a commit waits for the disk. Otherwise, a power failure could undo an operation whose result the game has already
+            // received, and a gift would be lost or arrive twice.
             using (SqliteCommand modeCommand = connection.CreateCommand())
             {
-                modeCommand.CommandText = "pragma journal_mode = wal; pragma synchronous = normal; pragma cache_size = -32000; pragma temp_store = memory; "
+                modeCommand.CommandText = "pragma journal_mode = wal; pragma synchronous = full; pragma cache_size = -32000; pragma temp_store = memory; "
                     + $"pragma max_page_count = {MaxDatabasePageCount}";
                 modeCommand.ExecuteNonQuery();
             }
@@ -136,9 +150,27 @@ internal sealed class PlayerDatabase : IDisposable
         }
     }
 
+    // Group commit: all operations that are waiting share a transaction, because each commit waits for the disk.
     private void RunWaitingOperations()
     {
-        foreach (Task operation in waitingOperations.GetConsumingEnumerable()) operation.RunSynchronously();
+        foreach (WaitingOperation firstOperation in waitingOperations.GetConsumingEnumerable())
+        {
+            List<WaitingOperation> operations = [firstOperation];
+            while (operations.Count < MaxOperationsPerTransaction && waitingOperations.TryTake(out WaitingOperation? operation)) operations.Add(operation);
+            RunInOneTransaction(operations);
+        }
+    }
+
+    private void RunInOneTransaction(List<WaitingOperation> operations)
+    {
+        try
+        {
+            List<Action> resultReports = RunWithRetries(transaction => operations.ConvertAll(operation => operation.Run(transaction)));
+            resultReports.ForEach(static reportResult => reportResult());
+        }
+        catch (Exception exception) when (operations.Count == 1) { operations[0].ReportError(exception); }
+        // The failed operation has undone the others too, so each one gets a transaction of its own.
+        catch { operations.ForEach(operation => RunInOneTransaction([operation])); }
     }
 
     // Repeats the transaction after a conflict with another process.
@@ -170,6 +202,9 @@ internal sealed class PlayerDatabase : IDisposable
 
     // Each value is greater than the one before, even if the system time is set back while the server runs.
     private long GetUniqueTimestamp() => lastUniqueTimestamp = Math.Max(lastUniqueTimestamp + 1, DateTime.UtcNow.Ticks);
+
+    /// <param name="Run">Runs the operation, and returns an action that reports its result to the caller. It may only be called after the commit.</param>
+    private sealed record WaitingOperation(Func<DatabaseTransaction, Action> Run, Action<Exception> ReportError);
 
     /// <summary>
     /// The statements that an operation can run within its transaction. Interpolated values are passed as parameters, so SQL injection isn't

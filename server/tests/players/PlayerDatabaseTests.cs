@@ -23,4 +23,34 @@ public sealed class PlayerDatabaseTests
         Assert.Equal(damagedContent, File.ReadAllBytes(databaseFile + ".damaged"));
         Directory.Delete(folder, recursive: true);
     }
+
+    [Fact]
+    public async Task A_failed_operation_does_not_undo_those_that_waited_with_it()
+    {
+        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+        using (PlayerDatabase database = TestDatabase.Open(folder))
+        {
+            var players = new PlayerAccounts(database);
+            using var areAllWaiting = new ManualResetEventSlim();
+            _ = database.RunAsync(_ =>
+            {
+                areAllWaiting.Wait();
+                return true;
+            });
+            Task<bool> before = players.TryAuthenticate("AAAAAAAAAA", "the secret of the first player");
+            Task<bool> failed = database.RunAsync<bool>(static transaction =>
+            {
+                transaction.Execute($"delete from Player");
+                throw new InvalidOperationException();
+            });
+            Task<bool> after = players.TryAuthenticate("BBBBBBBBBB", "the secret of the second player");
+            areAllWaiting.Set();
+
+            Assert.True(await before);
+            await Assert.ThrowsAsync<InvalidOperationException>(() => failed);
+            Assert.True(await after);
+            Assert.Equal(2, await database.RunAsync(static transaction => transaction.SelectNumber($"select count(*) from Player")));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
 }
