@@ -129,6 +129,7 @@ internal sealed class Leaderboards(PlayerDatabase database)
             """);
 
     // Between a power of two and the next one there are 2^6 = 64 bands, so that the scores of one band differ by 1.5 % at most.
+    // A trigger in PlayerDatabase contains the same calculation.
     private const int ScoreBandPrecisionBits = 6;
 
     internal static int GetScoreBand(long score)

@@ -37,6 +37,24 @@ internal sealed class PlayerDatabase : IDisposable
         "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
     ];
 
+    // The server itself deletes no players or scores, but its owner may do so with SQL. For each deleted row, which is called `old`, the database then runs
+    // these statements.
+    private static readonly (string TableName, string Statements)[] deletionTriggers =
+    [
+        // Deletes everything that belongs to the player. The friends' games request their friends again.
+        ("Player", """
+            update Player set friends_time = friends_time + 1, mail_time = mail_time + 1 where id in (select friend from Friend where player = old.id);
+            delete from Friend where player = old.id or friend = old.id;
+            delete from Achievement where player = old.id;
+            delete from Score where player = old.id;
+            """),
+        // Corrects the number of players in the score's band, which is calculated as in Leaderboards.GetScoreBand.
+        ("Score", """
+            update Band set players = players - 1 where board = old.board
+                and (band < 64 and band = old.score or band >= 64 and band % 64 + 64 = old.score >> (band / 64 - 1));
+            """),
+    ];
+
     private const int MaxFileBytesForIntegrityCheck = 32 << 20;
 
     // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock and unique violation. The transaction is then
@@ -61,9 +79,10 @@ internal sealed class PlayerDatabase : IDisposable
     {
         this.connection = connection;
         transaction = new(this, connection);
-        RunWithRetries(static transaction =>
+        RunWithRetries(transaction =>
         {
             foreach (string tableDefinition in tableDefinitions) transaction.ExecuteWithoutParameters(tableDefinition);
+            foreach ((string tableName, string statements) in deletionTriggers) CreateDeletionTrigger(tableName, statements);
             return true;
         });
         databaseThread = new(RunWaitingOperations) { IsBackground = true, Name = "store" };
@@ -148,6 +167,18 @@ internal sealed class PlayerDatabase : IDisposable
             connection.Dispose();
             throw;
         }
+    }
+
+    private void CreateDeletionTrigger(string tableName, string statements)
+    {
+        string triggerName = tableName + "Deleted";
+        if (connection is SqliteConnection)
+            transaction.ExecuteWithoutParameters($"create trigger if not exists {triggerName} after delete on {tableName} begin {statements} end");
+        else if (transaction.SelectNumber($"select 1 from pg_trigger where tgrelid = {tableName}::regclass") is null)
+            transaction.ExecuteWithoutParameters($"""
+                create function {triggerName}() returns trigger language plpgsql as $$ begin {statements} return null; end $$;
+                create trigger {triggerName} after delete on {tableName} for each row execute function {triggerName}();
+                """);
     }
 
     // Group commit: all operations that are waiting share a transaction, because each commit waits for the disk.

@@ -51,6 +51,13 @@ public sealed class LeaderboardsTests : IDisposable
             await leaderboards.StoreScoreIfHighest(LeaderboardIds.Race, playerId, score);
             if (score > bestScores.GetValueOrDefault(playerId).Score) bestScores[playerId] = (score, postNumber);
         }
+        // The owner of the server may delete players and scores.
+        string[] deletedPlayerIds = [.. bestScores.Keys.Where(static playerId => playerId[^1] is '1' or '2')];
+        foreach (string playerId in deletedPlayerIds)
+        {
+            await database.RunAsync(transaction => transaction.Execute($"delete from Score where player = {playerId}"));
+            bestScores.Remove(playerId);
+        }
         string[] rankedPlayerIds =
             [.. bestScores.OrderByDescending(static pair => pair.Value.Score).ThenBy(static pair => pair.Value.At).Select(static pair => pair.Key)];
         for (int i = 0; i < rankedPlayerIds.Length; i++)

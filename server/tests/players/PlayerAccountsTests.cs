@@ -88,6 +88,24 @@ public sealed class PlayerAccountsTests : IDisposable
     }
 
     [Fact]
+    public async Task A_deleted_player_leaves_nothing_behind()
+    {
+        await players.AddFriend(Ana, Ben);
+        await players.AddFriend(Cleo, Ben);
+        await new Leaderboards(database).StoreScoreIfHighest(LeaderboardIds.Chase, Ana, 5);
+        await new Achievements(database).AddAndGetAchievements(Ana, "ach_stars_30");
+        FriendsReply earlierReply = await players.GetFriendsAndMail(Ben);
+
+        await database.RunAsync(static transaction => transaction.Execute($"delete from Player where id = {Ana}"));
+        FriendsReply reply = await players.GetFriendsAndMail(Ben);
+        Assert.Equal(Cleo, reply.FriendIds);
+        Assert.NotEqual(earlierReply.FriendsListVersion, reply.FriendsListVersion);
+        Assert.Equal(2, await database.RunAsync(static transaction => transaction.SelectNumber($"""
+            select (select count(*) from Friend) + (select count(*) from Score) + (select count(*) from Achievement) + (select sum(players) from Band)
+            """)));
+    }
+
+    [Fact]
     public async Task A_list_may_contain_more_players_than_a_player_can_have_friends()
     {
         await players.AddFriend(Ana, Ben);
