@@ -9,16 +9,17 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 {
     private static readonly HashSet<string> knownSettingNames =
     [
-        "class", "canvas", "order", "start", "pointer", "back", "width", "height",
-        "like", "rides", "clips", "anim", "alpha", "turn", "scale", "pivot", "color", "rows",
-        "sprite", "icon", "iconsize", "iconat", "fill", "from", "click", "mark", "limit",
-        "aside", "grows", "key", "text", "font", "size", "outline", "thick", "shadow", "align",
+        "class", "canvas", "order", "start", "keyboardcursor", "back", "width", "height", "copychildren", "follow", "clips",
+        "anim", "alpha", "turn", "scale", "pivot", "color", "rowgap", "sprite", "icon", "iconsize", "iconat", "fill", "from",
+        "click", "mark", "limit", "wideoffset", "widescale", "key", "text", "font", "size", "outline", "outlinewidth",
+        "shadow", "align",
     ];
 
     private static readonly HashSet<string> knownFlags =
     [
-        "off", "unseen", "wide", "solid", "hint", "face", "costs", "deliberate", "over", "waits", "columns", "ratio", "goeson",
-        "dead", "on", "lines", "sideways", "wrap", "loose", "bold", "capitals", "steady",
+        "hidden", "selfhidden", "windowanchor", "blockstaps", "autofocus", "buttonface", "debounce", "noautofocus", "over3d",
+        "noautoplay", "columns", "ratio", "repeatx", "disabled", "on", "multiline", "sideways", "wrap", "noshrink", "bold",
+        "capitals", "monodigits",
     ];
 
     // The sides of the parent at which widgets are placed: -1 is the left or lower edge, 0 the centre, and 1 the right or upper edge.
@@ -60,12 +61,12 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
             root.Destroy();
             throw;
         }
-        switch (headerLine.GetText("start", "on"))
+        switch (headerLine.GetText("start", "visible"))
         {
-            case "on": root.IsActive = true; break;
-            case "created": Panel.CallOnCreatedWhileHidden(root); break;
-            case "off": break;
-            default: throw headerLine.CreateError("the value of start= must be on, off or created");
+            case "visible": root.IsActive = true; break;
+            case "preloaded": Panel.CallOnCreatedWhileHidden(root); break;
+            case "hidden": break;
+            default: throw headerLine.CreateError("the value of start= must be visible, hidden or preloaded");
         }
         return root;
     }
@@ -82,7 +83,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         }
         Canvas canvas = root.Add<Canvas>();
         canvas.DrawOrder = (int)headerLine.GetNumber("order", 0);
-        canvas.KeyboardCursorPicture = LoadPicture(headerLine, "pointer");
+        canvas.KeyboardCursorPicture = LoadPicture(headerLine, "keyboardcursor");
         canvas.StartsCrossfade = headerLine.HasWord("fades");
         canvas.UpdateLayout();
     }
@@ -98,13 +99,13 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         linesByWidget[sceneObject] = line;
         widget.Alpha = line.GetNumber("alpha", 1);
         widget.Color = line.GetColor("color", Color.White);
-        widget.IsEnabled = !line.HasWord("unseen");
+        widget.IsEnabled = !line.HasWord("selfhidden");
 
         if (withComponents) AddComponents(line, sceneObject, widget);
         if (line.Children.Find(static child => child.Keyword == "wide") is { } wideLine) AddWideWindowAppearance(wideLine, widget);
-        if (line.GetText("like") is not null) AddChildWidgets(linesByWidget[FindSibling(line, "like", parent)], sceneObject);
+        if (line.GetText("copychildren") is not null) AddChildWidgets(linesByWidget[FindSibling(line, "copychildren", parent)], sceneObject);
         AddChildWidgets(line, sceneObject);
-        sceneObject.IsActive = !line.HasWord("off");
+        sceneObject.IsActive = !line.HasWord("hidden");
     }
 
     private void AddChildWidgets(ContentFileLine line, SceneObject sceneObject)
@@ -122,12 +123,12 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 
     private static void SetWidgetLayout(Widget widget, ContentFileLine line, SceneObject parent)
     {
-        widget.AnchorsToWindow = line.HasWord("wide");
-        if (line.GetText("aside") is { } aside) widget.WideWindowOffset = ParseVector(line, aside);
-        if (line.GetText("grows") is { } grows) widget.WideWindowScale = ParseVector(line, grows);
+        widget.AnchorsToWindow = line.HasWord("windowanchor");
+        if (line.GetText("wideoffset") is { } wideOffset) widget.WideWindowOffset = ParseVector(line, wideOffset);
+        if (line.GetText("widescale") is { } wideScale) widget.WideWindowScale = ParseVector(line, wideScale);
         bool usesWideWindow = widget.AnchorsToWindow || widget.WideWindowOffset != default || widget.WideWindowScale != Vector2.One;
         if (usesWideWindow && parent.Get<Canvas>() is null)
-            throw line.CreateError("'wide', 'aside=' and 'grows=' only work for widgets directly on the canvas");
+            throw line.CreateError("'windowanchor', 'wideoffset=' and 'widescale=' only work for widgets directly on the canvas");
 
         widget.SetLayout(ReadLayout(line, firstWordIndex: 2));
         if (line.GetText("pivot") is { } pivot) SetPivot(widget, ParseVector(line, pivot), keepsPosition: line.WordCount < 3 || line.GetWord(2) != "at");
@@ -137,13 +138,13 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 
     private static void SetWidgetBehavior(Widget widget, ContentFileLine line, SceneObject parent)
     {
-        widget.BlocksTaps = line.HasWord("solid");
-        widget.IsKeyboardCursorStart = line.HasWord("hint");
-        widget.IsVisiblePartOfButton = line.HasWord("face");
-        widget.PressHasCost = line.HasWord("costs");
-        widget.DrawsOver3DFigures = line.HasWord("over");
-        widget.IsReachedOnlyByArrowKey = line.HasWord("deliberate");
-        if (line.GetText("rides") is not null) widget.UnderlyingButton = FindSibling(line, "rides", parent);
+        widget.BlocksTaps = line.HasWord("blockstaps");
+        widget.IsKeyboardCursorStart = line.HasWord("autofocus");
+        widget.IsVisiblePartOfButton = line.HasWord("buttonface");
+        widget.PressHasCost = line.HasWord("debounce");
+        widget.DrawsOver3DFigures = line.HasWord("over3d");
+        widget.IsReachedOnlyByArrowKey = line.HasWord("noautofocus");
+        if (line.GetText("follow") is not null) widget.UnderlyingButton = FindSibling(line, "follow", parent);
     }
 
     private static void AddWideWindowAppearance(ContentFileLine line, Widget widget)
@@ -174,14 +175,13 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 
     private static Widget CreateWidget(ContentFileLine line) => line.Keyword switch
     {
-        "obj" when line.GetText("rows") is not null => new VerticalStack { RowGap = line.GetNumber("rows", 0), HasColumns = line.HasWord("columns") },
+        "obj" when line.GetText("rowgap") is not null => new VerticalStack { RowGap = line.GetNumber("rowgap", 0), HasColumns = line.HasWord("columns") },
         "obj" => new Widget(),
         "img" => SetImageProperties(new Image(), line),
-        "fill" => SetImageProperties(new Image(), line),
-        "veil" => new DialogBackdrop { Picture = Picture.WhitePixel },
-        "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("dead") }, line),
+        "backdrop" => new DialogBackdrop { Picture = Picture.WhitePixel },
+        "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("disabled") }, line),
         "toggle" => SetImageProperties(new Toggle { IsOn = line.HasWord("on"), CheckMark = LoadPicture(line, "mark") }, line),
-        "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("lines") }, line),
+        "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("multiline") }, line),
         "scroll" => new ScrollView { IsHorizontal = line.HasWord("sideways") },
         "text" or "rich" => CreateText(line),
         _ => throw line.CreateError($"'{line.Keyword}' is not a kind of widget"),
@@ -194,7 +194,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         image.IconSize = line.GetNumber("iconsize", 0);
         if (line.GetText("iconat") is { } iconPosition) image.IconOffset = ParseVector(line, iconPosition);
         image.KeepsAspectRatio = line.HasWord("ratio");
-        image.RepeatsSideways = line.HasWord("goeson");
+        image.RepeatsSideways = line.HasWord("repeatx");
         image.FillAmount = line.GetNumber("fill", 1);
         image.FillStartEdge = Enum.TryParse(line.GetText("from", "left"), ignoreCase: true, out FillEdge edge)
             ? edge : throw line.CreateError($"'{line.GetText("from")}' is not an edge; use left, right, bottom or top");
@@ -209,13 +209,13 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
             Font = Content.LoadFont(Content.FindFile(font, ".ttf") is null ? font + "-Regular" : font) ?? throw line.CreateError($"there is no font '{font}'"),
             FontSize = line.GetNumber("size", 14),
             OutlineColor = line.GetColor("outline", Color.TransparentWhite),
-            OutlineWidth = line.GetNumber("thick", 0),
+            OutlineWidth = line.GetNumber("outlinewidth", 0),
             ShadowColor = line.GetColor("shadow", Color.TransparentWhite),
             WrapsLines = line.HasWord("wrap"),
-            ShrinksToFit = !line.HasWord("loose"),
+            ShrinksToFit = !line.HasWord("noshrink"),
             IsUpperCase = line.HasWord("capitals"),
             IsBold = line.HasWord("bold"),
-            HasEqualWidthDigits = line.HasWord("steady"),
+            HasEqualWidthDigits = line.HasWord("monodigits"),
             HasMarkup = line.Keyword == "rich",
             Value = line.GetText("text", "").Replace("\\n", "\n", StringComparison.Ordinal),
             Alignment = ReadAlignment(line),
@@ -307,7 +307,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         const string clipFilePath = "panels/panels";
         foreach (string clip in clips)
             if (ClipFile.Load(clipFilePath)?[clip] is null) throw line.CreateError($"there is no clip '{clip}' in {clipFilePath}.clips");
-        sceneObject.Add(new ClipPlayer { ClipFilePath = clipFilePath, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("waits") ? "" : clips[0] });
+        sceneObject.Add(new ClipPlayer { ClipFilePath = clipFilePath, DefaultClipName = clips[0], AutoPlayClipName = line.HasWord("noautoplay") ? "" : clips[0] });
     }
 
     private void SetBackHandler(ContentFileLine line, SceneObject sceneObject, Widget widget)

@@ -9,12 +9,12 @@ public sealed class TapTests : PanelGame
 
     [Theory]
     [InlineData("btn Upper c 0 0 60 60 click=HS_Open", "open Upper")]
-    [InlineData("btn Upper c 0 0 60 60 dead", "")]                          // a disabled button still covers the widgets below it
+    [InlineData("btn Upper c 0 0 60 60 disabled", "")]                      // a disabled button still covers the widgets below it
     [InlineData("img Upper c 0 0 60 60 sprite=UI/tint", "open Lower")]      // images let taps through
-    [InlineData("img Upper c 0 0 60 60 sprite=UI/tint solid", "")]
+    [InlineData("img Upper c 0 0 60 60 sprite=UI/tint blockstaps", "")]
     [InlineData("text Upper c 0 0 60 60 text=Resume", "open Lower")]
-    [InlineData("obj Box c 0 0 60 60 off\n  btn Upper c 0 0 60 60 click=HS_Open", "open Lower")]
-    [InlineData("btn Upper c 0 0 60 60 click=HS_Open unseen", "open Lower")]
+    [InlineData("obj Box c 0 0 60 60 hidden\n  btn Upper c 0 0 60 60 click=HS_Open", "open Lower")]
+    [InlineData("btn Upper c 0 0 60 60 click=HS_Open selfhidden", "open Lower")]
     [InlineData("obj Box c 60 0 60 60\n  btn Upper l -90 0 60 60 click=HS_Open", "open Upper")]
     public void Tap_reaches_the_topmost_widget_that_takes_it(string upperWidget, string expectedCalls)
     {
@@ -25,8 +25,8 @@ public sealed class TapTests : PanelGame
     }
 
     [Theory]
-    [InlineData("btn Go c 0 0 60 60 dead", "Proof/Go ignores a press: the button is disabled")]
-    [InlineData("btn Go c 0 0 60 60\nimg Veil full solid", "a finger touches Proof/Veil, which is not a button")]
+    [InlineData("btn Go c 0 0 60 60 disabled", "Proof/Go ignores a press: the button is disabled")]
+    [InlineData("btn Go c 0 0 60 60\nimg Cover full blockstaps", "a finger touches Proof/Cover, which is not a button")]
     public void Log_explains_why_a_press_did_nothing(string widgets, string expectedReason)
     {
         List<string> logLines = [];
@@ -42,7 +42,7 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Two_simultaneous_touches_press_one_button_and_a_dialog_blocks_those_below()
     {
-        SceneObject panel = LoadPanel("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 off back=HS_Open");
+        SceneObject panel = LoadPanel("btn One c 0 0 60 60 click=HS_Open\nbtn Two c 70 0 60 60 click=HS_Open\nobj Card c 0 200 80 80 hidden back=HS_Open");
         Vector2 firstPosition = GetCenter(panel.FindChild("One")!);
         Vector2 secondPosition = GetCenter(panel.FindChild("Two")!);
         foreach (int framesBetween in (int[])[0, 5])
@@ -95,7 +95,7 @@ public sealed class TapTests : PanelGame
     {
         CreateComponent<TestController>();
         SceneObject panel = LoadPanel("""
-            panel Alert class=TestDialog start=on
+            panel Alert class=TestDialog start=visible
             btn A tl 0 0 40 40 click=Close
             btn B tl 50 0 40 40 click=HS_Stay(true)
             btn C tl 100 0 40 40 click=HS_Level(7)
@@ -129,7 +129,7 @@ public sealed class TapTests : PanelGame
     private SceneObject LoadList(int rowCount) => LoadPanel($"""
         scroll List c 0 0 200 100
           obj Viewport full 0 0 0 0
-            obj Content t 0 0 200 10 rows=0 pivot=0.5,1
+            obj Content t 0 0 200 10 rowgap=0 pivot=0.5,1
         {string.Join('\n', Enumerable.Range(0, rowCount).Select(i => $"      btn {i} t 0 0 200 40 click=HS_Open sprite=UI/plate"))}
         btn Below c 0 -80 200 40 click=HS_Open
         """).FindChild("List")!;
@@ -189,7 +189,7 @@ public sealed class TapTests : PanelGame
 
     [Theory]
     [InlineData("btn Play c 0 0 100 50 sprite=white click=HS_Open", 212)]
-    [InlineData("btn Play c 0 0 100 50 sprite=white dead", 200)]
+    [InlineData("btn Play c 0 0 100 50 sprite=white disabled", 200)]
     public void Button_is_drawn_larger_while_the_mouse_is_over_it(string button, int widthUnderMouse)
     {
         LoadPanel(button);
@@ -216,13 +216,13 @@ public sealed class TapTests : PanelGame
     {
         LoadPanel("btn Pause tl 0 0 40 40 click=HS_Open", "order=9");
         LoadPanel("""
-            btn Gone c 0 25 200 90 click=HS_Open dead
+            btn Gone c 0 25 200 90 click=HS_Open disabled
             btn Resume c 0 50 100 40 sprite=UI/btn_wide_blue click=HS_Open
             btn Boost c 0 0 120 40 sprite=UI/btn_wide_blue click=HS_Open
             btn Quit c 0 -50 100 40 sprite=UI/btn_wide_blue click=HS_Open
-            """, "pointer=Images/UI/hand_Tap");
+            """, "keyboardcursor=Images/UI/hand_Tap");
         int quadCountWithoutHand = GetQuads().Count;
-        LoadPanel("img Hint tl 0 0 8 8 sprite=UI/plus hint", "order=-5");
+        LoadPanel("img Hint tl 0 0 8 8 sprite=UI/plus autofocus", "order=-5");
         Assert.True(IsHintVisible());
         PressKey(Key.Space);                       // ignored, because it was meant for the previous screen
         StepSeconds(0.6);
@@ -246,7 +246,7 @@ public sealed class TapTests : PanelGame
             btn Shop c -78 20 148 36 click=HS_Open
             btn Free c 79 20 148 36 click=HS_Open
             btn Share c 20 -25 40 40 click=HS_Open
-            """, "pointer=Images/UI/hand_Tap");
+            """, "keyboardcursor=Images/UI/hand_Tap");
         PressKeys(Key.Space, Key.Down, Key.Enter);
         Assert.Equal("open Shop", string.Join(' ', TestController.CalledHandlers));
     }
@@ -260,9 +260,9 @@ public sealed class TapTests : PanelGame
               btn Two c 0 50 60 40 click=HS_Open
               btn Three c 0 0 60 40 click=HS_Open
               btn Other c 0 -100 200 40 click=HS_Open
-            obj Question full off back=HS_Open
+            obj Question full hidden back=HS_Open
               btn No c 0 0 100 40 click=HS_Open
-            """, "pointer=Images/UI/hand_Tap");
+            """, "keyboardcursor=Images/UI/hand_Tap");
         SceneObject list = panel.FindChild("List")!;
         SceneObject question = panel.FindChild("Question")!;
         PressKeys(Key.Up, Key.Up, Key.Up, Key.Enter);
@@ -297,8 +297,8 @@ public sealed class TapTests : PanelGame
     {
         string rowLines = string.Concat(Enumerable.Range(0, 5).Select(static rowIndex => $"\n    btn Buy{rowIndex} t 70 0 60 90 click=HS_Open"));
         LoadPanel(
-            "btn Tab c -40 140 90 70 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines,
-            "pointer=Images/UI/hand_Tap");
+            "btn Tab c -40 140 90 70 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rowgap=10 pivot=0.5,1" + rowLines,
+            "keyboardcursor=Images/UI/hand_Tap");
         StepFrames();
         PressKey(Key.Down); // shows the cursor, which starts on the tab
         for (int i = 0; i <= selectedRow; i++) PressKey(Key.Down);
@@ -312,8 +312,8 @@ public sealed class TapTests : PanelGame
         string rowLines = string.Concat(Enumerable.Range(0, 5)
             .Select(static rowIndex => $"\n    img {rowIndex} t 0 0 200 90\n      btn Buy r 0 0 60 40 click=HS_Open"));
         SceneObject list = LoadPanel(
-            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rows=10 pivot=0.5,1" + rowLines,
-                "pointer=Images/UI/hand_Tap").FindChild("List")!;
+            "btn Tab c -40 140 60 40 click=HS_Open\nscroll List c 0 0 200 200\n  obj Rows t 0 0 200 0 rowgap=10 pivot=0.5,1" + rowLines,
+                "keyboardcursor=Images/UI/hand_Tap").FindChild("List")!;
         StepFrames();
         PressKeys(Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Down, Key.Left, Key.Enter);
         Assert.Equal(["open Buy"], TestController.CalledHandlers);
@@ -324,10 +324,10 @@ public sealed class TapTests : PanelGame
 
     [Theory]
     [InlineData("", "")]
-    [InlineData("\nobj Hand c 0 -80 20 20 hint", "open Small")]
+    [InlineData("\nobj Hand c 0 -80 20 20 autofocus", "open Small")]
     public void First_key_only_shows_the_pointing_hand_unless_a_hint_was_visible(string hintLine, string expectedCalls)
     {
-        LoadPanel("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hintLine, "pointer=Images/UI/hand_Tap");
+        LoadPanel("btn Large c 0 0 200 80 click=HS_Open\nbtn Small c 0 -80 60 40 click=HS_Open" + hintLine, "keyboardcursor=Images/UI/hand_Tap");
         PressKey(Key.Enter);
         Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
     }
@@ -339,7 +339,7 @@ public sealed class TapTests : PanelGame
             btn Play c 0 0 200 80 click=HS_Open
             obj Card full back=HS_Open
               btn Ok c 0 0 100 40 click=HS_Open
-            """, "pointer=Images/UI/hand_Tap");
+            """, "keyboardcursor=Images/UI/hand_Tap");
         PressKey(Key.Back);
         StepFrames(5); // the dialog is closing
         Assert.Empty(GetQuads());
@@ -358,7 +358,7 @@ public sealed class TapTests : PanelGame
         SceneObject panel = LoadPanel("""
             input Name c 0 0 100 60
             btn Ok c 0 -80 60 40 click=HS_Open
-            """, "pointer=Images/UI/hand_Tap");
+            """, "keyboardcursor=Images/UI/hand_Tap");
         PressKeys(Key.Down, Key.Enter);
         Input.TypeCharacter('A');
         StepFrames();
@@ -416,7 +416,7 @@ public sealed class TapTests : PanelGame
         SceneObject dialog = LoadPanel("""
             panel Card class=TestDialog order=-40
             obj Body full clips=AlertAppear back=HS_Level(2)
-              obj Question full off back=HS_Level(3)
+              obj Question full hidden back=HS_Level(3)
             """);
         LoadPanel("panel Toast order=16\nobj Words full"); // a toast doesn't react to the back key
         SceneObject question = dialog.FindChild("Body")!.FindChild("Question")!;
@@ -453,7 +453,7 @@ public sealed class TapTests : PanelGame
     public void Second_press_of_a_double_click_does_not_affect_the_screen_just_opened(
         bool usesBackKey, double secondsBetween, float pixelsBetween, int expectedPressCount)
     {
-        SceneObject nextScreen = LoadPanel("panel Next back=HS_Open start=off\nbtn Go full click=HS_Open");
+        SceneObject nextScreen = LoadPanel("panel Next back=HS_Open start=hidden\nbtn Go full click=HS_Open");
         SceneObject firstScreen = LoadPanel("panel First back=HS_Open\nbtn Go full click=HS_Open");
         for (int i = 0; i < 2; i++)
         {
@@ -472,7 +472,7 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Dialog_also_covers_the_buttons_beside_the_upright_picture()
     {
-        LoadPanel("panel Home\nbtn Corner tl 0 0 40 40 wide click=HS_Open");
+        LoadPanel("panel Home\nbtn Corner tl 0 0 40 40 windowanchor click=HS_Open");
         SceneObject dialog = LoadPanel("panel Card order=1\nobj Card full back=HS_Open\n  btn Anywhere full click=HS_Open");
         Screen.SideMargin = 200;
         UserInterface.UpdateQuadLists();
@@ -486,7 +486,7 @@ public sealed class TapTests : PanelGame
     [Fact]
     public void Double_click_on_a_disappearing_row_does_not_press_the_next_row()
     {
-        SceneObject list = LoadPanel("panel List\nobj Rows full rows=0\n  btn First t 0 0 320 100 click=HS_Open\n  btn Next t 0 0 320 100 click=HS_Open");
+        SceneObject list = LoadPanel("panel List\nobj Rows full rowgap=0\n  btn First t 0 0 320 100 click=HS_Open\n  btn Next t 0 0 320 100 click=HS_Open");
         Vector2 rowPosition = new(Screen.Width / 2, Screen.Height - 20);
         foreach ((double pauseSeconds, int expectedCalls) in new[] { (0.1, 1), (0.3, 1), (0, 2) })
         {

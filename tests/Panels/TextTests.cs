@@ -34,12 +34,12 @@ public sealed class TextTests : PanelGame
     }
 
     [Theory]
-    [InlineData("wrap loose", "one two three four five six", 3, false)]
-    [InlineData("loose", "one two three four five six", 1, false)]
+    [InlineData("wrap noshrink", "one two three four five six", 3, false)]
+    [InlineData("noshrink", "one two three four five six", 1, false)]
     [InlineData("", "one two three four five six", 1, true)]
     [InlineData("wrap", "one two three four five six seven eight nine ten", 4, true)]
-    [InlineData("loose", "one\\ntwo", 2, false)]
-    [InlineData("wrap loose", "日本語の文には空白がありません", 3, false)]
+    [InlineData("noshrink", "one\\ntwo", 2, false)]
+    [InlineData("wrap noshrink", "日本語の文には空白がありません", 3, false)]
     public void Long_text_wraps_or_shrinks_as_requested(string textOptions, string textValue, int expectedLineCount, bool expectedToShrink)
     {
         SceneObject panel = LoadPanel($"text Word tl 0 0 80 50 text=\"{textValue}\" size=12 align=l {textOptions}");
@@ -54,7 +54,7 @@ public sealed class TextTests : PanelGame
         Text text = panel.FindChild("Word")!.Get<Text>()!;
         float lineHeight = text.TextSize.Y / expectedLineCount;
         Assert.Equal(expectedToShrink, lineHeight < 13.5f);
-        if (textOptions != "loose") Assert.InRange(text.TextSize.X, 1, 80.01f);
+        if (textOptions != "noshrink") Assert.InRange(text.TextSize.X, 1, 80.01f);
     }
 
     [Fact]
@@ -66,7 +66,7 @@ public sealed class TextTests : PanelGame
 
         float MeasureOutlineWidth(int textWidth)
         {
-            SceneObject panel = LoadPanel($"text Word tl 0 0 {textWidth} 80 text=HHHHHH size=60 outline=000000 thick=9");
+            SceneObject panel = LoadPanel($"text Word tl 0 0 {textWidth} 80 text=HHHHHH size=60 outline=000000 outlinewidth=9");
             List<Quad> quads = GetQuads();
             panel.IsActive = false;
             return GetWidth(quads[0]) - GetWidth(quads[^1]);
@@ -97,7 +97,7 @@ public sealed class TextTests : PanelGame
     [Fact]
     public void Markup_works_in_rich_texts_but_not_in_player_names()
     {
-        SceneObject panel = LoadPanel("text Name t 0 0 300 20 loose\nrich Need t 0 40 300 20 loose color=FFFFFF");
+        SceneObject panel = LoadPanel("text Name t 0 0 300 20 noshrink\nrich Need t 0 40 300 20 noshrink color=FFFFFF");
         Text nameText = panel.FindChild("Name")!.Get<Text>()!, richText = panel.FindChild("Need")!.Get<Text>()!;
         nameText.Value = "<b>Bob</b>";
         Assert.Equal(10, GetQuads().Count);
@@ -110,7 +110,7 @@ public sealed class TextTests : PanelGame
     [Fact]
     public void Letters_missing_in_the_games_fonts_come_from_system_fonts()
     {
-        LoadPanel("text Name t 0 0 300 20 text=გიო loose");
+        LoadPanel("text Name t 0 0 300 20 text=გიო noshrink");
         if (IsInSystemFont('გ')) Assert.Equal(3, GetQuads().DistinctBy(static quad => quad.A.Uv).Count());
     }
 
@@ -118,7 +118,7 @@ public sealed class TextTests : PanelGame
     [Fact]
     public void Letters_that_no_font_contains_are_drawn_as_squares()
     {
-        LoadPanel("text Name t 0 0 300 20 text=\u0378\uFE0F\u0378 loose");
+        LoadPanel("text Name t 0 0 300 20 text=\u0378\uFE0F\u0378 noshrink");
         Assert.Equal(2, GetQuads().Count);
     }
 
@@ -132,7 +132,7 @@ public sealed class TextTests : PanelGame
 
         List<float> MeasureLetters(string letters)
         {
-            SceneObject panel = LoadPanel($"text Name t 0 0 300 40 text=\"{letters}\" size=30 loose");
+            SceneObject panel = LoadPanel($"text Name t 0 0 300 40 text=\"{letters}\" size=30 noshrink");
             List<float> widths = [.. GetQuads().Select(static quad => quad.C.Position.X - quad.A.Position.X)];
             panel.IsActive = false;
             return widths;
@@ -142,7 +142,7 @@ public sealed class TextTests : PanelGame
     [Fact]
     public void Arabic_letters_are_joined()
     {
-        LoadPanel("text Name t 0 0 300 20 text=ببب loose");
+        LoadPanel("text Name t 0 0 300 20 text=ببب noshrink");
         if (IsInSystemFont('ب')) Assert.Equal(3, GetQuads().DistinctBy(static quad => quad.A.Uv).Count());
     }
 
@@ -159,7 +159,7 @@ public sealed class TextTests : PanelGame
     {
         UserInterface.WindowPixelsPerScreenPixel = windowPixelsPerScreenPixel; // takes effect when it has stayed the same for ten frames
         for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
-        LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} loose");
+        LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} noshrink");
         Quad quad = Assert.Single(GetQuads());
         Picture atlasPage = quad.Picture!;
         int left = (int)(quad.A.Uv.X * atlasPage.Width), right = (int)(quad.C.Uv.X * atlasPage.Width);

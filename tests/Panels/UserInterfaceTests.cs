@@ -13,7 +13,7 @@ public sealed class UserInterfaceTests : PanelGame
     public void Partly_filled_image_is_cropped_instead_of_squeezed(
         string fillOrigin, float fillAmount, float expectedLeft, float expectedRight, float expectedStartU, float expectedEndU)
     {
-        SceneObject panel = LoadPanel($"fill Bar tl 50 20 100 10 sprite=UI/plus from={fillOrigin}");
+        SceneObject panel = LoadPanel($"img Bar tl 50 20 100 10 sprite=UI/plus from={fillOrigin}");
         panel.FindChild("Bar")!.Get<Image>()!.FillAmount = fillAmount;
         List<Quad> quads = GetQuads();
         if (fillAmount == 0)
@@ -95,7 +95,7 @@ public sealed class UserInterfaceTests : PanelGame
     [InlineData(30)]
     public void Screens_crossfade_and_the_new_one_reacts_at_once(int framesPerSecond)
     {
-        SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => LoadPanel("btn Next full click=HS_Open", "start=off fades"))];
+        SceneObject[] screens = [.. Enumerable.Range(0, 3).Select(_ => LoadPanel("btn Next full click=HS_Open", "start=hidden fades"))];
         Assert.Equal(0, Crossfade.PreviousScreenOpacity);
         ShowScreen(0);
         TapWidget(screens[0].FindChild("Next")!);
@@ -217,7 +217,7 @@ public sealed class UserInterfaceTests : PanelGame
     [InlineData(20)] // large enough for the heavier Japanese font
     public void Immediate_mode_draws_japanese_letters_with_the_same_font_as_panels(int fontSize)
     {
-        LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} loose");
+        LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} noshrink");
         var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular"), FontSize = (int)(fontSize * Canvas.PixelsPerUnit) };
         CreateComponent<OverlayPainter>().Paint = () => Gui.DrawLabel(new(0, 100, 200, 60), "備", style);
         StepFrames();

@@ -41,10 +41,10 @@ public sealed class WidgetTests : PanelGame
     // A unit is two pixels. The window shows 200 pixels more on each side than the game's 640.
     [Theory]
     [InlineData("btn Own tl 6 74 40 40", 52, 40)]
-    [InlineData("btn Own tl 6 74 40 40 wide", -148, 40)]
-    [InlineData("btn Own tr 6 74 40 40 wide", 788, 40)]
-    [InlineData("btn Own full 10 0 20 0 wide", 310, 490)]
-    [InlineData("btn Own top 0 40 wide", 320, 520)]
+    [InlineData("btn Own tl 6 74 40 40 windowanchor", -148, 40)]
+    [InlineData("btn Own tr 6 74 40 40 windowanchor", 788, 40)]
+    [InlineData("btn Own full 10 0 20 0 windowanchor", 310, 490)]
+    [InlineData("btn Own top 0 40 windowanchor", 320, 520)]
     public void Wide_widgets_stay_at_the_edges_of_the_window_and_can_be_tapped_there(string widgetLine, float expectedX, float expectedWidth)
     {
         SceneObject widget = LoadPanel(widgetLine + " sprite=UI/plus click=HS_Open").FindChild("Own")!;
@@ -65,7 +65,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData(80, 384, 160, 20)]
     public void Widget_moves_aside_as_far_as_there_is_room_and_comes_back(int maxOffset, int sideMargin, float expectedX, float expectedY)
     {
-        SceneObject widget = LoadPanel($"btn Own c 0 0 40 40 aside={maxOffset},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
+        SceneObject widget = LoadPanel($"btn Own c 0 0 40 40 wideoffset={maxOffset},10 sprite=UI/plus click=HS_Open").FindChild("Own")!;
         Vector2 uprightPosition = GetCenter(widget);
         Screen.SideMargin = sideMargin;
         UserInterface.UpdateQuadLists();
@@ -81,7 +81,7 @@ public sealed class WidgetTests : PanelGame
     [Fact]
     public void Widget_grows_only_if_there_is_room()
     {
-        LoadPanel("img Own c 0 0 40 40 grows=2,3 sprite=UI/plus");
+        LoadPanel("img Own c 0 0 40 40 widescale=2,3 sprite=UI/plus");
         Assert.Equal([new(80, 80), new(160, 240), new(80, 80)], ((int[])[264, 384, 0]).Select(static sideMargin =>
         {
             Screen.SideMargin = sideMargin;
@@ -99,20 +99,20 @@ public sealed class WidgetTests : PanelGame
     public void Panel_in_a_resized_window_looks_as_if_it_had_been_opened_there(float aspectRatioBefore, float aspectRatioAfter)
     {
         const string panelLines = """
-            btn Corner tl 6 6 40 40 wide sprite=UI/plus click=HS_Open
+            btn Corner tl 6 6 40 40 windowanchor sprite=UI/plus click=HS_Open
             img Heading top 0 40 sprite=UI/plus
             img Slides br 10 60 60 60 sprite=UI/plus clips=gestureLeft
-            img Aside c 0 90 40 40 aside=-116,10 grows=2,1 sprite=UI/plus clips=gestureUp
-            img Between b 0 90 40 40 aside=-116,0 sprite=UI/plus
+            img Aside c 0 90 40 40 wideoffset=-116,10 widescale=2,1 sprite=UI/plus clips=gestureUp
+            img Between b 0 90 40 40 wideoffset=-116,0 sprite=UI/plus
               wide at 0.65 0 20 90 40 40
-            text Words at 0.9 0.5 0 0 90 40 wide text="Some words" clips=gestureUp
+            text Words at 0.9 0.5 0 0 90 40 windowanchor text="Some words" clips=gestureUp
             btn Other b 30 20 60 60 sprite=UI/btn_round_red icon=UI/plus
               wide tl 10 60 200 40 sprite=UI/btn_wide_red iconsize=20 iconat=-80,0 scale=1.5
               text Label b 0 5 50 20 text=Other size=11
                 wide c 20 0 120 30 size=19 align=l
               img Mark tr 0 0 20 20 sprite=UI/plus
-            obj List full wide
-              obj Rows t 0 50 300 0 rows=10 columns pivot=0.5,1
+            obj List full windowanchor
+              obj Rows t 0 50 300 0 rowgap=10 columns pivot=0.5,1
                 img A t 0 0 300 50 sprite=UI/plus
                 img B t 0 0 300 50 sprite=UI/plus
             """;
@@ -155,8 +155,8 @@ public sealed class WidgetTests : PanelGame
     public void Rows_are_arranged_side_by_side_if_the_window_has_room()
     {
         SceneObject rows = LoadPanel("""
-            obj List full wide
-              obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1
+            obj List full windowanchor
+              obj Rows t 0 0 300 0 rowgap=10 columns pivot=0.5,1
                 img A t 0 0 300 50
                 img B t 0 0 300 50
                 img C t 0 0 300 50
@@ -180,7 +180,7 @@ public sealed class WidgetTests : PanelGame
     {
         Screen.FitToWindow(aspectRatioBefore);
         string rowLines = string.Concat(Enumerable.Range(0, 12).Select(static rowIndex => $"\n    img {rowIndex} t 0 0 300 100"));
-        SceneObject list = LoadPanel("scroll List full wide\n  obj Rows t 0 0 300 0 rows=10 columns pivot=0.5,1" + rowLines).FindChild("List")!;
+        SceneObject list = LoadPanel("scroll List full windowanchor\n  obj Rows t 0 0 300 0 rowgap=10 columns pivot=0.5,1" + rowLines).FindChild("List")!;
         UserInterface.UpdateQuadLists();
         StepFrames();
         Widget lastRow = list.FindChild("Rows")!.FindChild("11")!.Get<Widget>()!;
@@ -221,8 +221,8 @@ public sealed class WidgetTests : PanelGame
     {
         SceneObject panel = LoadPanel("""
             scroll List c 0 0 200 100
-              obj Content t 0 0 200 0 rows=4 pivot=0.5,1
-                btn Row t 0 0 180 30 sprite=UI/plate click=HS_Open off
+              obj Content t 0 0 200 0 rowgap=4 pivot=0.5,1
+                btn Row t 0 0 180 30 sprite=UI/plate click=HS_Open hidden
                   text Name c 0 0 100 20 color=FF0000 size=11
             """);
         SceneObject content = panel.FindDescendant("Content")!, template = content.FindChild("Row")!;
@@ -242,13 +242,13 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Fact]
-    public void Widget_gets_the_same_children_as_the_one_that_it_is_like()
+    public void Widget_gets_copies_of_the_children_of_another_one()
     {
         SceneObject second = LoadPanel("""
             obj First l 0 0 50 20
               wide l 0 0 90 20
               text Name c 3 0 40 20 text=Anna
-            obj Second r 0 0 60 20 like=First
+            obj Second r 0 0 60 20 copychildren=First
               img Medal l 0 0 20 20
             """).FindChild("Second")!;
         Assert.Equal(["Name", "Medal"], second.Children.Select(static child => child.Name));
@@ -259,9 +259,9 @@ public sealed class WidgetTests : PanelGame
     }
 
     [Theory]
-    [InlineData("on", "created Hello shown")]
-    [InlineData("created", "created Hello")]
-    [InlineData("off", "")]
+    [InlineData("visible", "created Hello shown")]
+    [InlineData("preloaded", "created Hello")]
+    [InlineData("hidden", "")]
     public void Panel_starts_in_the_state_that_its_file_requests(string startState, string expectedCalls)
     {
         SceneObject panel = LoadPanel($"""
@@ -271,7 +271,7 @@ public sealed class WidgetTests : PanelGame
               text Head c 0 0 10 10 text=Hello
             """);
         Assert.Equal(expectedCalls, string.Join(' ', TestController.CalledHandlers));
-        Assert.Equal(startState == "on", panel.IsActive);
+        Assert.Equal(startState == "visible", panel.IsActive);
         Assert.Equal(["plus", "tick"], panel.Get<TestDialog>()!.Faces.Select(picture => picture.Name));
 
         panel.IsActive = true;
@@ -286,7 +286,7 @@ public sealed class WidgetTests : PanelGame
     [InlineData("btn Shut c 0 0 9 9 click=Nobody::Close", "the game has no component 'Nobody'")]
     [InlineData("img Sun c 0 0 9 9 sprite=UI/sunn", "there is no picture 'UI/sunn'")]
     [InlineData("img Sun c 0 0 9 9 sprit=UI/plus", "'sprit=' is not a setting of panels")]
-    [InlineData("img Sun c 0 0 9 9 like=Moon", "'Sun' has like=Moon, but there is no 'Moon' beside it")]
+    [InlineData("img Sun c 0 0 9 9 copychildren=Moon", "'Sun' has copychildren=Moon, but there is no 'Moon' beside it")]
     [InlineData("img Sun middle 0 0 9 9", "'middle' is no place")]
     [InlineData("set IsLarge=tru", "'tru' is neither true nor false")]
     [InlineData("text Sun c 0 0 9 9 class=TestDialog\n  set Rays=3", "'Rays' is no public field of TestDialog")]
