@@ -10,6 +10,7 @@ data = np.load(scene_file)
 height, clear, samples, ground, lens = data['options']
 bpy.ops.wm.read_factory_settings(use_empty=True)
 scene = bpy.context.scene
+SPECULAR = 'Specular IOR Level' if bpy.app.version >= (4, 0, 0) else 'Specular'      # renamed in Blender 4
 
 
 def place(p):
@@ -22,7 +23,7 @@ def material(name):
     m = bpy.data.materials.new(name)
     m.use_nodes = True
     shader = m.node_tree.nodes['Principled BSDF']
-    shader.inputs['Roughness'].default_value, shader.inputs['Specular'].default_value = .75, .18
+    shader.inputs['Roughness'].default_value, shader.inputs[SPECULAR].default_value = .75, .18
     return m, shader
 
 
@@ -38,7 +39,8 @@ for i in range(int(data['count'])):
     linear = np.where(colours <= .04045, colours / 12.92, ((colours + .055) / 1.055) ** 2.4)
     layer.data.foreach_set('color', np.column_stack([linear, np.ones(len(linear))]).ravel())
     mesh.polygons.foreach_set('use_smooth', np.ones(len(mesh.polygons), bool))
-    mesh.use_auto_smooth = True
+    if bpy.app.version < (4, 1, 0):
+        mesh.use_auto_smooth = True      # otherwise these versions ignore the normals set below
     mesh.normals_split_custom_set_from_vertices((place(normals) * 100).tolist())
     mesh.materials.append(painted)
     scene.collection.objects.link(bpy.data.objects.new(str(i), mesh))

@@ -55,7 +55,7 @@ def main(words):
         lines = [f'{folder}/{i}.png 400 Objects/{thing} {yaw} {pitch} {roll} {"".join("Objects/Materials/Texture/" + m for m in material)}'
                  for i, (thing, yaw, pitch, roll, *material) in enumerate(wanted.values())]
         (Path(folder) / 'list').write_text('\n'.join(lines))
-        subprocess.run(['blender', '-b', '--python', HERE / 'studio.py', '--', 'pictures', f'{folder}/list'], check=True, stdout=subprocess.DEVNULL)
+        subprocess.run(['blender', '-b', '--python-exit-code', '1', '--python', HERE / 'studio.py', '--', 'pictures', f'{folder}/list'], check=True, stdout=subprocess.DEVNULL)
         for i, name in enumerate(wanted):
             out = CONTENT / f'Images/{name}.png'
             out.parent.mkdir(parents=True, exist_ok=True)

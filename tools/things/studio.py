@@ -14,6 +14,7 @@ from mathutils import Euler, Matrix, Vector
 
 CONTENT = Path(__file__).resolve().parents[2] / 'content'
 GAME = Matrix(((-1, 0, 0, 0), (0, 0, -1, 0), (0, 1, 0, 0), (0, 0, 0, 1)))      # from the game's coordinates to Blender's
+SPECULAR, EMISSION = ('Specular IOR Level', 'Emission Color') if bpy.app.version >= (4, 0, 0) else ('Specular', 'Emission')     # renamed in Blender 4
 
 
 def place(at, turn, scale):
@@ -61,12 +62,12 @@ def load(path, where, settings):
         for slot in o.material_slots:
             part = slot.material.name.split('.')[0].split('_', 1)[1]
             shader = slot.material.node_tree.nodes['Principled BSDF']
-            shader.inputs['Specular'].default_value = 0.25
+            shader.inputs[SPECULAR].default_value = 0.25
             if f'paint.{part}' in settings:
                 hex_ = settings[f'paint.{part}']
                 shader.inputs['Base Color'].default_value = [*(((int(hex_[i:i + 2], 16) / 255 + 0.055) / 1.055) ** 2.4 for i in (0, 2, 4)), 1]
             if slot.material.name.startswith('Light'):
-                shader.inputs['Emission'].default_value = shader.inputs['Base Color'].default_value
+                shader.inputs[EMISSION].default_value = shader.inputs['Base Color'].default_value
                 shader.inputs['Emission Strength'].default_value = 0.6
             if picture and (CONTENT / f'{picture}.png').exists():
                 image = slot.material.node_tree.nodes.new('ShaderNodeTexImage')
