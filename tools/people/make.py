@@ -106,7 +106,7 @@ def render_faces():
     with ThreadPoolExecutor(4) as pool:
         wanted = [(f'HeroMaterials/face/hero{m}.png', make) for m, make in cast.HEROES.items()] + [
             (f'AIPlayer/Materials/Faces/AIPlayer{i}.png', make) for i, make in cast.THIEVES.items()]
-        list(pool.map(lambda one: look.render_face(write(one[0], b''), one[1]), wanted))
+        list(pool.map(lambda one: look.render_face(os.path.join(CONTENT, one[0]), one[1]), wanted))
 
 
 def main(names):
