@@ -46,12 +46,16 @@ def simplify(mesh, hidden):
         return ((u[1] * v[2] - u[2] * v[1]) ** 2 + (u[2] * v[0] - u[0] * v[2]) ** 2 + (u[0] * v[1] - u[1] * v[0]) ** 2) ** .5 / 2
 
     def get_cost(start, end):
-        """Returns how much the shape changes if the point `start` moves to `end`."""
+        """Returns how much the shape changes if the point `start` moves to `end`.
+
+        The result is rounded. Otherwise, the order of equal edges on the left and the right would depend on the numpy of the machine, which would then
+        create other models.
+        """
         place = np.append(places[end], 1)
         shape = place @ (errors[start] + errors[end]) @ place
         lost_area = sum(get_area(i) - get_area(i, start, end) for i in faces_at[start])
         bend = np.abs(weights[start] - weights[end]).sum() * ((places[start] - places[end]) ** 2).sum()
-        return (shape + AREA_COST * max(lost_area, 0)) * (1 + (HEAD_FACTOR - 1) * weights[start][INDEX['head']]) + BEND_COST * bend
+        return round((shape + AREA_COST * max(lost_area, 0)) * (1 + (HEAD_FACTOR - 1) * weights[start][INDEX['head']]) + BEND_COST * bend, 2)
 
     def can_collapse(start, end):
         if len(get_neighbours(start) & get_neighbours(end)) > len(faces_at[start] & faces_at[end]):
@@ -88,7 +92,7 @@ def simplify(mesh, hidden):
         while queue and queue[0][0] <= max_cost:
             cost, start, end = heapq.heappop(queue)
             # An entry is outdated if the points are no longer neighbours, or if the cost has risen since then.
-            if end not in get_neighbours(start) or cost < get_cost(start, end) - 1e-6 or not can_collapse(start, end):
+            if end not in get_neighbours(start) or cost < get_cost(start, end) or not can_collapse(start, end):
                 continue
             collapse(start, end)
             for point in get_neighbours(end):
@@ -130,6 +134,6 @@ def calculate_error_matrices(places, faces, colour_of):
 
 
 def choose_vertex(normals, vertices, triangle):
-    """Returns the vertex whose normal fits the triangle best."""
+    """Returns the vertex whose normal fits the triangle best. Rounds like `get_cost`, for the same reason."""
     normal = np.cross(triangle[1] - triangle[0], triangle[2] - triangle[0])
-    return max(vertices, key=lambda vertex: normals[vertex] @ normal)
+    return max(vertices, key=lambda vertex: round(normals[vertex] @ normal, 3))
