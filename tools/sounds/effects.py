@@ -461,7 +461,7 @@ def pluck(pitch):
 def levelup():
     """A fanfare with brass, bells and a drum."""
     song = Song(150, 5, tail=0)
-    brass, low, bells = song.part("trumpets", 61, pan=64), song.part("low", 57, pan=57), song.part("bells", 9, pan=72)
+    brass, low, bells = song.part("trumpets", 61, pan=64), song.part("low", 57, pan=50), song.part("bells", 9, pan=80)
     for beat, length, chord in ((0, .3, (67, 72, 76)), (.5, .3, (67, 72, 76)), (1, .3, (69, 74, 77)), (1.5, 2.6, (72, 76, 79))):
         brass.chord(beat, length, chord, 112)
         low.note(beat, length, chord[0] - 24 if beat < 1.5 else 48, 105)
