@@ -156,6 +156,8 @@ def _walking(phase):
 
 
 # The ball of the foot is only on the ground for a tenth of the cycle, because the body moves at 3.5 units per second.
+# To make the stride longer, multiply the second number of each point and the duration by the same factor. The clips `run` and `flee` in clips.py must last
+# as long as the cycle.
 GAITS = {
     'run': Gait(.60, .117, [(0, 90, 23.5, 4), (.03, 17, 24.5, 6), (.06, -42, 31, 16), (.1, -76, 62, 56), (.17, -88, 122, 94), (.29, -82, 168, 102), (.41, -42, 162, 70), (.53, 34, 138, 30),
                              (.66, 104, 86, 4), (.79, 124, 62, -10), (.92, 124, 50, -10)], _running, 15, -16, sway=7, soft=.022, wind=1),

@@ -1,6 +1,6 @@
 """Lets the game draw a picture of all characters in a chase:
 
-    python3 tools/people/poster.py OUT_DIR
+    /usr/bin/python3 tools/people/poster.py OUT_DIR
     convert OUT_DIR/Poster.png -resize 1440x -crop 1440x1000+0+0 -quality 86 docs/people.jpg"""
 import shutil
 import subprocess

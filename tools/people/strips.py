@@ -1,7 +1,7 @@
 """Lets the game draw clips as rows of moments: from behind, as the player sees them, and below that from the front.
 
-    python3 tools/people/strips.py OUT.png jump slide          add one of these in front for another person: h4, t6
-    python3 tools/people/strips.py OUT.png 1_LaneJump_O fall     with a thing of `Objects/Models` in front of the person
+    /usr/bin/python3 tools/people/strips.py OUT.png jump slide          add one of these in front for another person: h4, t6
+    /usr/bin/python3 tools/people/strips.py OUT.png 1_LaneJump_O fall     with a thing of `Objects/Models` in front of the person
 """
 import re
 import shutil

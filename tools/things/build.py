@@ -1,7 +1,7 @@
 """Creates the models and object files of all things on the streets:
 
-    python3 tools/things/build.py            # all
-    python3 tools/things/build.py Car coin   # only those whose path contains one of these words
+    /usr/bin/python3 tools/things/build.py            # all
+    /usr/bin/python3 tools/things/build.py Car coin   # only those whose path contains one of these words
 
 `faces` draws the pictures on coins and signs. Needs numpy, fonttools and rsvg-convert. The created files are part of the repository, so the script
 isn't needed to build or play."""

@@ -1,7 +1,7 @@
 """Renders the interface's pictures of things from their models, so that both look the same, and adds the outline that all pictures of the
 interface have. Needs Blender and ImageMagick:
 
-    python3 tools/things/item_pictures.py [words]     # all, or only those whose path contains one of the words"""
+    /usr/bin/python3 tools/things/item_pictures.py [words]     # all, or only those whose path contains one of the words"""
 import math
 import subprocess
 import sys

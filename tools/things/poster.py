@@ -1,6 +1,6 @@
 """Arranges all things of the streets in rows in front of the clock tower, and lets the game draw a picture of them:
 
-    python3 tools/things/poster.py OUT_DIR
+    /usr/bin/python3 tools/things/poster.py OUT_DIR
     convert OUT_DIR/Poster.png -resize 1440x -quality 86 docs/things.jpg"""
 import re
 import shutil

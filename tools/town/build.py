@@ -1,7 +1,7 @@
 #!/usr/bin/env python3
 """Builds the town from town.json: the kit of pieces, the ground, the shadows on it, the scene file and the street lines.
 
-    python3 tools/town/build.py            everything, a quarter of a minute. Needs numpy and scipy"""
+    /usr/bin/python3 tools/town/build.py            everything, a quarter of a minute. Needs numpy and scipy"""
 import glob, os
 import alley_walls, alleys, animals, background, bridges, city, greens, ground, houses, kerbside, landmarks, layout, pits, scene, sites, sunlight, townspeople, wheel
 from static import PITS

@@ -2,7 +2,7 @@
 """Draws content/Town/clouds.png: clouds all around the horizon. The first row is at the horizon, and the last one 45 degrees above it.
 Red is the brightness of a cloud, and green its opacity. Needs numpy.
 
-    python3 tools/town/clouds.py"""
+    /usr/bin/python3 tools/town/clouds.py"""
 import os
 import numpy as np
 import picture

@@ -2,7 +2,7 @@
 """Draws content/Town/skyline.png, the background at the end of every street: hills, a town with its towers, and trees in front of it.
 The picture covers the range from 3 degrees below the horizon to 9 degrees above it. Needs numpy.
 
-    python3 tools/town/skyline.py"""
+    /usr/bin/python3 tools/town/skyline.py"""
 import os
 import numpy as np
 import picture

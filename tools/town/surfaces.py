@@ -2,7 +2,7 @@
 """Draws content/Town/surfaces.png, the fine structures that the town's shader can't calculate: leaves (red), grass (green) and gravel (blue).
 Each varies around a medium grey, and can be repeated without a visible edge. Needs numpy.
 
-    python3 tools/town/surfaces.py"""
+    /usr/bin/python3 tools/town/surfaces.py"""
 import os
 import numpy as np
 import picture
