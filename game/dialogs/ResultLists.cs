@@ -27,7 +27,6 @@ public sealed class ResultLists : PanelComponent
     private SceneObject loadingIcon = null!, retryButton = null!, inviteButton = null!;
 
     private int rowCount;
-    private bool hasOpenedOtherTab;
 
     /// <summary>One of the lists, and the button that opens it.</summary>
     /// <param name="HeaderButton">The button that opens the list.</param>
@@ -76,7 +75,8 @@ public sealed class ResultLists : PanelComponent
     internal void OpenTab(int tabIndex)
     {
         SelectedTabIndex = tabIndex;
-        NeedsRowUpdate = hasOpenedOtherTab = true;
+        NeedsRowUpdate = true;
+        scrollView.ScrollTo(rowStack.Object.Children[0].Get<Widget>()!);
         for (int i = 0; i < tabs.Length; i++) tabs[i].HeaderButton.Picture = Content.LoadPicture(i == tabIndex ? "UI/tab_on" : "UI/tab_off");
     }
 
@@ -122,8 +122,6 @@ public sealed class ResultLists : PanelComponent
             if (IsRowOfPlayer(newRows[i])) ownRow = row.Get<Widget>();
         }
         rowStack.UpdateLayout();
-        if (hasOpenedOtherTab && rowCount > 0) scrollView.ScrollTo(rowParent.Children[0].Get<Widget>()!);
-        hasOpenedOtherTab = false;
         if (ownRow is not null) scrollView.ScrollTo(ownRow);
     }
 

@@ -75,7 +75,7 @@ public sealed class ResultLeaderboardTests : ResultGame
         Screens.ChaseResultScreen.OpenFriendsTab();
         StepFrames(2);
         Assert.True(rows.AnchoredPosition.Y > 0); // scrolled to the player, who is the last one
-        Screens.ChaseResultScreen.OpenRobbersTab();
+        Screens.ChaseResultScreen.OpenBestPlayersTab(); // still empty, because the server hasn't answered yet
         StepFrames(2);
         Assert.Equal(0, rows.AnchoredPosition.Y);
     }
