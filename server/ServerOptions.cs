@@ -29,7 +29,7 @@ internal sealed class ServerOptions
 
     internal int Port { get; set; } = 4711;
 
-    /// <summary>The address that players receive. Needed behind a proxy, because the server can't find out the address of the proxy.</summary>
+    /// <summary>The address that players receive. Needed for a domain name or a proxy, because the server can't find out their addresses.</summary>
     internal string? PublicAddress { get; set; }
 
     /// <summary>
