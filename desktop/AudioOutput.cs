@@ -32,8 +32,8 @@ internal sealed unsafe class AudioOutput : IDisposable
     });
 
     /// <summary>
-    /// Sets the game's name and icon in the volume mixer of Linux, which would otherwise show "dotnet", and requests a larger sound buffer, because the
-    /// default of 19 ms causes gaps in the sound on a busy machine. Must be called before other threads start, because it sets environment variables.
+    /// Sets the name and icon that the volume mixer of Linux shows instead of "dotnet", and requests a larger sound buffer, because the default of 19 ms
+    /// causes gaps in the sound on a busy machine. Must be called before other threads start, because it sets environment variables.
     /// </summary>
     internal static void SetSoundServerDefaults()
     {

@@ -15,8 +15,8 @@ internal static unsafe partial class FullScreenRequest
     private static bool isFullScreen;
 
     /// <summary>
-    /// Begins or ends the full screen mode, unless this has already been requested. Does nothing while the window doesn't have the focus, because its X11
-    /// number is only known as that of the focused window: the window library hides it.
+    /// Begins or ends the full screen mode, unless this has already been requested. Does nothing while another window has the focus: the window library
+    /// doesn't provide the X11 identifier of its window, so it is read from the focus.
     /// </summary>
     internal static void Send(bool fullScreen)
     {

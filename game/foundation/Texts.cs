@@ -71,7 +71,7 @@ public static class Texts
     /// <summary>The word "You" between asterisks. It replaces the player's name in the leaderboard for races.</summary>
     public static string YouInAsterisks => Get("str_YouName");
 
-    // ---- Signs: for example, French has a blank before a question mark, and Japanese has a wide one
+    // ---- Punctuation, with the spaces of each language: French has one before a question mark
 
     public static string DecimalSeparator => Get("DecimalSeparator");
     public static string Colon => Get("Colon");
