@@ -55,7 +55,7 @@ public sealed partial class RaceResultScreen : PanelComponent
             [rankBanner, confetti, addedRewardBadge, rewardText.Object, notEnoughCoinsDialog, leaderboardButton, signInButton];
         foreach (SceneObject widget in oldResultWidgets) widget.IsActive = false;
 
-        raceStateText.Object.IsActive = true;
+        raceStateText.Object.IsActive = textPlate.Object.IsActive = true;
         ShowRaceState();
         ShowPriceOfNextRace();
         SetSideButtonsVisible(true);
@@ -141,7 +141,7 @@ public sealed partial class RaceResultScreen : PanelComponent
         rewardText.Value = $"{coins} {Texts.CoinsWon}";
         addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";
         addedRewardBadge.IsActive = hasCoins;
-        raceStateText.Object.IsActive = !hasCoins;
+        raceStateText.Object.IsActive = textPlate.Object.IsActive = !hasCoins; // the badge is narrower than the plate
         ShowPriceOfNextRace();
     }
 
@@ -179,7 +179,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     private void HideRewardBadge()
     {
         addedRewardBadge.IsActive = false;
-        rewardText.Object.IsActive = true;
+        rewardText.Object.IsActive = textPlate.Object.IsActive = true;
     }
 
     // ---- The leaderboard that scrolls across the screen
