@@ -25,8 +25,8 @@ internal sealed class Suggestions(Screens screens)
     public void OnChaseRetried() => chaseRetryCount++;
 
     /// <summary>
-    /// Suggests to buy an upgrade if the hero had no energy left in this run. Does nothing during the first attempts, or within half a day after the
-    /// last suggestion.
+    /// Suggests to upgrade the health boosters if the hero had no energy left in this run. Does nothing during the first attempts, within half a day
+    /// after the last suggestion, or if the player has already bought all their levels.
     /// </summary>
     public void SuggestUpgrade(Run run)
     {
@@ -37,6 +37,7 @@ internal sealed class Suggestions(Screens screens)
             ? run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
             : chaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
         if (secondsSinceLast < SecondsBetweenUpgradeSuggestions || !hasRetriedOften || !hasRunOutOfEnergyInLastRun) return;
+        if (run.Profile.Upgrades.IsComplete(UpgradeKind.SmallHealth) && run.Profile.Upgrades.IsComplete(UpgradeKind.HealthKit)) return;
 
         screens.UpgradeSuggestionDialog.Show();
         StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);

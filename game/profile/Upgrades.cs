@@ -52,6 +52,9 @@ internal sealed class Upgrades
 
     public int GetLevel(UpgradeKind kind) => levelsByKind[(int)kind];
 
+    /// <summary>Whether the player has bought all levels of an upgrade.</summary>
+    public bool IsComplete(UpgradeKind kind) => GetLevel(kind) >= Upgrade.All[(int)kind].LevelCount;
+
     /// <summary>Loads the levels that the player has bought, and applies their effects.</summary>
     public void Load(HeroProfile character)
     {
@@ -63,8 +66,7 @@ internal sealed class Upgrades
     public bool TryBuyNextLevel(UpgradeKind kind, HeroProfile character)
     {
         Upgrade upgrade = Upgrade.All[(int)kind];
-        int level = GetLevel(kind);
-        if (level >= upgrade.LevelCount || !Wallet.TryPay(upgrade.Currency, upgrade.GetNextLevelPrice(level), AddLevel)) return false;
+        if (IsComplete(kind) || !Wallet.TryPay(upgrade.Currency, upgrade.GetNextLevelPrice(GetLevel(kind)), AddLevel)) return false;
         ApplyEffects(character);
         return true;
 

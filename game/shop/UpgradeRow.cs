@@ -69,7 +69,7 @@ internal sealed class UpgradeRow
 
     private void ShowNextLevel()
     {
-        bool isComplete = BoughtLevel >= upgrade.LevelCount;
+        bool isComplete = upgrades.IsComplete(kind);
         row.GetWidget<Text>("Heading1").Value = Item.ProductTitle;
         row.GetWidget("Heading2").IsActive = priceButton.Object.IsActive = !isComplete;
         row.GetWidget("Complete").IsActive = isComplete;

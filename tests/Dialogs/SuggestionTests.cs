@@ -112,4 +112,24 @@ public sealed class SuggestionTests : ResultGame
         Screens.Suggestions.SuggestUpgrade(Run);
         Assert.True(hint.IsVisible);
     }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Shop_hint_appears_only_while_a_health_booster_can_be_upgraded(bool areBoostersComplete)
+    {
+        OpenHomeScreen();
+        SetAmount(Currency.Life, 9999);
+        BuyAllLevels(UpgradeKind.SmallHealth);
+        if (areBoostersComplete) BuyAllLevels(UpgradeKind.HealthKit);
+        StartRun(new() { Type = MissionType.None, FailedRunCount = 2, StarCount = -1 });
+        LoseRun(isOutOfEnergy: true);
+        StepSeconds(1.3);
+        Assert.Equal(!areBoostersComplete, Screens.UpgradeSuggestionDialog.IsVisible);
+
+        static void BuyAllLevels(UpgradeKind upgrade)
+        {
+            while (Profile.Upgrades.TryBuyNextLevel(upgrade, Hero.Characters.CurrentProfile)) { }
+        }
+    }
 }
