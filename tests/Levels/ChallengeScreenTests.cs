@@ -119,7 +119,7 @@ public sealed class ChallengeScreenTests : TownGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void Mailbox_offers_a_challenge_only_while_it_can_be_won(bool isWon)
+    public void Challenge_is_suggested_only_while_it_can_be_won(bool isWon)
     {
         Web.NetworkOverride = static (_, _, _) => null;
         OpenHomeScreen();
@@ -130,6 +130,11 @@ public sealed class ChallengeScreenTests : TownGame
         Screens.MailBoxDialog.Show();
         StepFrames();
         Assert.Equal(isWon, Scene.Find("MailBoxCanvas/MasterObj/FriendsListScroll/Contents/DailychallengeTile") is null);
+
+        Profile.WheelSpins.Remove(Profile.WheelSpins.Count);
+        SystemTime.Now += TimeSpan.FromHours(1);
+        Screens.Suggestions.SuggestActivity(Run);
+        Assert.Equal(!isWon, Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/DailyChallenges").IsVisible);
     }
 
     [Fact]
