@@ -76,6 +76,20 @@ public sealed class MailboxTests : ScreenGame
         Assert.EndsWith(" 00:58:59", GetOffersDescription());
     }
 
+    [Theory]
+    [InlineData(9, 9)]
+    [InlineData(10, 0)] // all have been caught, so the next one is the first robber of a new chase
+    public void Mailbox_names_the_next_robber(int caughtRobberCount, int expectedRobberIndex)
+    {
+        OpenHomeScreen();
+        UnlockLevel(6);
+        for (int i = 0; i < caughtRobberCount; i++) Town.Robbers.CountCatch(i);
+        Screens.MailBoxDialog.Show();
+        StepFrames();
+        Assert.EndsWith(
+            Town.Robbers.Profiles[expectedRobberIndex].Name, Mailbox.GetWidget<Text>("FriendsListScroll/Contents/ChaseTile/Desc").Value, StringComparison.Ordinal);
+    }
+
     private void LeaveHomeScreen(double seconds)
     {
         Screens.HomeScreen.Hide();

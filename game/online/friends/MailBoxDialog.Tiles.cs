@@ -66,9 +66,9 @@ public sealed partial class MailBoxDialog
         tile.IsActive = true;
     }
 
-    // Returns the name of the next robber whom the player has to catch, or of the last one if all have been caught.
+    // Returns the name of the next robber whom the player has to catch. If all have been caught, this is the first one, with whom each chase begins.
     private static string GetNextRobberName() =>
-        Town.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Math.Min(Town.Robbers.CaughtCount, robbers.Count - 1)].Name : "";
+        Town.Robbers.Statistics is { Count: > 0 } robbers ? robbers[Town.Robbers.CaughtCount % robbers.Count].Name : "";
 
     public void OpenRaces() => CloseAndOpenScreen(static home => home.OpenRaces());
     public void OpenLuckyWheel() => CloseAndOpenScreen(static home => home.OpenLuckyWheel());
