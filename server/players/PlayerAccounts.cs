@@ -119,10 +119,19 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     });
 
     /// <summary>
-    /// Returns the player and all friends, with their scores. The query uses "union all", because with "or" PostgreSQL would scan the whole table of
-    /// players.
+    /// Returns the scores of the requested players, if they are the player or friends. Friends who haven't been requested are left out: the game doesn't
+    /// know them yet, and pays no reward for a new friend who is on the leaderboard before it has received the new friends list.
     /// </summary>
-    internal Task<List<FriendRecord>> GetFriendsLeaderboard(string playerId) => database.RunAsync(transaction => transaction.Select(
+    /// <param name="requestedIds">Friend codes, separated by commas.</param>
+    internal async Task<List<FriendRecord>> GetFriendsLeaderboard(string playerId, string requestedIds)
+    {
+        HashSet<string> requestedIdSet = [.. requestedIds.Split(',')];
+        List<FriendRecord> friends = await GetPlayerAndFriends(playerId);
+        return friends.FindAll(friend => requestedIdSet.Contains(friend.Id));
+    }
+
+    // The query uses "union all", because with "or" PostgreSQL would scan the whole table of players.
+    private Task<List<FriendRecord>> GetPlayerAndFriends(string playerId) => database.RunAsync(transaction => transaction.Select(
         $"""
         select p.id, p.name, coalesce(c.score, 0), coalesce(m.score, 0), coalesce(f.asks, 0), coalesce(f.gifts, 0)
         from Player p

@@ -43,7 +43,7 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
             FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(form.PlayerId, form.RequestedFriendIds)),
             FriendsRequestKind.PendingActions => (await players.ProcessPendingActions(form.PlayerId, postNumber, form.PendingActions)).Serialize(),
             FriendsRequestKind.FriendsAndMail => (await players.GetFriendsAndMail(form.PlayerId)).Serialize(),
-            _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(form.PlayerId)),
+            _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(form.PlayerId, form.RequestedFriendIds)),
         };
     }
 

@@ -25,6 +25,9 @@ public sealed class GiftsTests : IDisposable
     /// <summary>The probability that a request fails, in percent.</summary>
     private int failurePercent;
 
+    /// <summary>Called after the friends list has been sent, but before the scores of these friends are sent.</summary>
+    private Func<Task> beforeLeaderboardReply = static () => Task.CompletedTask;
+
     public GiftsTests()
     {
         database = TestDatabase.Open(folder);
@@ -83,6 +86,19 @@ public sealed class GiftsTests : IDisposable
         Assert.Equal(($"{cyId},{benId}", 200), (FriendIds, CoinCount));
         StartGameOf("ben");
         Assert.Equal((anaId, 200), (FriendIds, CoinCount));
+    }
+
+    [Fact]
+    public void Player_is_rewarded_for_a_friend_who_joins_while_the_scores_of_the_others_are_loading()
+    {
+        string anaId = StartGameOf("ana"), benId = StartGameOf("ben"), cyId = StartGameOf("cy");
+        StartGameOf("ana");
+        beforeLeaderboardReply = () => players.AddFriend(cyId, anaId);
+        AddFriend(benId);
+        Assert.Equal((benId, 100), (FriendIds, CoinCount));
+        Game.Online.FriendsClient.RequestFriendsAndMail("");
+        StepFrames();
+        Assert.Equal(($"{benId},{cyId}", 200), (FriendIds, CoinCount));
     }
 
     [Fact]
@@ -246,6 +262,7 @@ public sealed class GiftsTests : IDisposable
             return "0";
         }
         FriendsForm friendsForm = FriendsForm.Parse(GetField, BuildSettings.RequestSigningKey)!;
+        if (friendsForm.RequestKind == FriendsRequestKind.Leaderboard) await beforeLeaderboardReply();
         await players.TryAuthenticate(friendsForm.PlayerId, "secret of " + friendsForm.PlayerId);
         if (friendsForm.RequestKind == FriendsRequestKind.PendingActions)
         {
@@ -256,7 +273,7 @@ public sealed class GiftsTests : IDisposable
         {
             FriendsRequestKind.AddFriend => AddFriendReply.Serialize(await players.AddFriend(friendsForm.PlayerId, friendsForm.RequestedFriendIds)),
             FriendsRequestKind.FriendsAndMail => (await players.GetFriendsAndMail(friendsForm.PlayerId)).Serialize(),
-            _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(friendsForm.PlayerId)),
+            _ => FriendsLeaderboard.Serialize(await players.GetFriendsLeaderboard(friendsForm.PlayerId, friendsForm.RequestedFriendIds)),
         };
     }
 

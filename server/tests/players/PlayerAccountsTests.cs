@@ -175,7 +175,7 @@ public sealed class PlayerAccountsTests : IDisposable
         await players.SetPlayerName(Ben, "Ben' or 1=1");
         await leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, Ben, 500);
         await leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, Cleo, 900);
-        Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsLeaderboard(Ana));
+        Assert.Equal([new(Ana, "", 0, 0), new(Ben, "Ben", 500, 0)], await players.GetFriendsLeaderboard(Ana, $"{Ben},{Ana}"));
     }
 
     [Fact]
@@ -192,7 +192,7 @@ public sealed class PlayerAccountsTests : IDisposable
         async Task<TimeSpan> MeasureFriendsBoard()
         {
             TimeSpan startTime = Environment.CpuUsage.TotalTime;
-            for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsLeaderboard(Ana));
+            for (int i = 0; i < 500; i++) Assert.Single(await players.GetFriendsLeaderboard(Ana, Ana));
             return Environment.CpuUsage.TotalTime - startTime;
         }
     }
