@@ -44,6 +44,9 @@ public abstract class TestGame : IDisposable
     private protected static RunPause RunPause => PelloranGame.Current.Run.Pause;
     private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
 
+    /// <summary>The toast that is visible now, or an empty text.</summary>
+    protected static string ToastText => Screens.Toast.IsVisible ? Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value : "";
+
     /// <summary>Errors that the game has logged. A test that provokes an error clears the list.</summary>
     protected List<string> LoggedErrors { get; } = [];
 

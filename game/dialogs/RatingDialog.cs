@@ -23,6 +23,8 @@ public sealed class RatingDialog : PanelComponent
     /// <summary>The button that opens the feedback form.</summary>
     private SceneObject feedbackButton = null!;
 
+    private SceneObject sendButton = null!, sendingIcon = null!;
+
     private static RatingRequest RatingRequest => Screens.RatingRequest;
 
     public override void OnCreated()
@@ -39,6 +41,8 @@ public sealed class RatingDialog : PanelComponent
         feedbackSubjectText = feedbackForm.GetWidget<Text>("BRM_Feedback");
         supportAddressText = feedbackForm.GetWidget<Text>("Support@");
         FeedbackInput = feedbackForm.GetWidget<InputField>("InputField");
+        sendButton = feedbackForm.GetWidget("SendBtn");
+        sendingIcon = feedbackForm.GetWidget("Busy");
     }
 
     protected override void OnOpened()
@@ -48,6 +52,7 @@ public sealed class RatingDialog : PanelComponent
         supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
         feedbackSubjectText.Value = $": Pelloran {Texts.Feedback}";
         FeedbackInput.Value = "";
+        ShowSendingIcon(false);
         foreach (Image star in starImages) star.IsEnabled = false;
         feedbackButton.IsActive = false;
         thanksText.Value = Texts.WeValueYourReviews + Texts.ReviewsImproveTheGame;
@@ -121,16 +126,29 @@ public sealed class RatingDialog : PanelComponent
         ShowCurrentView();
     }
 
-    /// <summary>Sends the feedback and closes the dialog. Does nothing if the text is empty.</summary>
+    /// <summary>Sends the feedback. Does nothing if the text is empty.</summary>
     public void SubmitFeedback()
     {
         Sounds.PlayClick();
         if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
         RatingRequest.FeedbackText = FeedbackInput.Value;
-        RatingRequest.SendFeedback();
+        ShowSendingIcon(true);
+        RatingRequest.SendFeedback(OnFeedbackReply);
         RatingRequest.StopAskingForRating();
-        Object.IsActive = false;
-        Screens.Toast.ShowText(Texts.Sent);
+    }
+
+    private void ShowSendingIcon(bool isSending)
+    {
+        sendButton.IsActive = !isSending;
+        sendingIcon.IsActive = isSending;
+    }
+
+    // Closes the dialog, but not if sending has failed, so that the player can try again without writing the text once more.
+    private void OnFeedbackReply(bool isSuccess)
+    {
+        ShowSendingIcon(false);
+        if (isSuccess) Object.IsActive = false;
+        Screens.Toast.ShowText(isSuccess ? Texts.Sent : Texts.SendingFailed);
     }
 
     public void OpenRatingPage()

@@ -157,7 +157,8 @@ public sealed class RatingRequest
     internal bool HasFeedbackRecipient => !Server.IsLocal || !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
 
     /// <summary>Sends the player's feedback to the server, and also opens it as a draft in the e-mail program.</summary>
-    internal void SendFeedback()
+    /// <param name="onReply">Receives whether the server has accepted the feedback.</param>
+    internal void SendFeedback(Action<bool>? onReply = null)
     {
         string operatingSystem = RuntimeInformation.OSDescription;
         string deviceModel = string.Create(CultureInfo.InvariantCulture, $"{RuntimeInformation.OSArchitecture}, {Environment.ProcessorCount} cores");
@@ -171,14 +172,16 @@ public sealed class RatingRequest
                 ["gameName"] = reportedProductName, ["email_id"] = "UserName", ["fdbk"] = EscapeForUrl(FeedbackText),
                 ["versn"] = GameVersion.InstalledVersionText,
                 ["os"] = operatingSystem, ["model"] = deviceModel, ["dID"] = identity.DeviceId,
-            }));
+            }, onReply));
+        else onReply?.Invoke(false);
         Analytics.ReportRatingDialog("FeedBackMail");
     }
 
-    // A failed request is ignored, because the player can still send the feedback as an e-mail.
-    private IEnumerator<Wait> PostFeedback(string url, Dictionary<string, string> form)
+    private static IEnumerator<Wait> PostFeedback(string url, Dictionary<string, string> form, Action<bool>? onReply)
     {
-        yield return Web.PostForm(url, form).WaitUntilDone;
+        WebReply reply = Web.PostForm(url, form);
+        yield return reply.WaitUntilDone;
+        onReply?.Invoke(reply.IsSuccess);
     }
 
     private static string EscapeForUrl(string text) => Uri.EscapeDataString(text);

@@ -215,6 +215,7 @@ public static class Texts
     public static string SentYouCoinsTemplate => Get("SentYou");
     public static string IsYourFriendNow => Get("HasJoinedYou");
     public static string Sent => Get("SentSuccesfully");
+    public static string SendingFailed => Get("Tst_SendFailed");
     public static string CoinsReceivedFromFriendTemplate => Get("RecToastSingle");
     public static string CoinsReceivedFromFriendsTemplate => Get("RecToastMany");
     public static string FriendJoinedRewardTemplate => Get("JoinToastSingle");

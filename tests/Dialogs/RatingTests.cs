@@ -67,14 +67,15 @@ public sealed class RatingTests : ScreenGame
     }
 
     [Fact]
-    public void Feedback_after_a_low_rating_arrives_unchanged()
+    public void Feedback_after_a_low_rating_arrives_unchanged_and_is_kept_until_the_server_has_accepted_it()
     {
         const string feedback = "More dogs & cats + 50% #1?\nThanks";
         var postedTexts = new List<string>();
+        bool isServerReachable = false;
         Web.NetworkOverride = (address, form, _) =>
         {
             if (form.TryGetValue("fdbk", out string? text)) postedTexts.Add(text);
-            return null;
+            return isServerReachable ? "" : null;
         };
         Server.SetCurrent("https://here", "", isLocal: true);
         OpenHomeScreen();
@@ -94,10 +95,16 @@ public sealed class RatingTests : ScreenGame
         dialog.Get<RatingDialog>()!.FeedbackInput.Value = feedback;
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         StepSeconds(0.2);
-        Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));
+        Assert.Equal((true, "Sending failed"), (dialog.IsVisible, ToastText));
         string mailLink = Assert.Single(Links.OpenedAddresses);
+
+        isServerReachable = true;
+        postedTexts.Clear();
+        TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
+        StepSeconds(0.2);
+        Assert.Equal((false, "Sent"), (dialog.IsVisible, ToastText));
+        Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));
         Assert.Contains(Uri.EscapeDataString(feedback), mailLink, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mailLink, StringComparison.Ordinal);
-        Assert.False(dialog.IsVisible);
     }
 }

@@ -104,10 +104,9 @@ public sealed class RunDisplayTests : TownGame
         StepSeconds(2.5);
         Screens.Toast.ShowText("second");
         StepSeconds(2.8);
-        Assert.True(Screens.Toast.Object.IsVisible);
-        Assert.Equal("second", Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value);
+        Assert.Equal("second", ToastText);
         StepSeconds(0.4);
-        Assert.False(Screens.Toast.Object.IsVisible);
+        Assert.Equal("", ToastText);
     }
 
     [Fact]

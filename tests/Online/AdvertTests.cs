@@ -272,7 +272,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value == Texts.ConnectionFailed);
+        Assert.Equal(!isLocalServer, ToastText == Texts.ConnectionFailed);
     }
 
     [Theory]

@@ -10,8 +10,6 @@ public sealed class FriendDialogTests : ScreenGame
 {
     private const string Ana = "AAAAAAAAAA", Bo = "BBBBBBBBBB";
 
-    private static string ToastText => Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value;
-
     // Ana has asked the player for coins.
     private static void ReceiveCoinRequest(string nameOfAna)
     {

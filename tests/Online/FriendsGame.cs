@@ -66,8 +66,6 @@ public abstract class FriendsGame : TestGame
         StartGame();
     }
 
-    protected static string ToastText => Screens.Toast.IsVisible ? Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value : "";
-
     protected static string CreateFriendsReply(string friendIds, string friendsVersion, string formerFriendIds = "") =>
         new FriendsReply(friendIds, friendsVersion, "", "", "1", formerFriendIds).Serialize();
 

@@ -13,8 +13,6 @@ public sealed class WheelTests : TownGame
 
     private static float WheelAngleDegrees => Screens.LuckyWheel.Object.LocalEulerAngles.Z;
 
-    private static string ToastText => Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value;
-
     [Theory]
     [InlineData(0, 0, 0)]
     [InlineData(58.7, 0, 0)]       // 60.95 with the pointer's offset, which counts as 60
