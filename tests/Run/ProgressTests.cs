@@ -33,14 +33,14 @@ public sealed class ProgressTests : TownGame
     {
         OpenHomeScreen();
         Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")); // blocks the name under which the next file is written
-        for (int attempt = 0; attempt < 2; attempt++)
+        for (int attempt = 0; attempt < 3; attempt++)
         {
             SaveData.Set(Constants.CoinBalanceKey, 900 + attempt);
             SaveData.Save();
-            Assert.Equal(attempt == 0, Screens.Toast.Object.IsVisible);
+            Assert.Equal(attempt < 2 ? "Your progress cannot be saved. Is the disk full?" : "", ToastText);
+            if (attempt == 0) Screens.Toast.ShowText("Copied"); // replaces the warning before the player can read it
             StepSeconds(4);
         }
-        Assert.StartsWith("Your progress cannot be saved", Screens.Toast.Object.GetWidget<Text>("ToastBg/Tst_Txt").Value, StringComparison.Ordinal);
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();
     }

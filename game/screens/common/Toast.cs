@@ -31,16 +31,20 @@ public sealed class Toast : PanelComponent
         coinAmountWidget.Get<Animator>()?.Play("Coin_rotate");
     }
 
-    /// <summary>Tells the player that the game can't save the progress. Only the first call in each session has an effect.</summary>
+    /// <summary>
+    /// Tells the player that the game can't save the progress. Has no effect if the player has already read this since the start of the game.
+    /// </summary>
     internal void WarnOfUnsavedProgress()
     {
         if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !Texts.AreLoaded) return;
-        hasWarnedOfUnsavedProgress = true;
         ShowText(Texts.ProgressNotSaved);
+        hasWarnedOfUnsavedProgress = true;
     }
 
     private void ShowMessage(string message, bool showsCoinAmount)
     {
+        // This message may replace the warning before the player could read it. The next failed attempt to save then shows the warning again.
+        if (Object.IsActive && text.Value == Texts.ProgressNotSaved) hasWarnedOfUnsavedProgress = false;
         text.Value = message;
         text.IsEnabled = true;
         coinAmountWidget.IsActive = showsCoinAmount;
