@@ -49,7 +49,7 @@ public static class GivenRatingRequest
         public void RateitNow() => request.OpenRatingPage();
         public void sendMail() => request.SendFeedback();
         public IEnumerator<Wait> WaitForRateItRequest(string rateItURL, Dictionary<string, string> deviceDetails) =>
-            Private.PostFeedback(request, rateItURL, deviceDetails);
+            Private.PostFeedback(null, rateItURL, deviceDetails, null);
     }
 
     private sealed class State
@@ -67,8 +67,8 @@ public static class GivenRatingRequest
         [UnsafeAccessor(Field)] public static extern ref bool hasAnsweredRequest(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastChaseRequestTime(RatingRequest owner);
         [UnsafeAccessor(Field)] public static extern ref float lastRequestTime(RatingRequest owner);
-        [UnsafeAccessor(Method)]
-        public static extern IEnumerator<Wait> PostFeedback(RatingRequest owner, string url, Dictionary<string, string> form);
+        [UnsafeAccessor(StaticMethod)]
+        public static extern IEnumerator<Wait> PostFeedback(RatingRequest? type, string url, Dictionary<string, string> form, Action<bool>? onReply);
         [UnsafeAccessor(Field)] public static extern ref string reportedProductName(RatingRequest owner);
     }
 }

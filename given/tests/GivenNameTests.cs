@@ -26,9 +26,11 @@ public sealed class GivenNameTests : ChaseGame
             string name = attribute.Name ?? accessor.Name;
             Type owner = parameters[0].GetCustomAttribute<UnsafeAccessorTypeAttribute>() is { } staticClass ? Type.GetType(staticClass.TypeName)! : parameters[0].ParameterType;
             if (owner.IsByRef) owner = owner.GetElementType()!; // the field belongs to a struct
-            Type? memberType = attribute.Kind is UnsafeAccessorKind.Field or UnsafeAccessorKind.StaticField ? owner.GetField(name, all)?.FieldType.MakeByRefType()
+            bool isStatic = attribute.Kind is UnsafeAccessorKind.StaticField or UnsafeAccessorKind.StaticMethod;
+            BindingFlags flags = BindingFlags.Public | BindingFlags.NonPublic | (isStatic ? BindingFlags.Static : BindingFlags.Instance);
+            Type? memberType = attribute.Kind is UnsafeAccessorKind.Field or UnsafeAccessorKind.StaticField ? owner.GetField(name, flags)?.FieldType.MakeByRefType()
                 : accessor.IsGenericMethod ? accessor.ReturnType
-                : owner.GetMethod(name, all, [.. parameters.Skip(1).Select(static parameter => parameter.ParameterType)])?.ReturnType;
+                : owner.GetMethod(name, flags, [.. parameters.Skip(1).Select(static parameter => parameter.ParameterType)])?.ReturnType;
             if (memberType != accessor.ReturnType) missingMembers.Add($"{owner.Name}.{name}");
         }
         Assert.Empty(missingMembers);
