@@ -75,4 +75,18 @@ public sealed class GamesServiceTests : FriendsGame
         Text score = list.Object.FindAllInChildren<Text>().First(static text => text.Value == "1000");
         Assert.InRange(score.GetScreenPosition().Y - list.GetScreenPosition().Y, 0, list.Size.Y * Canvas.PixelsPerUnit / 2);
     }
+
+    [Fact]
+    public void Lost_connection_is_not_reported_as_a_missing_sign_in()
+    {
+        GamePlatform.IsSignedIn = true;
+        GamesServiceScreen.ShowLeaderboard(null);
+        StepSeconds(1);
+        Web.NetworkOverride = null;
+        Server.RemoveCurrent();
+        GamePlatform.IsSignedIn = false; // without a connection, the player counts as signed out
+        TapWidget(Scene.Find("ServiceCanvas/MasterObj/Missions")!);
+        SceneObject screen = Scene.Find("ServiceCanvas/MasterObj")!;
+        Assert.Equal(("No internet", "RETRY"), (screen.GetWidget<Text>("State").Value, screen.GetWidget<Text>("Retry/RetryTxt").Value));
+    }
 }

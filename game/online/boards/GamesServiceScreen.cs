@@ -57,9 +57,10 @@ public sealed class GamesServiceScreen : PanelComponent
         foreach ((string id, string buttonName) in leaderboardButtons)
             screenContent.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == leaderboardId ? "UI/btn_wide_orange" : "UI/tab_off");
         screenContent.GetWidget<Text>("Reached").Value = "";
-        ShowStatus(Texts.Loading, canRetry: false);
+        ShowStatus(Texts.Loading);
         int requestNumber = ++latestRequestNumber;
-        if (!Services.GamePlatform.IsSignedIn) ShowStatus(Texts.PlayerNotSignedIn, canRetry: true);
+        if (!Web.IsConnected) ShowStatus(Texts.NoInternet, "Retry"); // the player may have been online when the screen opened
+        else if (!Services.GamePlatform.IsSignedIn) ShowStatus(Texts.PlayerNotSignedIn, "SignIn");
         else if (leaderboardId is null)
         {
             Services.GamePlatform.LoadCompletedAchievementIds(achievementIds =>
@@ -76,13 +77,13 @@ public sealed class GamesServiceScreen : PanelComponent
     private void HandleReply(int requestNumber, object? reply, Action showReply)
     {
         if (IsRemoved || requestNumber != latestRequestNumber || !Object.IsActive) return;
-        if (reply is null) ShowStatus(Texts.ConnectionFailed, canRetry: true);
+        if (reply is null) ShowStatus(Texts.ConnectionFailed, "Retry");
         else showReply();
     }
 
     private void ShowAchievementRows(IReadOnlyList<string> achievementIds)
     {
-        ShowStatus("", canRetry: false);
+        ShowStatus("");
         int reachedCount = 0;
         foreach (Achievement achievement in AchievementReporter.AllAchievements)
         {
@@ -112,7 +113,7 @@ public sealed class GamesServiceScreen : PanelComponent
     private void ShowPlayerRows(int requestNumber, LeaderboardRow ownScoreRow, IReadOnlyList<LeaderboardRow> scoreRows) =>
         Services.GamePlatform.LoadPlayerNames([.. scoreRows.Select(static row => row.PlayerId)], names => HandleReply(requestNumber, names, () =>
         {
-            ShowStatus(scoreRows.Count == 0 ? Texts.GoForIt : "", canRetry: false);
+            ShowStatus(scoreRows.Count == 0 ? Texts.GoForIt : "");
             Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id)
                 .ToDictionary(static entry => entry.Id, static entry => entry.Name);
             foreach (LeaderboardRow scoreRow in scoreRows)
@@ -143,11 +144,12 @@ public sealed class GamesServiceScreen : PanelComponent
         rowContainer.Get<Widget>()!.AnchoredPosition = default; // so that the next list begins with its first row
     }
 
-    private void ShowStatus(string text, bool canRetry)
+    // Shows a text instead of the rows, and below it a button with the given translation key, which requests the rows again.
+    private void ShowStatus(string text, string? retryButtonKey = null)
     {
         statusText.Value = text;
-        screenContent.GetWidget("Retry").IsActive = canRetry;
-        screenContent.GetWidget<Text>("Retry/RetryTxt").TranslationKey = Services.GamePlatform.IsSignedIn ? "Retry" : "SignIn";
+        screenContent.GetWidget("Retry").IsActive = retryButtonKey is not null;
+        screenContent.GetWidget<Text>("Retry/RetryTxt").TranslationKey = retryButtonKey;
     }
 
     public void ShowChaseLeaderboard() => SelectLeaderboard(LeaderboardIds.Chase);
