@@ -62,7 +62,9 @@ internal sealed class Options
     }
 
     private static ServerAddress ParseServerAddress(string text) =>
-        ServerAddress.Parse(text) ?? throw new ArgumentException($"'{text}' is not a secure server address, such as https://FINGERPRINT@HOST:PORT");
+        ServerAddress.Parse(text) ?? throw new ArgumentException(
+            $"'{text}' is neither a secure server address, such as https://FINGERPRINT@HOST:PORT, "
+            + "nor an invitation link, such as https://HOST:PORT/l/CODE#FINGERPRINT");
 
     internal static (int Width, int Height) ParseWindowSize(string text)
     {
