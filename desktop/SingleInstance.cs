@@ -8,9 +8,6 @@ namespace Desktop;
 /// </summary>
 internal static class SingleInstance
 {
-    // The error codes of Windows, Linux and macOS for a file that another process is using.
-    private const int WindowsFileLockErrorCode = unchecked((int)0x80070020), LinuxFileLockErrorCode = 11, MacFileLockErrorCode = 35;
-
     // How long a new game waits for a previous one that is just closing.
     private static readonly TimeSpan lockTimeout = TimeSpan.FromSeconds(2);
 
@@ -35,7 +32,7 @@ internal static class SingleInstance
             Directory.CreateDirectory(PlayerFiles.FolderPath);
             return new FileStream(Path.Combine(PlayerFiles.FolderPath, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
-        catch (IOException exception) when (exception.HResult is WindowsFileLockErrorCode or LinuxFileLockErrorCode or MacFileLockErrorCode)
+        catch (IOException exception) when (AtomicFile.IsLockError(exception))
         {
             return null;
         }

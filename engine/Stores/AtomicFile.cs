@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>
@@ -5,6 +7,13 @@ namespace Engine;
 /// </summary>
 public static class AtomicFile
 {
+    // The error codes of Windows, Linux and macOS for a file that another process is using.
+    private const int WindowsFileLockErrorCode = unchecked((int)0x80070020), WindowsRegionLockErrorCode = unchecked((int)0x80070021);
+    private const int LinuxFileLockErrorCode = 11, MacFileLockErrorCode = 35;
+
+    // How long the game waits for a file that another program has locked. Virus scanners can hold each new file for a second.
+    private static readonly TimeSpan maxLockWait = TimeSpan.FromSeconds(3);
+
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
     /// <param name="isReadableByOwnerOnly">Whether only the owner can read the file, from the moment of its creation.</param>
     public static void Write(string filePath, ReadOnlySpan<byte> content, bool isReadableByOwnerOnly = false)
@@ -15,12 +24,12 @@ public static class AtomicFile
         if (isReadableByOwnerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (var file = new FileStream(temporaryPath, options))
+            using (FileStream file = RetryWhileLocked(() => new FileStream(temporaryPath, options), retriesIfDenied: false))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            Retry(() => { File.Move(temporaryPath, filePath, overwrite: true); return true; }, maxTries: 5);
+            RetryWhileLocked(() => { File.Move(temporaryPath, filePath, overwrite: true); return true; });
         }
         catch (Exception exception) when (IsFileAccessError(exception))
         {
@@ -30,16 +39,20 @@ public static class AtomicFile
         }
     }
 
-    public static byte[] ReadBytes(string filePath) => Retry(() => File.ReadAllBytes(filePath), maxTries: 50);
+    public static byte[] ReadBytes(string filePath) => RetryWhileLocked(() => File.ReadAllBytes(filePath));
 
-    // Tries again if the file is locked, because virus scanners and backup programs release it after a moment.
-    private static T Retry<T>(Func<T> operation, int maxTries)
+    /// <param name="retriesIfDenied">
+    /// Whether to try again on Windows after "access denied", which also occurs if another program has opened a file that is replaced. Otherwise it means
+    /// that the folder isn't writable.
+    /// </param>
+    private static T RetryWhileLocked<T>(Func<T> operation, bool retriesIfDenied = true)
     {
-        for (; ; maxTries--)
+        var stopwatch = Stopwatch.StartNew();
+        while (true)
         {
             try { return operation(); }
-            catch (Exception exception) when (
-                maxTries > 1 && IsFileAccessError(exception) && exception is not (FileNotFoundException or DirectoryNotFoundException))
+            catch (Exception exception) when (stopwatch.Elapsed < maxLockWait
+                && (IsLockError(exception) || retriesIfDenied && OperatingSystem.IsWindows() && exception is UnauthorizedAccessException))
             {
                 Thread.Sleep(20);
             }
@@ -57,4 +70,8 @@ public static class AtomicFile
     /// Whether the system has refused access to a file, because the disk is full, the folder is read-only or another program uses the file.
     /// </summary>
     public static bool IsFileAccessError(Exception exception) => exception is IOException or UnauthorizedAccessException;
+
+    /// <summary>Whether another program has locked the file.</summary>
+    public static bool IsLockError(Exception exception) =>
+        exception is IOException { HResult: WindowsFileLockErrorCode or WindowsRegionLockErrorCode or LinuxFileLockErrorCode or MacFileLockErrorCode };
 }

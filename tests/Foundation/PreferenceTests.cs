@@ -146,11 +146,27 @@ public sealed class PreferenceTests : TestGame
         var lockedFile = new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         Task unlocking = Task.Run(async () =>
         {
-            await Task.Delay(150);
+            await Task.Delay(1200); // some virus scanners need a second
             await lockedFile.DisposeAsync();
         });
         Assert.Equal(900, SaveData.Get("coins", 0));
         await unlocking;
+    }
+
+    [Fact]
+    public async Task Save_succeeds_while_a_virus_scanner_examines_the_new_file()
+    {
+        SaveData.Set("coins", 400);
+        var scannedFile = new FileStream(FilePath + ".new", FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        Task scanning = Task.Run(async () =>
+        {
+            await Task.Delay(150);
+            await scannedFile.DisposeAsync();
+        });
+        SaveData.Save();
+        await scanning;
+        Restart();
+        Assert.Equal(400, SaveData.Get("coins", 0));
     }
 
     [Fact]
