@@ -23,12 +23,17 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             if (fileToCopy is not null) CopyFromFile(fileToCopy);
+            // Without exclusive locking, SQLite needs shared memory, which many network drives don't support.
+            ExecuteStatement("pragma locking_mode = exclusive");
             // A write-ahead log loses no data if the game is killed, and doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
-            ExecuteStatement("pragma synchronous = normal");
+            ExecuteStatement("pragma synchronous = off"); // until the end of this constructor, so that the start of the game doesn't wait either
             if ((string?)QuerySingleValue("pragma quick_check(1)") != "ok")
                 throw new SqliteException("its pages contradict each other", CorruptFileErrorCode);
             foreach (Type tableType in tableTypes) CreateTable(tableType);
+            // This write changes nothing, but it fails on a full disk. The caller then keeps the data in memory.
+            ExecuteStatement("pragma user_version = 0");
+            ExecuteStatement("pragma synchronous = normal");
         }
         catch
         {

@@ -138,6 +138,16 @@ internal sealed class PlayerDatabase : IDisposable
 
     private static PlayerDatabase OpenFile(string databaseFile)
     {
+        try { return OpenFile(databaseFile, lockingMode: "normal"); }
+        // Many network drives don't support the shared memory that SQLite needs unless it locks the file exclusively.
+        catch (SqliteException exception) when (exception.SqliteErrorCode is not (CorruptFileErrorCode or NoDatabaseErrorCode))
+        {
+            return OpenFile(databaseFile, lockingMode: "exclusive");
+        }
+    }
+
+    private static PlayerDatabase OpenFile(string databaseFile, string lockingMode)
+    {
         var connectionString = new SqliteConnectionStringBuilder { DataSource = databaseFile, Pooling = false, DefaultTimeout = 5 };
         var connection = new SqliteConnection(connectionString.ConnectionString);
         try
@@ -147,8 +157,8 @@ internal sealed class PlayerDatabase : IDisposable
             // received, and a gift would be lost or arrive twice.
             using (SqliteCommand modeCommand = connection.CreateCommand())
             {
-                modeCommand.CommandText = "pragma journal_mode = wal; pragma synchronous = full; pragma cache_size = -32000; pragma temp_store = memory; "
-                    + $"pragma max_page_count = {MaxDatabasePageCount}";
+                modeCommand.CommandText = $"pragma locking_mode = {lockingMode}; pragma journal_mode = wal; pragma synchronous = full; "
+                    + $"pragma cache_size = -32000; pragma temp_store = memory; pragma max_page_count = {MaxDatabasePageCount}";
                 modeCommand.ExecuteNonQuery();
             }
             // Larger files aren't checked for damage, because that would take too long.

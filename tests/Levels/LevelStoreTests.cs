@@ -86,6 +86,15 @@ public sealed class LevelStoreTests : TestGame
         LoggedErrors.Clear();
     }
 
+    [Fact]
+    public void Levels_are_stored_on_a_network_drive_without_shared_memory()
+    {
+        Directory.CreateDirectory(FilePath + "-shm"); // blocks the file that SQLite maps into the memory of several processes
+        new MapLevelStore().InsertRow(3, Level, Encrypt("kept"));
+        Start.ResetGame();
+        Assert.Equal("kept", ReadText(new MapLevelStore(), 3, Level));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)] // the stored level is only in the write-ahead log
@@ -105,7 +114,8 @@ public sealed class LevelStoreTests : TestGame
         Assert.Equal("kept", ReadText(store, 3, Level));
         store.InsertRow(4, Level, Encrypt("new"));
         Assert.Equal("new", ReadText(store, 4, Level));
-        Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        // After a kill, the log exists already, so no file has to be created.
+        if (!isKilled) Assert.Contains("memory", Assert.Single(LoggedErrors), StringComparison.Ordinal);
         LoggedErrors.Clear();
 
         Start.ResetGame();

@@ -25,6 +25,21 @@ public sealed class PlayerDatabaseTests
     }
 
     [Fact]
+    public async Task The_database_can_be_on_a_network_drive_without_shared_memory()
+    {
+        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName, databaseFile = Path.Combine(folder, "players.db");
+        Directory.CreateDirectory(databaseFile + "-shm"); // blocks the file that SQLite maps into the memory of several processes
+        bool[] isSecretAccepted = new bool[2];
+        for (int i = 0; i < 2; i++)
+        {
+            using PlayerDatabase database = PlayerDatabase.Open(databaseFile);
+            isSecretAccepted[i] = await new PlayerAccounts(database).TryAuthenticate("AAAAAAAAAA", $"the secret of player {i}");
+        }
+        Assert.Equal([true, false], isSecretAccepted); // the second secret is refused, because the database contains the first one
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public async Task A_failed_operation_does_not_undo_those_that_waited_with_it()
     {
         string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
