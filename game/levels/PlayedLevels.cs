@@ -91,7 +91,7 @@ internal sealed class PlayedLevels(Levels levels, MapProgress mapProgress)
         {
             store.StoreData(levelIndex, StoredDataType.Level, Encoding.UTF8.GetBytes(levelJson));
             areAllStored &= store.FindData(levelIndex, StoredDataType.Level) is { } stored && Encoding.UTF8.GetString(stored) == levelJson;
-            if (Find(levelIndex) is { StarCount: > 0 and var stars }) mapProgress.StoreStarCount(levelIndex + 1, stars);
+            if (Find(levelIndex) is { StarCount: > 0 and var stars }) areAllStored &= mapProgress.StoreStarCount(levelIndex + 1, stars);
         }
         if (areAllStored) SaveData.Delete(UnstoredWonLevelsKey);
     }

@@ -37,21 +37,34 @@ internal sealed partial class MapProgress
     // ---- Stars
 
     /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
-    public int GetStarCount(int levelNumber) =>
-        Math.Max(FindStoredStarCount(levelNumber) ?? 0, PlayedLevels.FindUnstoredWonLevel(levelNumber - 1)?.StarCount ?? -1);
-
-    /// <summary>Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars.</summary>
-    public void StoreStarCount(int levelNumber, int starCount)
+    public int GetStarCount(int levelNumber)
     {
+        int storedStarCount = 0;
+        try { storedStarCount = FindStoredStarCount(levelNumber) ?? 0; }
+        catch (SqliteException exception) { Log.Error($"Can't read the stars of level {levelNumber}: {exception.Message}"); }
+        return Math.Max(storedStarCount, PlayedLevels.FindUnstoredWonLevel(levelNumber - 1)?.StarCount ?? -1);
+    }
+
+    /// <summary>
+    /// Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars. Returns false if the stars
+    /// can't be stored.
+    /// </summary>
+    public bool StoreStarCount(int levelNumber, int starCount)
+    {
+        UnlockLevelAfter(levelNumber);
         try
         {
             int? storedStarCount = FindStoredStarCount(levelNumber);
             if (storedStarCount is null) StarDatabase.InsertRow(new SQL_LevelStarCount { LevelID = levelNumber, LevelStarCount = starCount });
             else if (storedStarCount < starCount)
                 StarDatabase.ExecuteStatement($"update {nameof(SQL_LevelStarCount)} set LevelStarCount = ?2 {LevelSqlCondition}", levelNumber, starCount);
+            return true;
         }
-        catch (SqliteException exception) { Log.Error($"Can't store the stars of level {levelNumber}: {exception.Message}"); }
-        UnlockLevelAfter(levelNumber);
+        catch (SqliteException exception)
+        {
+            Log.Error($"Can't store the stars of level {levelNumber}: {exception.Message}");
+            return false;
+        }
     }
 
     private int? FindStoredStarCount(int levelNumber) =>

@@ -21,6 +21,24 @@ public sealed class WonLevelTests : ScreenGame
         LoggedErrors.Clear();
     }
 
+    [Fact]
+    public void Stars_that_could_not_be_stored_are_stored_at_the_next_start()
+    {
+        OpenHomeScreen();
+        Profile.MapProgress.StarDatabase.ExecuteStatement("pragma query_only = 1"); // simulates a disk that becomes full after the level was stored
+        WinLevel(Lesson.CoinsLevelIndex);
+        int starCount = Profile.MapProgress.GetStarCount(Lesson.CoinsLevelIndex + 1);
+        Assert.InRange(starCount, 1, MissionScore.MaxStars);
+        LoggedErrors.Clear();
+        for (int startIndex = 0; startIndex < 2; startIndex++)
+        {
+            Start.ResetGame();
+            OpenHomeScreen();
+            Assert.Equal(starCount, Profile.MapProgress.GetStarCount(Lesson.CoinsLevelIndex + 1));
+        }
+        Assert.False(Preferences.HasValue("wonLevel"));
+    }
+
     private void WinLevel(int levelIndex)
     {
         Game.StartMissionWithoutDialog(levelIndex);

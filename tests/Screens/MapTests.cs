@@ -134,6 +134,21 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
+    public void Level_can_be_started_on_the_map_while_its_stars_cannot_be_read()
+    {
+        OpenHomeScreen();
+        UnlockLevel(6);
+        Profile.MapProgress.StarDatabase.DropTable<SQL_LevelStarCount>(); // simulates a disk that doesn't respond
+        HomeScreen.OpenMissions();
+        StepSeconds(2);
+        Assert.NotEmpty(LoggedErrors);
+        Assert.All(LoggedErrors, static error => Assert.Contains("Can't read the stars", error, StringComparison.Ordinal));
+        LoggedErrors.Clear();
+        RunStarter.StartTappedMapLevel(5);
+        Assert.Equal(GameScreen.MissionInfo, Screens.CurrentScreen);
+    }
+
+    [Fact]
     public void Level_whose_run_never_ended_is_skipped()
     {
         const int level = 12;
