@@ -57,6 +57,17 @@ public abstract class TestGame : IDisposable
     internal static void AssertNear(Vector3 expected, Vector3 actual, float tolerance = 1e-4f) =>
         Assert.True(Vector3.Distance(expected, actual) < tolerance, $"{actual} instead of {expected}");
 
+    /// <summary>Runs an action while the player's folder doesn't respond, like a network drive without a connection.</summary>
+    protected static void RunWithoutConnectionToPlayerFiles(Action action)
+    {
+        string folderPath = PlayerFiles.FolderPath;
+        Directory.Move(folderPath, folderPath + ".away");
+        File.CreateSymbolicLink(folderPath, folderPath); // every access to a link to itself fails, but not because a file is missing
+        action();
+        File.Delete(folderPath);
+        Directory.Move(folderPath + ".away", folderPath);
+    }
+
     /// <summary>Creates an object with a component of this type, and returns the component.</summary>
     protected static T CreateComponent<T>(Vector3 position = default, string objectName = "thing") where T : Component, new() =>
         new SceneObject(objectName) { LocalPosition = position }.Add<T>();

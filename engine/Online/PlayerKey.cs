@@ -44,7 +44,7 @@ internal sealed class PlayerKey
     // Returns null if the file doesn't exist or is damaged.
     private static byte[]? ReadSecret(string filePath)
     {
-        if (!File.Exists(filePath)) return null;
+        if (!AtomicFile.Exists(filePath)) return null;
         byte[] fileContent = AtomicFile.ReadBytes(filePath);
         byte[] secret = fileContent[..Math.Min(SecretByteCount, fileContent.Length)];
         bool hasChecksum = fileContent.Length != SecretByteCount; // files of early versions have none

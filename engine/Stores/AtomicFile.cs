@@ -11,8 +11,11 @@ public static class AtomicFile
     private const int WindowsFileLockErrorCode = unchecked((int)0x80070020), WindowsRegionLockErrorCode = unchecked((int)0x80070021);
     private const int LinuxFileLockErrorCode = 11, MacFileLockErrorCode = 35;
 
-    // How long the game waits for a file that another program has locked. Virus scanners can hold each new file for a second.
-    private static readonly TimeSpan maxLockWait = TimeSpan.FromSeconds(3);
+    // The error codes of Windows and of the other systems for data that the disk can't read.
+    private const int WindowsReadFaultCode = unchecked((int)0x80070017), UnixReadFaultCode = 5;
+
+    // How long the game waits until a file can be used. Virus scanners can hold each new file for a second.
+    private static readonly TimeSpan maxWait = TimeSpan.FromSeconds(3);
 
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
     /// <param name="isReadableByOwnerOnly">Whether only the owner can read the file, from the moment of its creation.</param>
@@ -24,12 +27,12 @@ public static class AtomicFile
         if (isReadableByOwnerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            using (FileStream file = RetryWhileLocked(() => new FileStream(temporaryPath, options), retriesIfDenied: false))
+            using (FileStream file = Retry(() => new FileStream(temporaryPath, options), IsLockError))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            RetryWhileLocked(() => { File.Move(temporaryPath, filePath, overwrite: true); return true; });
+            Retry(() => { File.Move(temporaryPath, filePath, overwrite: true); return true; }, IsLockErrorOfExistingFile);
         }
         catch (Exception exception) when (IsFileAccessError(exception))
         {
@@ -39,20 +42,27 @@ public static class AtomicFile
         }
     }
 
-    public static byte[] ReadBytes(string filePath) => RetryWhileLocked(() => File.ReadAllBytes(filePath));
+    public static byte[] ReadBytes(string filePath) =>
+        Retry(() => File.ReadAllBytes(filePath), static exception => IsLockErrorOfExistingFile(exception) || IsReadFault(exception));
 
-    /// <param name="retriesIfDenied">
-    /// Whether to try again on Windows after "access denied", which also occurs if another program has opened a file that is replaced. Otherwise it means
-    /// that the folder isn't writable.
-    /// </param>
-    private static T RetryWhileLocked<T>(Func<T> operation, bool retriesIfDenied = true)
+    /// <summary>
+    /// Whether the file exists. Unlike <see cref="File.Exists"/>, throws an exception if this can't be found out, for example because a network drive
+    /// doesn't respond. Otherwise the game would replace the file with a new one when the drive responds again.
+    /// </summary>
+    public static bool Exists(string filePath)
+    {
+        try { return !File.GetAttributes(filePath).HasFlag(FileAttributes.Directory); }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return false; }
+    }
+
+    // Tries again while the error is one that may pass.
+    private static T Retry<T>(Func<T> operation, Func<Exception, bool> isTemporaryError)
     {
         var stopwatch = Stopwatch.StartNew();
         while (true)
         {
             try { return operation(); }
-            catch (Exception exception) when (stopwatch.Elapsed < maxLockWait
-                && (IsLockError(exception) || retriesIfDenied && OperatingSystem.IsWindows() && exception is UnauthorizedAccessException))
+            catch (Exception exception) when (stopwatch.Elapsed < maxWait && isTemporaryError(exception))
             {
                 Thread.Sleep(20);
             }
@@ -74,4 +84,11 @@ public static class AtomicFile
     /// <summary>Whether another program has locked the file.</summary>
     public static bool IsLockError(Exception exception) =>
         exception is IOException { HResult: WindowsFileLockErrorCode or WindowsRegionLockErrorCode or LinuxFileLockErrorCode or MacFileLockErrorCode };
+
+    // On Windows, "access denied" also means that another program has opened the file. For a new file, it means that the folder isn't writable.
+    private static bool IsLockErrorOfExistingFile(Exception exception) =>
+        IsLockError(exception) || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
+
+    /// <summary>Whether the disk can't read the file, for example because of a bad sector.</summary>
+    public static bool IsReadFault(Exception exception) => exception is IOException { HResult: WindowsReadFaultCode or UnixReadFaultCode };
 }

@@ -56,7 +56,7 @@ public sealed class Database : IDisposable
         string filePath = Path.Combine(PlayerFiles.FolderPath, fileName);
         try
         {
-            if (!File.Exists(filePath)) CopyPackagedFile(fileName, filePath);
+            if (!AtomicFile.Exists(filePath)) CopyPackagedFile(fileName, filePath);
             try { return new(filePath, tableTypes); }
             catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptFileErrorCode or NotADatabaseErrorCode)
             {

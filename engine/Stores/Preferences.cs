@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -15,6 +16,15 @@ public static class Preferences
 
     /// <summary>Why the file couldn't be read. Null if it could be read, or once the damaged file has been renamed.</summary>
     private static Exception? fileReadError;
+
+    /// <summary>The hashes of all contents that this game has read from the file or written to it.</summary>
+    private static readonly HashSet<string> knownFileHashes = [];
+
+    /// <summary>
+    /// Whether the last save was refused because the file contains other progress than this game has read, for example from another computer that
+    /// uses the same folder. The next start of the game reads it.
+    /// </summary>
+    public static bool IsChangedElsewhere { get; private set; }
 
     private static string FilePath => Path.Combine(PlayerFiles.FolderPath, "preferences.json");
 
@@ -43,14 +53,18 @@ public static class Preferences
         ValuesByName.Clear();
     }
 
-    /// <summary>Writes all values to the disk atomically. Returns false if this fails. The old file then remains, and the game continues.</summary>
+    /// <summary>
+    /// Writes all values to the disk atomically. Returns false if this fails, or if it would overwrite progress that this game hasn't read. The old
+    /// file then remains, and the game continues.
+    /// </summary>
     public static bool Save()
     {
         if (!hasUnsavedChanges) return true;
         try
         {
-            RenameDamagedFile();
-            AtomicFile.Write(FilePath, JsonSerializer.SerializeToUtf8Bytes(ValuesByName, jsonOptions));
+            if (fileReadError is JsonException) RenameDamagedFile();
+            EnsureFileIsKnown();
+            WriteMainFile(JsonSerializer.SerializeToUtf8Bytes(ValuesByName, jsonOptions));
             hasUnsavedChanges = false;
             return true;
         }
@@ -67,6 +81,8 @@ public static class Preferences
         valuesByName = null;
         hasUnsavedChanges = false;
         fileReadError = null;
+        knownFileHashes.Clear();
+        IsChangedElsewhere = false;
     }
 
     private static void SetValue(string name, object value)
@@ -80,18 +96,21 @@ public static class Preferences
 
     private static Dictionary<string, object>? LoadValuesFromMainFile()
     {
-        if (!File.Exists(FilePath)) return null;
         try
         {
             byte[] text = AtomicFile.ReadBytes(FilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
+            knownFileHashes.Add(ComputeHash(text));
             TryWriteFile(() => AtomicFile.Write(BackupFilePath, text));
             return loadedValues;
         }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return null; }
         catch (Exception exception) when (IsReadError(exception))
         {
             fileReadError = exception;
-            TryWriteFile(RenameDamagedFile);
+            if (exception is JsonException) TryWriteFile(RenameDamagedFile);
+            // The file may be intact, for example if a network drive doesn't respond. Save doesn't overwrite it, so the next start can read it.
+            else Log.Error($"{FilePath} can't be read: {exception.Message}");
             return null;
         }
     }
@@ -103,16 +122,40 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
+            // The disk can read this file, so the main file is damaged.
+            if (fileReadError is not null && AtomicFile.IsReadFault(fileReadError)) TryWriteFile(RenameDamagedFile);
             // Restores the main file at once, because the game may not save anything before it ends.
-            if (fileReadError is null) TryWriteFile(() => AtomicFile.Write(FilePath, text));
+            if (fileReadError is null) TryWriteFile(() => WriteMainFile(text));
             return loadedValues;
         }
         catch (Exception exception) when (IsReadError(exception))
         {
-            Log.Error($"{BackupFilePath} is damaged too, so the player starts from the beginning: {exception.Message}");
+            Log.Error($"{BackupFilePath} can't be read either, so the player starts from the beginning: {exception.Message}");
             return null;
         }
     }
+
+    private static void WriteMainFile(byte[] text)
+    {
+        // Before writing, because a network drive can report an error after it has replaced the file.
+        knownFileHashes.Add(ComputeHash(text));
+        AtomicFile.Write(FilePath, text);
+    }
+
+    // Throws if the file has a content that this game has neither read nor written. An earlier content of this game may be overwritten, because a cloud
+    // service can restore it.
+    private static void EnsureFileIsKnown()
+    {
+        IsChangedElsewhere = false;
+        try { IsChangedElsewhere = !knownFileHashes.Contains(ComputeHash(File.ReadAllBytes(FilePath))); }
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { }
+        // Another program has locked the file that this game has written.
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception) && knownFileHashes.Count > 0) { }
+        if (IsChangedElsewhere)
+            throw new IOException($"{FilePath} was changed by another computer or program. The next start of the game continues with it");
+    }
+
+    private static string ComputeHash(byte[] text) => Convert.ToHexString(SHA256.HashData(text));
 
     // Throws if the damaged file can't be renamed, so that Save fails instead of overwriting it.
     private static void RenameDamagedFile()

@@ -57,6 +57,7 @@ public static class Texts
     public static string ConnectionFailed => GetUpperCase("ConnectionFailed");
     public static string NoVideoAvailable => Get("NoVideoAvailable");
     public static string ProgressNotSaved => Get("NotSaved");
+    public static string SavedProgressChanged => Get("SavedProgressChanged");
     public static string TapToContinue => Get("Tap");
     public static string MissingAmountPrefix => Get("Need");
     public static string MissingOnePrefix => Get("NeedOne");

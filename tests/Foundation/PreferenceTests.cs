@@ -170,6 +170,53 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
+    public void Nothing_is_lost_if_a_network_drive_does_not_respond_while_the_game_starts()
+    {
+        SaveData.Set("coins", 900);
+        SaveData.Save();
+        new MapLevelStore().StoreData(3, StoredDataType.Level, [7]);
+        Restart();
+        MapLevelStore? levelStore = null;
+        RunWithoutConnectionToPlayerFiles(() =>
+        {
+            Assert.Equal(0, SaveData.Get("coins", 0));
+            levelStore = new();
+        });
+        SaveData.Set("coins", 1);
+        SaveData.Save();
+        levelStore!.StoreData(3, StoredDataType.Level, [8]);
+        LoggedErrors.Clear();
+        Restart();
+        Assert.Equal(900, SaveData.Get("coins", 0));
+        Assert.Equal([7], new MapLevelStore().FindData(3, StoredDataType.Level));
+    }
+
+    [Fact]
+    public void Progress_from_another_computer_is_not_overwritten_but_older_progress_is()
+    {
+        SaveData.Set("coins", 400);
+        SaveData.Save();
+        string olderProgress = File.ReadAllText(FilePath);
+        SaveData.Set("coins", 900);
+        SaveData.Save();
+        File.WriteAllText(FilePath, olderProgress); // a cloud service restores the previous version
+        SaveData.Set("coins", 901);
+        SaveData.Save();
+        Restart();
+        Assert.Equal(901, SaveData.Get("coins", 0));
+
+        const string OtherProgress = """{"level": 30}""";
+        File.WriteAllText(FilePath, OtherProgress);
+        SaveData.Set("coins", 902);
+        SaveData.Save();
+        Assert.Contains("another computer", Assert.Single(LoggedErrors), StringComparison.Ordinal);
+        LoggedErrors.Clear();
+        Assert.Equal(OtherProgress, File.ReadAllText(FilePath));
+        Restart();
+        Assert.Equal(30, Preferences.GetNumber("level", 0));
+    }
+
+    [Fact]
     public void Failure_to_write_the_backup_harms_neither_the_file_nor_the_game()
     {
         SaveData.Set("coins", 400);

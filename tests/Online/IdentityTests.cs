@@ -36,6 +36,20 @@ public sealed class IdentityTests : FriendsGame
         Assert.Equal((nextCode, ""), (RestartAndGetCode(), ToastText));
     }
 
+    [Fact]
+    public void Friend_code_is_kept_if_its_key_cannot_be_read_at_one_start()
+    {
+        RestartAndGetCode();
+        string firstCode = RestartAndGetCode();
+        Start.ResetGame();
+        Assert.True(Preferences.HasValue(Constants.PlayerIdentifierKey));
+        RunWithoutConnectionToPlayerFiles(new PlayerIdentity(new()).LoadOrCreatePlayerId);
+        SaveData.Set(Constants.CoinBalanceKey, 7);
+        SaveData.Save();
+        LoggedErrors.Clear();
+        Assert.Equal((firstCode, ""), (RestartAndGetCode(), ToastText));
+    }
+
     private string RestartAndGetCode()
     {
         KillAndStart();

@@ -46,6 +46,21 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
+    public void Player_is_asked_to_restart_if_another_computer_has_changed_the_progress()
+    {
+        OpenHomeScreen();
+        File.WriteAllText(Path.Combine(PlayerFiles.FolderPath, "preferences.json"), "{}");
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            SaveData.Set(Constants.CoinBalanceKey, 900 + attempt);
+            SaveData.Save();
+            Assert.Equal("Your saved progress has changed. Please restart the game.", ToastText);
+            StepSeconds(4);
+        }
+        LoggedErrors.Clear();
+    }
+
+    [Fact]
     public void Table_rows_may_have_new_columns_but_no_invalid_numbers()
     {
         OpenHomeScreen();

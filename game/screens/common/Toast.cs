@@ -32,12 +32,13 @@ public sealed class Toast : PanelComponent
     }
 
     /// <summary>
-    /// Tells the player that the game can't save the progress. Has no effect if the player has already read this since the start of the game.
+    /// Tells the player that the game can't save the progress. If a restart of the game doesn't help, has no effect once the player has read this since
+    /// the start of the game.
     /// </summary>
     internal void WarnOfUnsavedProgress()
     {
-        if (hasWarnedOfUnsavedProgress || Object.IsDestroyed || !Texts.AreLoaded) return;
-        ShowText(Texts.ProgressNotSaved);
+        if (hasWarnedOfUnsavedProgress && !Preferences.IsChangedElsewhere || Object.IsDestroyed || !Texts.AreLoaded) return;
+        ShowText(Preferences.IsChangedElsewhere ? Texts.SavedProgressChanged : Texts.ProgressNotSaved);
         hasWarnedOfUnsavedProgress = true;
     }
 
