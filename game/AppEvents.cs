@@ -71,5 +71,6 @@ internal sealed class AppEvents(PelloranGame game)
         game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         Services.Reminders.OnAppInBackground();
         if (game.Screens.IsRaceResultShown) game.RaceManager.PayRewardIfRankIsFinal();
+        SaveData.Save(); // an earlier attempt may have failed, for example because a network drive didn't respond
     }
 }

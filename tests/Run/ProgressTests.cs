@@ -46,6 +46,23 @@ public sealed class ProgressTests : TownGame
     }
 
     [Fact]
+    public void Progress_that_could_not_be_saved_is_saved_when_the_game_ends()
+    {
+        OpenHomeScreen();
+        string blockedPath = Path.Combine(PlayerFiles.FolderPath, "preferences.json.new");
+        Directory.CreateDirectory(blockedPath);
+        SaveData.Set(Constants.CoinBalanceKey, 900);
+        App.NotifyEnteredBackground();
+        StepFrames();
+        LoggedErrors.Clear();
+        Directory.Delete(blockedPath);
+        App.Quit(); // the player closes the window without returning to it
+        StepFrames();
+        Start.ResetGame();
+        Assert.Equal(900, SaveData.Get(Constants.CoinBalanceKey, 0));
+    }
+
+    [Fact]
     public void Player_is_asked_to_restart_if_another_computer_has_changed_the_progress()
     {
         OpenHomeScreen();
