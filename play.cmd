@@ -9,6 +9,10 @@
 @pause
 @exit /b 1
 :build
+@rem Otherwise processes of the build would remain in the memory for up to 15 minutes. The compiler remains only after later builds, because this saves
+@rem developers time.
+@set MSBUILDDISABLENODEREUSE=1
+@if not exist "%~dp0desktop\bin\Release" set UseSharedCompilation=false
 @if exist "%~dp0desktop\bin\Release" goto start
 @echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 120 MB ...
 @%dotnet% restore "%~dp0desktop" -v quiet >nul

@@ -9,6 +9,10 @@
 @pause
 @exit /b 1
 :build
+@rem Otherwise processes of the build would remain in the memory for up to 15 minutes. The compiler remains only after later builds, because this saves
+@rem developers time.
+@set MSBUILDDISABLENODEREUSE=1
+@if not exist "%~dp0server\bin\Release" set UseSharedCompilation=false
 @if exist "%~dp0server\bin\Release" goto start
 @echo Building the server. The first time, this can take some minutes ...
 @%dotnet% restore "%~dp0server" -v quiet >nul
