@@ -32,8 +32,8 @@ public sealed class Toast : PanelComponent
     }
 
     /// <summary>
-    /// Tells the player that the game can't save the progress. If a restart of the game doesn't help, has no effect once the player has read this since
-    /// the start of the game.
+    /// Tells the player that the game can't save the progress: only once, or at each attempt if another computer has changed the saved progress, because
+    /// a restart of the game then helps.
     /// </summary>
     internal void WarnOfUnsavedProgress()
     {
