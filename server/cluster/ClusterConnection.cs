@@ -63,7 +63,15 @@ internal sealed class ClusterConnection : IClusterConnection
             await databaseConnection.OpenAsync();
             return new(redisOptions, ownEndpoint, clusterClock, new(databaseConnection));
         }
-        catch (Exception exception) when (exception is RedisException or DbException or SocketException or ArgumentException)
+        // The message of this exception names neither the address nor the reason, and recommends an option that doesn't help.
+        catch (RedisConnectionException exception) when (exception.InnerException is null)
+        {
+            IEnumerable<string> addresses = options.RedisAddress.Split(',').Where(static part => !part.Contains('=')); // without options such as the password
+            throw new IOException($"Redis is not available: no connection to {string.Join(", ", addresses)}", exception);
+        }
+        // An empty or invalid connection string causes an InvalidOperationException or an ArgumentException.
+        catch (Exception exception) when (
+            exception is RedisException or DbException or SocketException or ArgumentException or InvalidOperationException)
         {
             throw new IOException($"{serviceName} is not available: {exception.Message}", exception);
         }
@@ -106,6 +114,8 @@ internal sealed class ClusterConnection : IClusterConnection
         });
         // When a process dies, the others would log about a hundred warnings.
         builder.Logging.AddFilter("Orleans", LogLevel.Error).AddFilter("Polly", LogLevel.Critical);
+        // While Redis isn't available, these two would log a stack trace for each search for a room. ClusterMembershipCheck reports the cause once.
+        builder.Logging.AddFilter("Orleans.GrainDirectory.Redis", LogLevel.None).AddFilter("Orleans.Messaging", LogLevel.None);
         builder.Services.AddKeyedSingleton<TimeProvider>(TimeProviderNames.ActivationManagement, clusterClock);
         builder.Services.AddSingleton<ClosableListenerFactory>()
             .AddSingleton<IConnectionListenerFactory>(static services => services.GetRequiredService<ClosableListenerFactory>());

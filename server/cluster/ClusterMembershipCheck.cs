@@ -12,6 +12,8 @@ internal sealed class ClusterMembershipCheck(IMembershipTable membershipTable, I
     private const int MaxMissedChecks = 2;
     private static readonly TimeSpan membershipCheckInterval = TimeSpan.FromSeconds(5);
 
+    private bool isRedisAvailable = true;
+
     protected override async Task ExecuteAsync(CancellationToken stoppingToken)
     {
         using var timer = new PeriodicTimer(membershipCheckInterval);
@@ -29,10 +31,21 @@ internal sealed class ClusterMembershipCheck(IMembershipTable membershipTable, I
 
     private async Task<bool> IsInMembershipTable(CancellationToken cancellationToken)
     {
-        try { return (await membershipTable.ReadRowAsync(localSilo.SiloAddress, cancellationToken)).Members.Count > 0; }
+        try
+        {
+            bool isInTable = (await membershipTable.ReadRowAsync(localSilo.SiloAddress, cancellationToken)).Members.Count > 0;
+            isRedisAvailable = true;
+            return isInTable;
+        }
         // Redis has no list of processes at all.
         catch (RedisClusteringException) { return false; }
         // Redis is unavailable, or still loading its data, so its list may still contain this process. The library throws many kinds of exceptions.
-        catch (Exception) { return true; }
+        catch (Exception)
+        {
+            if (isRedisAvailable && !cancellationToken.IsCancellationRequested)
+                Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} Redis is not available, so players can't find new races. Running races continue.");
+            isRedisAvailable = false;
+            return true;
+        }
     }
 }
