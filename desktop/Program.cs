@@ -8,7 +8,7 @@ using Wire;
 AudioOutput.SetSoundServerDefaults();
 OpenSsl.AllowVersion4();
 ParentConsole.Attach();
-if (args is ["--help" or "-h"])
+if (args.Any(static argument => argument is "--help" or "-h"))
 {
     Console.WriteLine(Options.HelpText);
     return 0;

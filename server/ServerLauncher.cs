@@ -15,7 +15,7 @@ internal static class ServerLauncher
     internal static async Task<int> RunServer(string[] arguments, Func<ServerOptions, Task<GameServer>> serverFactory, bool supportsCluster = false)
     {
         OpenSsl.AllowVersion4();
-        if (arguments is ["--help" or "-h"])
+        if (arguments.Any(static argument => argument is "--help" or "-h"))
         {
             Console.WriteLine(ServerOptions.HelpText);
             if (supportsCluster) Console.WriteLine(ServerOptions.ClusterHelpText);
@@ -37,7 +37,13 @@ internal static class ServerLauncher
                 Console.WriteLine($"http://127.0.0.1:{server.Port}");
                 _ = Task.Run(() => StopWhenGameEnds(server));
             }
-            else if (options.PublicAddress is { } publicAddress) PrintConnectionInstructions([publicAddress], options.DataFolder);
+            else if (options.PublicAddress is { } publicAddress)
+            {
+                PrintConnectionInstructions([publicAddress], options.DataFolder);
+                string fingerprint = new Uri(publicAddress).UserInfo;
+                if (fingerprint.Length > 0 && !fingerprint.Equals(server.CertificateFingerprint, StringComparison.OrdinalIgnoreCase))
+                    Console.Error.WriteLine($"Players can't connect with this address: replace {fingerprint} in --address with {server.CertificateFingerprint}.");
+            }
             else
             {
                 IEnumerable<string> hostNames = GetPublicHostNames(GetOwnAddresses());

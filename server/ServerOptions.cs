@@ -66,21 +66,24 @@ internal sealed class ServerOptions
         for (int i = 0; i < arguments.Length; i++)
         {
             string ReadValue() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
-            int ReadNumber(int maxNumber = 1_000_000)
+            int ReadNumber(int minNumber, int maxNumber = 1_000_000)
             {
                 string option = arguments[i], text = ReadValue();
-                return int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number <= maxNumber ? number
-                    : throw new ArgumentException($"{option} needs a number up to {maxNumber}, not {text}");
+                return int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int number) && number >= minNumber && number <= maxNumber
+                    ? number : throw new ArgumentException($"{option} needs a number from {minNumber} to {maxNumber}, not {text}");
             }
             switch (arguments[i])
             {
-                case "--data": options.DataFolder = Path.GetFullPath(ReadValue()); break;
-                case "--port": options.Port = ReadNumber(IPEndPoint.MaxPort); break;
+                case "--data":
+                    string folder = ReadValue();
+                    options.DataFolder = folder.Length > 0 ? Path.GetFullPath(folder) : throw new ArgumentException("--data needs the name of a folder");
+                    break;
+                case "--port": options.Port = ReadNumber(0, IPEndPoint.MaxPort); break;
                 case "--address": options.PublicAddress = ParseHttpsAddress(ReadValue()); break;
-                case "--racers": options.MaxRacingPlayers = ReadNumber(); break;
+                case "--racers": options.MaxRacingPlayers = ReadNumber(0); break;
                 case "--region": options.Region = ReadValue(); break;
-                case "--calls": options.MaxRequestsPerAddress = ReadNumber(); break;
-                case "--connections": options.MaxConnectionsPerAddress = ReadNumber(); break;
+                case "--calls": options.MaxRequestsPerAddress = ReadNumber(1); break;
+                case "--connections": options.MaxConnectionsPerAddress = ReadNumber(1); break;
                 case "--cluster" when supportsCluster: options.RedisAddress = ReadValue(); break;
                 case "--database" when supportsCluster: options.PostgresConnectionString = ReadValue(); break;
                 case "--own":
@@ -96,6 +99,6 @@ internal sealed class ServerOptions
     }
 
     private static string ParseHttpsAddress(string address) =>
-        address.StartsWith("https://", StringComparison.Ordinal) ? address.TrimEnd('/')
-            : throw new ArgumentException($"--address needs an address that begins with https://, not {address}");
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme == Uri.UriSchemeHttps ? address.TrimEnd('/')
+            : throw new ArgumentException($"--address needs an address such as https://play.example.org, not {address}");
 }

@@ -15,6 +15,19 @@ public sealed partial class ServerOptionsTests
         Assert.Equal(ListOptions(help), allOptions.Where(option => IsKnown(option, inCluster)));
     }
 
+    [Theory]
+    [InlineData("--port", "65536")]
+    [InlineData("--calls", "0")] // every request would fail
+    [InlineData("--connections", "0")]
+    [InlineData("--data", "")]
+    [InlineData("--address", "play.example.org")]
+    [InlineData("--address", "https://")]
+    public void Invalid_value_is_refused_with_a_message_that_names_the_option(string option, string value)
+    {
+        var exception = Assert.Throws<ArgumentException>(() => ServerOptions.Parse([option, value]));
+        Assert.StartsWith($"{option} needs ", exception.Message, StringComparison.Ordinal);
+    }
+
     private static string[] ListOptions(string help) => [.. OptionPattern().Matches(help).Select(static match => match.Value)];
 
     private static bool IsKnown(string option, bool inCluster)
