@@ -95,7 +95,7 @@ internal sealed class PlayerDatabase : IDisposable
         try { return OpenFile(databaseFile); }
         catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptFileErrorCode or NoDatabaseErrorCode)
         {
-            Console.Error.WriteLine($"The database {databaseFile} is damaged: {exception.Message}. "
+            Console.Error.WriteLine($"The database {databaseFile} is damaged: {exception.Message} "
                 + $"It was renamed to {databaseFile}.damaged, and the server starts with an empty one.");
             File.Move(databaseFile, databaseFile + ".damaged", overwrite: true);
             // Otherwise SQLite would apply the log files of the damaged database to the new one.
@@ -166,7 +166,7 @@ internal sealed class PlayerDatabase : IDisposable
             {
                 using SqliteCommand checkCommand = connection.CreateCommand();
                 checkCommand.CommandText = "pragma quick_check(1)";
-                if ((string?)checkCommand.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed", CorruptFileErrorCode);
+                if ((string?)checkCommand.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed.", CorruptFileErrorCode);
             }
             // This write changes nothing, but it fails if the file isn't writable, so that the owner sees the error at the start.
             using (var writeCommand = new SqliteCommand("pragma user_version = 0", connection)) writeCommand.ExecuteNonQuery();
