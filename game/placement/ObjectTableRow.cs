@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Game;
@@ -6,35 +5,34 @@ namespace Game;
 /// <summary>A row of the object table: a kind of object, or a single object with a fixed place in the town.</summary>
 internal sealed class ObjectTableRow
 {
-    private readonly string[] columns;
-
     public ObjectTableRow(int index, string line)
     {
         Index = index;
-        columns = line.Split('~');
-        Placement = (PlacementKind)ParseInt(0);
-        Id = ParseInt(1);
-        Kind = (StreetObjectKind)ParseInt(2);
+        var columns = new TableRow(line, 13);
+        Placement = (PlacementKind)columns.ParseInt(0);
+        Id = columns.ParseInt(1);
+        Kind = (StreetObjectKind)columns.ParseInt(2);
         Name = columns[3];
-        SizeAcrossStreet = ParseFloat(4);
-        SizeAlongStreet = ParseFloat(5);
-        Height = ParseFloat(6);
-        UndersideHeight = ParseFloat(7);
-        MinGapToNextObject = ParseFloat(8);
+        SizeAcrossStreet = columns.ParseFloat(4);
+        SizeAlongStreet = columns.ParseFloat(5);
+        Height = columns.ParseFloat(6);
+        UndersideHeight = columns.ParseFloat(7);
+        MinGapToNextObject = columns.ParseFloat(8);
         if (HasFixedPlace)
         {
-            FixedStreetIndex = ParseInt(9);
-            FixedDistanceFromStreetStart = ParseFloat(10);
-            FixedLaneOffset = ParseFloat(11);
-            SpawnWeight = ParseInt(12);
-            SpawnWeightFactor = ParseInt(13);
-            MinLifetimeSeconds = ParseFloat(14);
+            columns = new TableRow(line, 15);
+            FixedStreetIndex = columns.ParseInt(9);
+            FixedDistanceFromStreetStart = columns.ParseFloat(10);
+            FixedLaneOffset = columns.ParseFloat(11);
+            SpawnWeight = columns.ParseInt(12);
+            SpawnWeightFactor = columns.ParseInt(13);
+            MinLifetimeSeconds = columns.ParseFloat(14);
         }
         else
         {
-            MinLifetimeSeconds = ParseFloat(9);
-            SpawnWeight = ParseInt(10);
-            SpawnWeightFactor = ParseInt(11);
+            MinLifetimeSeconds = columns.ParseFloat(9);
+            SpawnWeight = columns.ParseInt(10);
+            SpawnWeightFactor = columns.ParseInt(11);
             allowedLocationFlags = columns[12];
         }
     }
@@ -96,8 +94,4 @@ internal sealed class ObjectTableRow
             PlacementTime = currentTime, MinLifetimeSeconds = MinLifetimeSeconds, MinGapToNextObject = minGap,
         };
     }
-
-    private int ParseInt(int columnIndex) => int.Parse(columns[columnIndex], CultureInfo.InvariantCulture);
-
-    private float ParseFloat(int columnIndex) => float.Parse(columns[columnIndex], CultureInfo.InvariantCulture);
 }

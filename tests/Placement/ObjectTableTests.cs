@@ -54,6 +54,16 @@ public sealed class ObjectTableTests
         AssertNone(Objects.Where(static row => row.LifetimeSeconds is < 10 or > 30));
     }
 
+    [Theory]
+    [InlineData("1~100~1~Hurdle~0,3~0.15~0.15~0~4~25~4~5~1010", "'0,3'")] // a decimal comma must not turn 0.3 into 3
+    [InlineData("1~100~1~Hurdle~0.3~0.15", "6 columns")]
+    public void Faulty_row_is_refused_with_a_message_that_names_row_and_mistake(string row, string mistake)
+    {
+        string message = Assert.Throws<InvalidDataException>(() => new ObjectTableRow(0, row)).Message;
+        Assert.Contains(mistake, message, StringComparison.Ordinal);
+        Assert.Contains(row, message, StringComparison.Ordinal);
+    }
+
     private static StreetObjectKind GetKindOfNumber(int objectId) => objectId switch
     {
         < 200 => JumpObstacle,
