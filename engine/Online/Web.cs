@@ -1,5 +1,6 @@
 using System.Collections.Concurrent;
 using System.Net.NetworkInformation;
+using System.Security.Authentication;
 using Wire;
 
 namespace Engine;
@@ -93,7 +94,8 @@ public static class Web
         catch (OperationCanceledException) { errorMessage = $"no answer within {timeoutSeconds} seconds"; }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
         {
-            errorMessage = exception.Message;
+            errorMessage = exception.InnerException is AuthenticationException cause
+                ? $"no secure connection, perhaps because the address isn't exactly the one that the server shows: {cause.Message}" : exception.Message;
         }
         MainThread.Post(() => reply.Complete(replyText, errorMessage));
     }

@@ -258,6 +258,7 @@ public sealed class GameServerTests : IAsyncLifetime
         Server.SetCurrent(ServerAddress.Parse(address.Replace(server.CertificateFingerprint, new string('0', 32)))!);
         WebReply reply = PostForm(ServerPaths.FriendsRequests, Ben, form);
         Assert.Equal(("", false), (reply.Text, reply.IsSuccess));
+        Assert.Contains("perhaps because the address isn't exactly", reply.ErrorMessage);
     }
 
     // A proxy on another machine would look for "localhost" on itself. Nothing listens on port 9, so requests through this test's proxy fail.
