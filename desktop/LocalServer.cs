@@ -47,9 +47,12 @@ internal sealed class LocalServer : IDisposable
             serverProcess.PriorityClass = ProcessPriorityClass.BelowNormal;
             serverProcess.ErrorDataReceived += static (_, line) => LogServerLine(line.Data);
             serverProcess.BeginErrorReadLine();
-            // The first line of the output is the server's address and means that it is ready. All other lines are errors.
-            if (await serverProcess.StandardOutput.ReadLineAsync() is not null) serverReadySource.SetResult();
-            while (await serverProcess.StandardOutput.ReadLineAsync() is { } line) LogServerLine(line);
+            // The server prints its address when it is ready. All other lines are warnings and errors.
+            while (await serverProcess.StandardOutput.ReadLineAsync() is { } line)
+            {
+                if (line.StartsWith("http://", StringComparison.Ordinal)) serverReadySource.TrySetResult();
+                else LogServerLine(line);
+            }
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
         catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception
