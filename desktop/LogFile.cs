@@ -5,7 +5,10 @@ namespace Desktop;
 /// <summary>Writes the log to standard error and to a file in the player's folder. Each start of the game replaces the file.</summary>
 internal sealed class LogFile : IDisposable
 {
+    private const int MaxRepetitions = 3;
+
     private readonly Lock writeLock = new();
+    private readonly Dictionary<string, int> repetitionsByLine = [];
     private readonly StreamWriter? writer;
 
     internal LogFile()
@@ -32,6 +35,10 @@ internal sealed class LogFile : IDisposable
     {
         lock (writeLock)
         {
+            // An exception in a frame usually occurs again in every frame. Without a limit, its lines would fill the disk within hours.
+            int repetitions = repetitionsByLine[line] = repetitionsByLine.GetValueOrDefault(line) + 1;
+            if (repetitions > MaxRepetitions) return;
+            if (repetitions == MaxRepetitions) line = $"(will not be logged again) {line}";
             TryWrite(() => writer?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
             TryWrite(() => Console.Error.WriteLine($"{level}: {line}"));
         }
