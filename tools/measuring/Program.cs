@@ -112,6 +112,10 @@ switch (args)
         Console.WriteLine(Rounds.GetMedian(() => StartGame() / StartEmptyWindow()));
         Directory.Delete(dataFolder, true);
         break;
+    default:
+        Console.Error.WriteLine($"Unknown arguments: {string.Join(' ', args)}. The comment at the top of the script lists the possible ones.");
+        Environment.ExitCode = 2;
+        break;
 }
 
 static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
