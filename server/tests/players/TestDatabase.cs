@@ -8,10 +8,13 @@ namespace ServerTests;
 /// </summary>
 internal static class TestDatabase
 {
+    private static readonly string? connectionString = Environment.GetEnvironmentVariable("BOOKS");
+
+    internal static bool IsPostgres => !string.IsNullOrEmpty(connectionString);
+
     internal static PlayerDatabase Open(string folder)
     {
-        if (Environment.GetEnvironmentVariable("BOOKS") is not { Length: > 0 } connectionString)
-            return PlayerDatabase.Open(Path.Combine(folder, "players.db"));
+        if (!IsPostgres) return PlayerDatabase.Open(Path.Combine(folder, "players.db"));
 
         string schema = Path.GetFileName(folder).Replace('-', '_').ToLowerInvariant();
         var connection = new NpgsqlConnection($"{connectionString};Pooling=false;Search Path={schema}");
@@ -19,5 +22,14 @@ internal static class TestDatabase
         using var command = new NpgsqlCommand($"create schema if not exists {schema}", connection);
         command.ExecuteNonQuery();
         return new(connection);
+    }
+}
+
+/// <summary>A test for PostgreSQL, which is skipped if the tests use a file.</summary>
+internal sealed class PostgresFactAttribute : FactAttribute
+{
+    public PostgresFactAttribute()
+    {
+        if (!TestDatabase.IsPostgres) Skip = "The environment variable BOOKS contains no connection string.";
     }
 }
