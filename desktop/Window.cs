@@ -28,7 +28,7 @@ internal sealed class Window : IDisposable
 
     private static string PositionFilePath => Path.Combine(PlayerFiles.FolderPath, "window.txt");
 
-    private static bool hasToggledFullScreen;
+    private static bool hasToggledFullScreen, wasMaximizedBeforeFullScreen;
     private static (int Width, int Height) lastSize;
 
     private readonly bool savesWindowPosition;
@@ -106,6 +106,7 @@ internal sealed class Window : IDisposable
 
     internal static void ToggleFullScreen()
     {
+        if (!IsWindowState(ConfigFlags.BorderlessWindowMode)) wasMaximizedBeforeFullScreen = IsWindowMaximized();
         FullScreenRequest.Send(false); // before the window gets its normal size, which the window manager would otherwise ignore
         ToggleBorderlessWindowed();
         ClearWindowState(ConfigFlags.TopmostWindow); // so that other windows can be in front of it
@@ -257,6 +258,8 @@ internal sealed class Window : IDisposable
 
     private void RestoreWindowedPosition()
     {
+        // KDE maximizes the window if the game starts in full screen mode. A maximized window would ignore its new size.
+        if (IsWindowMaximized() && !wasMaximizedBeforeFullScreen) RestoreWindow();
         SetWindowSize(currentPosition.Width, currentPosition.Height);
         if (currentPosition is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
     }
