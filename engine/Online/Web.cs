@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Security.Authentication;
 using Wire;
@@ -90,6 +91,7 @@ public static class Web
             await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxFormReplyBytes, timeout.Token).ConfigureAwait(false);
             replyText = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) errorMessage = $"{(int)response.StatusCode} {response.ReasonPhrase}";
+            if (response.StatusCode == HttpStatusCode.Unauthorized) MainThread.Post(Server.LogRefusalOnce);
         }
         catch (OperationCanceledException) { errorMessage = $"no answer within {timeoutSeconds} seconds"; }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
