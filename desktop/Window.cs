@@ -230,14 +230,8 @@ internal sealed class Window : IDisposable
             width = Math.Max(MinWidth, width * maxHeight / height);
             height = maxHeight;
         }
-        if (width != currentPosition.Width || height != currentPosition.Height)
-        {
-            Resize(width, height);
-            // The window has to be centred again, because the library has centred it with its original size.
-            Vector2 corner = GetMonitorPosition(monitor);
-            SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
-        }
-        if (currentPosition is { X: { } x, Y: { } y } && IsOnMonitor(x + currentPosition.Width / 2, y + 20)) SetWindowPosition(x, y);
+        if (width != currentPosition.Width || height != currentPosition.Height) Resize(width, height);
+        MoveToSavedPositionOrCenter(width, height);
         if (!currentPosition.IsFullScreen) return;
         ToggleFullScreen();
         WaitForResize();
@@ -261,7 +255,20 @@ internal sealed class Window : IDisposable
         // KDE maximizes the window if the game starts in full screen mode. A maximized window would ignore its new size.
         if (IsWindowMaximized() && !wasMaximizedBeforeFullScreen) RestoreWindow();
         SetWindowSize(currentPosition.Width, currentPosition.Height);
-        if (currentPosition is { X: { } x, Y: { } y }) SetWindowPosition(x, y);
+        MoveToSavedPositionOrCenter(currentPosition.Width, currentPosition.Height);
+    }
+
+    // Centres the window on its monitor if it has no saved position, or if the monitor of the saved position is no longer connected.
+    private void MoveToSavedPositionOrCenter(int width, int height)
+    {
+        if (currentPosition is { X: { } x, Y: { } y } && IsOnMonitor(x + currentPosition.Width / 2, y + 20))
+        {
+            SetWindowPosition(x, y);
+            return;
+        }
+        int monitor = GetCurrentMonitor();
+        Vector2 corner = GetMonitorPosition(monitor);
+        SetWindowPosition((int)corner.X + (GetMonitorWidth(monitor) - width) / 2, (int)corner.Y + (GetMonitorHeight(monitor) - height) / 2);
     }
 
     // Whether the window is at least as large as the monitor, for example in full screen mode. In this case its size isn't saved.
