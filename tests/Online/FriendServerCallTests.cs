@@ -155,6 +155,21 @@ public sealed class FriendServerCallTests : FriendsGame
     }
 
     [Fact]
+    public void Answered_request_for_coins_does_not_return_with_an_older_reply()
+    {
+        Replies["2"] = new PendingFriendActionsReply(1, 0, 1, 1).Serialize();
+        Replies["3"] = new FriendsReply(Ana, "1", FriendsReply.QuoteIds([Ana]), "", "1", "").Serialize();
+        Replies["4"] = CreateLeaderboard(Ana, Me);
+        Online.Outbox.AddCoinGift(Ana);
+        Online.FriendsClient.RequestFriendsAndMail("");
+        Online.FriendsClient.PostOutbox("");
+        StepFrames(5);
+        Online.Mail.UpdateMailBoxLists();
+        Assert.Empty(Online.Outbox.GiftReceiverIds);
+        Assert.Empty(Online.Mail.CoinRequesters);
+    }
+
+    [Fact]
     public void Gift_stays_on_the_server_while_the_disk_is_full()
     {
         string blockingFolder = Directory.CreateDirectory(Path.Combine(PlayerFiles.FolderPath, "preferences.json.new")).FullName; // simulates a full disk

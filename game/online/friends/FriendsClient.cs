@@ -157,6 +157,7 @@ internal sealed class FriendsClient(
         bool hasNewActions = outbox.HasNewActions;
         outbox.RemoveAnsweredPost(answer);
         outbox.Save();
+        mail.OnGiftsDelivered(FriendIdLists.ParseIds(post.CoinGiftReceiverIds));
         if (answer.ClaimedGiftsResult == PendingFriendActionsReply.ProcessedResultCode)
             mail.OnGiftsDeleted(FriendIdLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedResultCode)

@@ -173,6 +173,12 @@ internal sealed class Mail(Friends friends, Outbox outbox, Screens screens)
         coinRequesterIds = [.. restoredIds.Union(coinRequesterIds)];
     }
 
+    /// <summary>
+    /// Called when the server has received the player's gifts. A friends list that was requested just before can arrive in the meantime, and still
+    /// contain the requests that these gifts answer.
+    /// </summary>
+    public void OnGiftsDelivered(IEnumerable<string> giftedFriendIds) => coinRequesterIds = [.. coinRequesterIds.Except(giftedFriendIds)];
+
     /// <summary>Called when the server has deleted gifts, because the player has received their coins.</summary>
     public void OnGiftsDeleted(IEnumerable<string> giftSenderIds) => coinSenderIds = [.. coinSenderIds.Except(giftSenderIds)];
 
