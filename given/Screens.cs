@@ -619,7 +619,7 @@ public static class GivenScreens
             get => Private.automaticTurnTargetAngle(CharacterRing);
             set => Private.automaticTurnTargetAngle(CharacterRing) = value;
         }
-        public static float HSbtn_start_tym { get => Private.automaticTurnStartTime(CharacterRing); set => Private.automaticTurnStartTime(CharacterRing) = value; }
+        public static float HSbtn_start_tym { get => (float)Private.automaticTurnStartTime(CharacterRing); set => Private.automaticTurnStartTime(CharacterRing) = value; }
 
         // ---- Buttons of the character menu
 
@@ -1873,7 +1873,7 @@ public static class GivenScreens
         [UnsafeAccessor(StaticMethod)] public static extern bool TryMarkButtonAsNew(MoreGamesVisits? type);
         [UnsafeAccessor(Field)] public static extern ref float turnedFractionInNextFrame(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float automaticTurnStartAngle(CharacterRingRotation owner);
-        [UnsafeAccessor(Field)] public static extern ref float automaticTurnStartTime(CharacterRingRotation owner);
+        [UnsafeAccessor(Field)] public static extern ref double automaticTurnStartTime(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref float automaticTurnTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field)] public static extern ref List<SelectableFriend> unreadMailSenders(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref float updateIntervalSeconds(RaceStandings owner);

@@ -13,7 +13,10 @@ public static class Clock
     /// <summary>Game time in seconds since the scene was opened.</summary>
     public static double SceneTime { get; private set; }
 
-    /// <summary><see cref="SceneTime"/> as a smaller type, which is precise enough for the timers of a scene.</summary>
+    /// <summary>
+    /// <see cref="SceneTime"/> as a smaller type, which is precise enough for most timers. If the game is open for two weeks, it only advances every
+    /// eighth of a second, so animations and swipes have to use <see cref="SceneTime"/>.
+    /// </summary>
     public static float SceneSeconds => (float)SceneTime;
 
     /// <summary>Game time in seconds since the app started. Scheduled calls and coroutines use it, because they may outlive the scene.</summary>

@@ -8,7 +8,7 @@ public sealed class CharacterRingTests
     private const float FrameSeconds = 1 / 60f;
 
     private readonly CharacterRingRotation ring = new();
-    private float ringTime;
+    private double ringTime = 14 * 86400; // the game may have been open for two weeks
 
     private void UpdateRing(TouchPhase phase, float x, int frames = 1, bool isInArea = true)
     {

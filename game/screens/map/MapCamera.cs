@@ -24,9 +24,9 @@ public sealed class MapCamera
     private KineticScroll fling;
     private bool isFlingBackward, isMapTouched;
 
-    // The y position where the current touch began or last turned, the two latest y positions, and the start time of the touch. The positions are in
-    // pixels from the top of the screen.
-    private float dragStartPixelY, lastTouchPixelY, secondLastTouchPixelY, touchStartTime;
+    // The y position where the current touch began or last turned, and the two latest y positions, in pixels from the top of the screen.
+    private float dragStartPixelY, lastTouchPixelY, secondLastTouchPixelY;
+    private double touchStartTime;
 
     private readonly SceneObject cameraObject;
     private readonly MapProgress progress;
@@ -90,7 +90,7 @@ public sealed class MapCamera
             isMapTouched = true;
             fling = default;
             targetPathPointIndex = null;
-            touchStartTime = Clock.SceneSeconds;
+            touchStartTime = Clock.SceneTime;
             dragStartPixelY = lastTouchPixelY = secondLastTouchPixelY = y;
         }
         switch (touch.Phase)
@@ -104,7 +104,7 @@ public sealed class MapCamera
                 break;
             case TouchPhase.Ended:
                 float upwardPixels = dragStartPixelY - y;
-                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Clock.SceneSeconds - touchStartTime);
+                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, (float)(Clock.SceneTime - touchStartTime));
                 isFlingBackward = upwardPixels > 0;
                 isMapTouched = false;
                 break;

@@ -156,7 +156,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     /// <summary>Turns the ring by a number of characters, or back if it is negative. There may be no other character in that direction.</summary>
     public void TurnByCharacters(int characterSteps)
     {
-        if (ringRotation.TryTurnByCharacters(characterSteps, Clock.SceneSeconds)) sounds.PlayClick();
+        if (ringRotation.TryTurnByCharacters(characterSteps, Clock.SceneTime)) sounds.PlayClick();
     }
 
     /// <summary>Updates the ring for each touch of a frame, because a click can begin and end in the same frame.</summary>
@@ -190,7 +190,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         if (!screens.MoreGamesPage.IsOpen)
         {
             bool isInArea = IsInDragArea(touchPixelX, touchPixelY);
-            bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchPixelX, isInArea, Clock.SceneSeconds, Clock.DeltaTime);
+            bool wasTapped = ringRotation.UpdateAndDetectTap(phase, touchPixelX, isInArea, Clock.SceneTime, Clock.DeltaTime);
             if (wasTapped) TurnToTappedCharacter(touchPixelX);
         }
         int newFrontIndex = CharacterRingRotation.GetNearestCharacterIndex(ringRotation.CameraAngleDegrees);

@@ -19,7 +19,8 @@ public sealed class CharacterRingRotation
     // The increase of turnedFractionInNextFrame in each 1/60 s, after a swipe or after a drag.
     private const float TurnFractionIncreaseAfterSwipe = 0.05f, TurnFractionIncreaseAfterDrag = 0.065f;
 
-    private float touchStartX, touchStartTime;
+    private float touchStartX;
+    private double touchStartTime;
     private bool isDragging, wasSwiped, hasTouchLeftArea;
 
     // The camera angle at the beginning of the current or last drag, and the one to which a swipe turns the ring.
@@ -28,7 +29,8 @@ public sealed class CharacterRingRotation
     // The fraction of the remaining angle by which the camera moves in the next frame, after a touch. Values above 1 count as 1.
     private float turnedFractionInNextFrame;
 
-    private float automaticTurnStartAngle, automaticTurnTargetAngle, automaticTurnStartTime;
+    private float automaticTurnStartAngle, automaticTurnTargetAngle;
+    private double automaticTurnStartTime;
 
     /// <summary>The position of the camera on its circle round the ring, in degrees. It determines which character is in front.</summary>
     public float CameraAngleDegrees { get; private set; } = FirstCharacterAngleDegrees;
@@ -61,7 +63,7 @@ public sealed class CharacterRingRotation
     /// <summary>
     /// Turns the ring by a number of characters, or back if it is negative. Returns false if there is no other character in that direction.
     /// </summary>
-    public bool TryTurnByCharacters(int characterSteps, float currentTime)
+    public bool TryTurnByCharacters(int characterSteps, double currentTime)
     {
         int startIndex = GetNearestCharacterIndex(IsTurningAutomatically ? automaticTurnTargetAngle : CameraAngleDegrees);
         int targetIndex = Math.Clamp(startIndex + characterSteps, 0, CharacterCount - 1);
@@ -75,7 +77,7 @@ public sealed class CharacterRingRotation
     }
 
     /// <summary>Updates the ring for one frame, and returns whether the player has tapped it. The given touch may have ended long ago.</summary>
-    public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float elapsedSeconds)
+    public bool UpdateAndDetectTap(TouchPhase touchPhase, float touchX, bool isInDragArea, double currentTime, float elapsedSeconds)
     {
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
         if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
@@ -92,15 +94,15 @@ public sealed class CharacterRingRotation
         turnedFractionInNextFrame = 0;
     }
 
-    private void ContinueAutomaticTurn(float currentTime)
+    private void ContinueAutomaticTurn(double currentTime)
     {
-        float progress = Math.Min(1, (currentTime - automaticTurnStartTime) * AutomaticTurnsPerSecond);
+        float progress = Math.Min(1, (float)(currentTime - automaticTurnStartTime) * AutomaticTurnsPerSecond);
         CameraAngleDegrees = automaticTurnStartAngle + (automaticTurnTargetAngle - automaticTurnStartAngle) * progress;
         IsTurningAutomatically = progress < 1;
         turnedFractionInNextFrame = 0;
     }
 
-    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, float currentTime, float elapsedFramesAt60Fps)
+    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, double currentTime, float elapsedFramesAt60Fps)
     {
         if (touchPhase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
@@ -117,7 +119,7 @@ public sealed class CharacterRingRotation
             CameraAngleDegrees = cameraAngleAtDragStart + (touchStartX - touchX) * CameraDegreesPerDragPixel;
     }
 
-    private void BeginDrag(float touchX, float currentTime)
+    private void BeginDrag(float touchX, double currentTime)
     {
         isDragging = true;
         wasSwiped = false;
@@ -127,9 +129,9 @@ public sealed class CharacterRingRotation
         turnedFractionInNextFrame = 0;
     }
 
-    private void EndDrag(float touchX, float currentTime, bool canBeSwipe)
+    private void EndDrag(float touchX, double currentTime, bool canBeSwipe)
     {
-        float seconds = currentTime - touchStartTime;
+        float seconds = (float)(currentTime - touchStartTime);
         float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - touchX) / seconds : 0;
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
