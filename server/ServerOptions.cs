@@ -13,7 +13,7 @@ internal sealed class ServerOptions
           --address ADDRESS     the address that players receive, such as a domain name or a proxy
           --racers N            how many players may race at the same time (8000)
           --connections N       how many connections one IP address may have (2000)
-          --calls N             how many requests one IP address may send at once (200)
+          --calls N             how many requests one IP address may send at once (600)
           --region NAME         a name for this server, which games report in their statistics (the name of the machine)
         """;
 
@@ -46,9 +46,9 @@ internal sealed class ServerOptions
 
     /// <summary>
     /// The number of requests, including new connections to race rooms, that one IP address may send at once. Afterwards it may send a quarter of this
-    /// number per second.
+    /// number per second. Each game sends 14 requests when it starts for the first time, and the games of several classes may start at the same moment.
     /// </summary>
-    internal int MaxRequestsPerAddress { get; set; } = 200;
+    internal int MaxRequestsPerAddress { get; set; } = 600;
 
     /// <summary>The maximum number of connections of one IP address. Each game needs two.</summary>
     internal int MaxConnectionsPerAddress { get; set; } = 2000;

@@ -223,6 +223,16 @@ public sealed class FaultyClientTests : IAsyncLifetime
         while (!reply.IsSuccess);
     }
 
+    [Fact]
+    public async Task Two_classes_behind_one_address_can_start_their_games_at_the_same_moment()
+    {
+        const int gameCount = 60, requestsPerGame = 14, connectionsPerGame = 4;
+        using var httpClient = new HttpClient(new SocketsHttpHandler { MaxConnectionsPerServer = gameCount * connectionsPerGame });
+        HttpResponseMessage[] responses = await Task.WhenAll(Enumerable.Range(0, gameCount * requestsPerGame)
+            .Select(_ => httpClient.GetAsync(Server.Address + ServerPaths.LatestVersion, timeout)));
+        Assert.All(responses, static response => Assert.Equal(HttpStatusCode.OK, response.StatusCode));
+    }
+
     [Theory]
     [InlineData("1.2.3.4", "::ffff:1.2.3.4", true)]
     [InlineData("1.2.3.4", "1.2.3.5", false)]
