@@ -327,7 +327,11 @@ public sealed class RaceRoomClient
 
         public Task Joined(RoomState roomState)
         {
-            PostUnlessConnectionEnded(() => client.EnterRoom(roomState));
+            PostUnlessConnectionEnded(() =>
+            {
+                // Otherwise the search for a room, which disconnects before its second attempt, would end in a room that the player is leaving.
+                if (!IsEnding) client.EnterRoom(roomState);
+            });
             return Task.CompletedTask;
         }
 

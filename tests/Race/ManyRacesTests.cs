@@ -56,6 +56,24 @@ public sealed class ManyRacesTests : TestGame
     }
 
     [Fact]
+    public void Search_that_starts_again_after_its_timeout_finds_a_room_even_if_the_first_one_answers_at_that_moment()
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        for (int framesBeforeTimeout = 0; framesBeforeTimeout < 15; framesBeforeTimeout++)
+        {
+            double currentTime = 1000;
+            var racer = new Game.SimulatedRacer(new LocalRoomService(() => currentTime), new Random(1), 8, 10);
+            for (int frame = 0; frame < 50; frame++)
+            {
+                racer.AdvanceRaceTo(currentTime);
+                MainThread.RunPostedActions();
+                currentTime += frame == framesBeforeTimeout ? 16 : 0.05;
+            }
+            Assert.True(racer.RoomClient.IsInRoom, $"the player still waits if the timeout comes after {framesBeforeTimeout} frames");
+        }
+    }
+
+    [Fact]
     public void Other_players_still_race_after_the_creator_of_their_room_disconnects()
     {
         SynchronizationContext.SetSynchronizationContext(null);
