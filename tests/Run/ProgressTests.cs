@@ -39,7 +39,9 @@ public sealed class ProgressTests : TownGame
             SaveData.Save();
             Assert.Equal(attempt < 2 ? "Your progress cannot be saved. Is the disk full?" : "", ToastText);
             if (attempt == 0) Screens.Toast.ShowText("Copied"); // replaces the warning before the player can read it
-            StepSeconds(4);
+            StepSeconds(6);
+            Assert.Equal(attempt == 1, ToastText.Length > 0); // children need up to six seconds to read the warning
+            StepSeconds(3);
         }
         Assert.All(LoggedErrors, static line => Assert.Contains("cannot be saved", line, StringComparison.Ordinal));
         LoggedErrors.Clear();

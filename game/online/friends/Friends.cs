@@ -105,7 +105,7 @@ internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Ou
     public void ShowNewFriendCode()
     {
         bool hasHadFriends = previousFriendIds.Count > 0;
-        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowText($"{Texts.FriendsNeedNewCode} {identity.PlayerId}");
+        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowInstruction($"{Texts.FriendsNeedNewCode} {identity.PlayerId}");
     }
 
     // ---- New and former friends

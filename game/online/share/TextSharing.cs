@@ -30,7 +30,8 @@ public sealed class TextSharing
     {
         if (!Server.IsLocal) return false;
         string message = Texts.FriendsCannotReachServer;
-        PelloranGame.Current.Screens.Toast.ShowText(OperatingSystem.IsWindows() ? message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal) : message);
+        if (OperatingSystem.IsWindows()) message = message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal);
+        PelloranGame.Current.Screens.Toast.ShowInstruction(message);
         return true;
     }
 

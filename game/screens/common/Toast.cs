@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>A toast: a short message at the lower edge of the screen, which fades out automatically.</summary>
 public sealed class Toast : PanelComponent
 {
-    private const float FadeDelaySeconds = 2, VisibleSeconds = 3, FadeStartAlpha = 0.75f;
+    private const float NotificationSeconds = 3, InstructionSeconds = 8, FadeSeconds = 1, FadeStartAlpha = 0.75f;
 
     private Image background = null!;
     private Text text = null!;
     private SceneObject coinAmountWidget = null!;
-    private float secondsSinceShown;
+    private float visibleSeconds = NotificationSeconds, secondsSinceShown;
     private bool hasWarnedOfUnsavedProgress;
 
     public override void OnCreated()
@@ -21,12 +21,18 @@ public sealed class Toast : PanelComponent
     }
 
     /// <summary>Shows a message for three seconds. It replaces the previous one.</summary>
-    internal void ShowText(string message) => ShowMessage(message, showsCoinAmount: false);
+    internal void ShowText(string message) => ShowMessage(message, NotificationSeconds, showsCoinAmount: false);
+
+    /// <summary>
+    /// Shows a message that asks the player to do something outside the game, for example to free disk space. It is visible for eight seconds, so that
+    /// children and players who read a foreign language can read all of it.
+    /// </summary>
+    internal void ShowInstruction(string message) => ShowMessage(message, InstructionSeconds, showsCoinAmount: false);
 
     /// <summary>Shows a message with a rotating coin and an amount of coins.</summary>
     internal void ShowTextWithCoinAmount(string message, string coinAmountText)
     {
-        ShowMessage(message, showsCoinAmount: true);
+        ShowMessage(message, NotificationSeconds, showsCoinAmount: true);
         coinAmountWidget.GetWidget<Text>("CoinCountTxt").Value = coinAmountText;
         coinAmountWidget.Get<Animator>()?.Play("Coin_rotate");
     }
@@ -38,14 +44,15 @@ public sealed class Toast : PanelComponent
     internal void WarnOfUnsavedProgress()
     {
         if (hasWarnedOfUnsavedProgress && !Preferences.IsChangedElsewhere || Object.IsDestroyed || !Texts.AreLoaded) return;
-        ShowText(Preferences.IsChangedElsewhere ? Texts.SavedProgressChanged : Texts.ProgressNotSaved);
+        ShowInstruction(Preferences.IsChangedElsewhere ? Texts.SavedProgressChanged : Texts.ProgressNotSaved);
         hasWarnedOfUnsavedProgress = true;
     }
 
-    private void ShowMessage(string message, bool showsCoinAmount)
+    private void ShowMessage(string message, float seconds, bool showsCoinAmount)
     {
         // This message may replace the warning before the player could read it. The next failed attempt to save then shows the warning again.
         if (Object.IsActive && text.Value == Texts.ProgressNotSaved) hasWarnedOfUnsavedProgress = false;
+        visibleSeconds = seconds;
         text.Value = message;
         text.IsEnabled = true;
         coinAmountWidget.IsActive = showsCoinAmount;
@@ -66,7 +73,8 @@ public sealed class Toast : PanelComponent
     public override void FrameStep()
     {
         secondsSinceShown += Clock.DeltaTime;
-        if (secondsSinceShown > VisibleSeconds) Object.IsActive = false;
-        else if (secondsSinceShown > FadeDelaySeconds) background.Alpha = Math.Max(0, FadeStartAlpha - (secondsSinceShown - FadeDelaySeconds));
+        float fadeStart = visibleSeconds - FadeSeconds;
+        if (secondsSinceShown > visibleSeconds) Object.IsActive = false;
+        else if (secondsSinceShown > fadeStart) background.Alpha = Math.Max(0, FadeStartAlpha - (secondsSinceShown - fadeStart));
     }
 }
