@@ -8,7 +8,7 @@ public sealed class LanguageTests : SoundGame
 {
     [Theory]
     [InlineData(null, "Spanish", "Spanish")]
-    [InlineData(null, "Italian", "English")]
+    [InlineData(null, "Latin", "English")]
     [InlineData("4", "Spanish", "German")]
     [InlineData("0", "Spanish", "English")]
     [InlineData("99", "Spanish", "English")]
@@ -36,7 +36,7 @@ public sealed class LanguageTests : SoundGame
     [InlineData("de_AT.UTF-8", "German")]
     [InlineData("pt", "Portuguese")]
     [InlineData("ja-JP", "Japanese")]
-    [InlineData("it_IT.UTF-8", "English")]
+    [InlineData("la_VA.UTF-8", "English")]
     [InlineData("C", "English")]
     [InlineData(null, "English")]
     public void Language_code_of_the_system_is_recognized(string? code, string expectedLanguage)

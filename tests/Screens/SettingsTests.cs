@@ -32,7 +32,13 @@ public sealed class SettingsTests : ScreenGame
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
         TapAndWait("Languages");
-        Assert.Equal(Device.Languages.Count(), Screens.SettingsScreen.Object.GetWidget("LanguageTab").FindAllInChildren<Toggle>().Count());
+        Toggle[] languages = [.. Screens.SettingsScreen.Object.GetWidget("LanguageTab").FindAllInChildren<Toggle>()];
+        Assert.Equal(Device.Languages.Count(), languages.Length);
+        foreach (Toggle language in languages)
+        {
+            TapWidget(language.Object);
+            Assert.True(language.IsOn, $"a tap doesn't reach language {language.Object.Name}");
+        }
         TapAndWait("4");
         TapWidget("OkButton");
         Assert.Equal("4", SaveData.Get(Constants.LanguageIndexKey, ""));
