@@ -117,9 +117,12 @@ public abstract class ScreenGame : TestGame
         UserInterface.UpdateQuadLists();
         IEnumerable<SceneObject> panels = Scene.RootObjects.Where(static rootObject => rootObject.IsVisible && rootObject.Get<Canvas>() is not null);
         return [.. panels.SelectMany(static panel => panel.FindAllInChildren<Text>())
-            .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && IsCutOff(text))
+            .Where(static text => text is { IsEnabled: true, Value.Length: > 0 } && IsCutOff(text) && !IsFlyingLetter(text))
             .Select(text => $"{screenName}: '{text.Value}' in {text.Object.Path}")];
     }
+
+    // A letter that the word doesn't need is larger than its widget while it flies away.
+    private static bool IsFlyingLetter(Text text) => RaceManager.Display?.FlyingLetters.Contains(text.Object) == true;
 
     private static bool IsCutOff(Text text)
     {
