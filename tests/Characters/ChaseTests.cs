@@ -110,7 +110,11 @@ public sealed class ChaseTests : ChaseGame
         StartChase();
         for (int corner = 0; corner < 4; corner++)
         {
-            while (!Run.Robber.Turns.IsTurning) FollowRobber(FrameSeconds);
+            while (!Run.Robber.Turns.IsTurning)
+            {
+                if (RobberEnergy < 0.2f) RobberEnergy = 1; // otherwise a faster hero would catch him before the last corner
+                FollowRobber(FrameSeconds);
+            }
             float yawBefore = RobberModel.EulerAngles.Y, strongestLean = 0;
             for (; Run.Robber.Turns.IsTurning; FollowRobber(FrameSeconds))
             {
