@@ -85,7 +85,7 @@ public sealed class RaceRoomClient
         if (currentConnection is not { IsEnding: false } connection) return;
         connection.IsEnding = true;
         connection.RoomConnection?.EndConnection();
-        connection.PostUnlessConnectionEnded(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
+        MainThread.Post(() => OnConnectionEnded(DisconnectReason.RequestedByGame));
     }
 
     /// <summary>
@@ -293,7 +293,8 @@ public sealed class RaceRoomClient
     }
 
     /// <summary>
-    /// A single connection to the service. Reports of an ended connection are ignored, because the player may already have a new one.
+    /// A single connection to the service. Its reports are ignored as soon as the game ends it, because the player may already be searching for another
+    /// room.
     /// </summary>
     private sealed class ServiceConnection(RaceRoomClient client) : IRoomReports
     {
@@ -319,19 +320,17 @@ public sealed class RaceRoomClient
 
         private void ReportLostConnection() => PostUnlessConnectionEnded(() => client.OnConnectionEnded(DisconnectReason.ConnectionLost));
 
+        private bool HasEnded => IsEnding || client.currentConnection != this;
+
         /// <summary>Runs an action between two frames, unless this connection has ended by then.</summary>
         internal void PostUnlessConnectionEnded(Action action) => MainThread.Post(() =>
         {
-            if (client.currentConnection == this) action();
+            if (!HasEnded) action();
         });
 
         public Task Joined(RoomState roomState)
         {
-            PostUnlessConnectionEnded(() =>
-            {
-                // Otherwise the search for a room, which disconnects before its second attempt, would end in a room that the player is leaving.
-                if (!IsEnding) client.EnterRoom(roomState);
-            });
+            PostUnlessConnectionEnded(() => client.EnterRoom(roomState));
             return Task.CompletedTask;
         }
 
@@ -362,7 +361,7 @@ public sealed class RaceRoomClient
         {
             RoomConnection = connection;
             ServerRegion = handshake.Region;
-            if (client.currentConnection != this) connection.EndConnection();
+            if (HasEnded) connection.EndConnection();
             else if (handshake.IsServerFull)
             {
                 connection.EndConnection();

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using Wire;
 
@@ -110,6 +111,18 @@ public sealed class LocalRoomServiceTests
         Assert.Equal(["Ana", "Ben"], ben.RoomClient.Players.Select(static player => player.Properties.GetText("name")));
     }
 
+    [Fact]
+    public void Connection_that_is_established_while_the_player_cancels_is_ended()
+    {
+        var service = new OneConnectionService();
+        var racer = new RacerRecorder(new RaceRoomClient(service));
+        racer.RoomClient.Connect(); // the service answers at once, but the game only handles the answer after this frame
+        racer.RoomClient.Disconnect();
+        StepFrames(2);
+        Assert.True(service.IsConnectionEnded, "the player would still take up a place on the server");
+        Assert.Equal([$"disconnected {DisconnectReason.RequestedByGame}"], racer.Events);
+    }
+
     private RacerRecorder ConnectRacer(string racerName)
     {
         var racer = new RacerRecorder(new RaceRoomClient(roomService) { GameVersion = "4.0" });
@@ -122,6 +135,27 @@ public sealed class LocalRoomServiceTests
     private static void StepFrames(int frameCount = 1)
     {
         for (int i = 0; i < frameCount; i++) MainThread.RunPostedActions();
+    }
+
+    /// <summary>A service that records whether the game has ended its connection.</summary>
+    private sealed class OneConnectionService : IRoomService
+    {
+        private readonly IRoomConnection connection = DispatchProxy.Create<IRoomConnection, ConnectionRecorder>();
+
+        internal bool IsConnectionEnded => ((ConnectionRecorder)connection).IsEnded;
+
+        public Task<IRoomConnection> Connect(IRoomReports reportReceiver, Action onConnectionLost) => Task.FromResult(connection);
+    }
+
+    public class ConnectionRecorder : DispatchProxy
+    {
+        internal bool IsEnded { get; private set; }
+
+        protected override object? Invoke(MethodInfo? targetMethod, object?[]? args)
+        {
+            IsEnded |= targetMethod!.Name == nameof(IRoomConnection.EndConnection);
+            return targetMethod.Name == nameof(IRoomConnection.GetHandshake) ? Task.FromResult(new Handshake("here", IsServerFull: false)) : null;
+        }
     }
 
     private sealed class RacerRecorder : IRoomListener
