@@ -90,5 +90,5 @@ public static class AtomicFile
         IsLockError(exception) || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
 
     /// <summary>Whether the disk can't read the file, for example because of a bad sector.</summary>
-    public static bool IsReadFault(Exception exception) => exception is IOException { HResult: WindowsReadFaultCode or UnixReadFaultCode };
+    public static bool IsReadFault(Exception? exception) => exception is IOException { HResult: WindowsReadFaultCode or UnixReadFaultCode };
 }

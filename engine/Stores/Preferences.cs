@@ -100,6 +100,7 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(FilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
+            fileReadError = null;
             knownFileHashes.Add(ComputeHash(text));
             TryWriteFile(() => AtomicFile.Write(BackupFilePath, text));
             return loadedValues;
@@ -122,8 +123,9 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
-            // The disk can read this file, so the main file is damaged.
-            if (fileReadError is not null && AtomicFile.IsReadFault(fileReadError)) TryWriteFile(RenameDamagedFile);
+            // The disk can read this file, so either it works again, or the main file is damaged.
+            if (AtomicFile.IsReadFault(fileReadError) && LoadValuesFromMainFile() is { } newerValues) return newerValues;
+            if (AtomicFile.IsReadFault(fileReadError)) TryWriteFile(RenameDamagedFile);
             // Restores the main file at once, because the game may not save anything before it ends.
             if (fileReadError is null) TryWriteFile(() => WriteMainFile(text));
             return loadedValues;

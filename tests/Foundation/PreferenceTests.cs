@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Text;
 using Engine;
@@ -189,6 +190,35 @@ public sealed class PreferenceTests : TestGame
         Restart();
         Assert.Equal(900, SaveData.Get("coins", 0));
         Assert.Equal([7], new MapLevelStore().FindData(3, StoredDataType.Level));
+    }
+
+    [Theory]
+    [InlineData(true, 900)]
+    [InlineData(false, 400)] // the file is damaged, so its last good copy is used
+    public async Task Unreadable_progress_is_replaced_with_its_last_copy_only_if_it_stays_unreadable(bool isReadableLater, int expectedCoins)
+    {
+        SaveData.Set("coins", 400);
+        SaveData.Save();
+        Restart();
+        SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
+        SaveData.Save();
+        Restart();
+        string intactPath = FilePath + ".intact", backupPath = FilePath + ".spare", backup = File.ReadAllText(backupPath);
+        File.Move(FilePath, intactPath);
+        File.CreateSymbolicLink(FilePath, "/proc/self/mem"); // reading it fails like reading a bad sector
+        File.Delete(backupPath);
+        Process.Start("mkfifo", [backupPath]).WaitForExit();
+        Task recovery = Task.Run(() =>
+        {
+            using var pipe = new StreamWriter(backupPath); // waits until the game reads the backup, after it has given up the main file
+            if (isReadableLater) File.Move(intactPath, FilePath, overwrite: true);
+            pipe.Write(backup);
+        });
+        Assert.Equal(expectedCoins, SaveData.Get("coins", 0));
+        await recovery;
+        LoggedErrors.Clear();
+        Restart();
+        Assert.Equal(expectedCoins, SaveData.Get("coins", 0));
     }
 
     [Fact]
