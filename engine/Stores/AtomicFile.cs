@@ -17,6 +17,10 @@ public static class AtomicFile
     // How long the game waits until a file can be used. Virus scanners can hold each new file for a second.
     private static readonly TimeSpan maxWait = TimeSpan.FromSeconds(3);
 
+    // How long the game doesn't wait again to write a file that has stayed locked. Otherwise it would stand still for seconds at each attempt to save.
+    private static readonly TimeSpan pauseAfterTimeout = TimeSpan.FromMinutes(1);
+    private static (string FilePath, long Timestamp) lastTimeout = ("", 0);
+
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
     /// <param name="isReadableByOwnerOnly">Whether only the owner can read the file, from the moment of its creation.</param>
     public static void Write(string filePath, ReadOnlySpan<byte> content, bool isReadableByOwnerOnly = false)
@@ -25,17 +29,19 @@ public static class AtomicFile
         Directory.CreateDirectory(Path.GetDirectoryName(filePath)!);
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isReadableByOwnerOnly && !OperatingSystem.IsWindows()) options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        bool canWait = filePath != lastTimeout.FilePath || Stopwatch.GetElapsedTime(lastTimeout.Timestamp) > pauseAfterTimeout;
         try
         {
-            using (FileStream file = Retry(() => new FileStream(temporaryPath, options), IsLockError))
+            using (FileStream file = Retry(() => new FileStream(temporaryPath, options), exception => canWait && IsLockError(exception)))
             {
                 file.Write(content);
                 file.Flush(flushToDisk: true);
             }
-            Retry(() => { File.Move(temporaryPath, filePath, overwrite: true); return true; }, IsLockErrorOfExistingFile);
+            Retry(() => { File.Move(temporaryPath, filePath, overwrite: true); return true; }, exception => canWait && IsLockErrorOfExistingFile(exception));
         }
         catch (Exception exception) when (IsFileAccessError(exception))
         {
+            if (canWait && IsLockErrorOfExistingFile(exception)) lastTimeout = (filePath, Stopwatch.GetTimestamp());
             // Deletes the incomplete file, which would take up space on a full disk.
             if (File.Exists(temporaryPath)) File.Delete(temporaryPath);
             throw;

@@ -171,6 +171,22 @@ public sealed class PreferenceTests : TestGame
     }
 
     [Fact]
+    public void Game_stands_still_only_once_if_another_program_keeps_the_file_locked()
+    {
+        SaveData.Set("coins", 400);
+        var stopwatch = new Stopwatch();
+        for (int attempt = 0; attempt < 2; attempt++)
+        {
+            using var lockedFile = new FileStream(FilePath + ".new", FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+            stopwatch.Restart();
+            SaveData.Save();
+        }
+        Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, 2.5); // the first attempt takes three seconds
+        Assert.Equal(2, LoggedErrors.Count);
+        LoggedErrors.Clear();
+    }
+
+    [Fact]
     public void Nothing_is_lost_if_a_network_drive_does_not_respond_while_the_game_starts()
     {
         SaveData.Set("coins", 900);
