@@ -216,7 +216,7 @@ internal sealed class Window : IDisposable
 
     private void RestoreSavedPosition()
     {
-        int monitor = GetCurrentMonitor();
+        int monitor = SavedMonitor ?? GetCurrentMonitor();
         int maxHeight = GetMonitorHeight(monitor) - DesktopBarsHeightPixels;
         int width = currentPosition.Width, height = currentPosition.Height;
         bool isFirstStart = currentPosition.X is null;
@@ -230,6 +230,8 @@ internal sealed class Window : IDisposable
             width = Math.Max(MinWidth, width * maxHeight / height);
             height = maxHeight;
         }
+        // On a connected monitor the width isn't limited, because the player may have stretched the window over two monitors.
+        if (SavedMonitor is null) width = Math.Min(width, GetMonitorWidth(monitor));
         if (width != currentPosition.Width || height != currentPosition.Height) Resize(width, height);
         MoveToSavedPositionOrCenter(width, height);
         if (!currentPosition.IsFullScreen) return;
@@ -261,7 +263,7 @@ internal sealed class Window : IDisposable
     // Centres the window on its monitor if it has no saved position, or if the monitor of the saved position is no longer connected.
     private void MoveToSavedPositionOrCenter(int width, int height)
     {
-        if (currentPosition is { X: { } x, Y: { } y } && IsOnMonitor(x + currentPosition.Width / 2, y + 20))
+        if (SavedMonitor is not null && currentPosition is { X: { } x, Y: { } y })
         {
             SetWindowPosition(x, y);
             return;
@@ -275,14 +277,20 @@ internal sealed class Window : IDisposable
     private static bool CoversMonitor =>
         GetScreenWidth() >= GetMonitorWidth(GetCurrentMonitor()) && GetScreenHeight() >= GetMonitorHeight(GetCurrentMonitor());
 
-    private static bool IsOnMonitor(int x, int y)
+    // The monitor that shows the middle of the title bar at the saved position, or null if there is none.
+    private int? SavedMonitor
     {
-        for (int i = 0; i < GetMonitorCount(); i++)
+        get
         {
-            Vector2 corner = GetMonitorPosition(i);
-            if (x >= corner.X && y >= corner.Y && x < corner.X + GetMonitorWidth(i) && y < corner.Y + GetMonitorHeight(i)) return true;
+            if (currentPosition is not { X: { } left, Y: { } top }) return null;
+            int x = left + currentPosition.Width / 2, y = top + 20;
+            for (int i = 0; i < GetMonitorCount(); i++)
+            {
+                Vector2 corner = GetMonitorPosition(i);
+                if (x >= corner.X && y >= corner.Y && x < corner.X + GetMonitorWidth(i) && y < corner.Y + GetMonitorHeight(i)) return i;
+            }
+            return null;
         }
-        return false;
     }
 
     private static WindowPosition? ReadPositionFile()
