@@ -25,8 +25,9 @@ internal sealed class TextLayout
     // Japanese words are broken into two lines if the text would otherwise shrink below this fraction of its font size.
     private const float MinShrinkFactorForWholeWords = 0.8f;
 
-    // The maximum font size in pixels at which letters are rendered. Larger letters are scaled up.
-    private const int MaxRenderedFontSizePixels = 480;
+    // The maximum font size in pixels at which letters are rendered. Larger letters are scaled up. A wide letter of this size with its shadow fits on a
+    // page of the atlas.
+    private const int MaxRenderedFontSizePixels = 320;
 
     private readonly List<LaidOutLetter> letters = [];
     private readonly List<Line> lines = [];

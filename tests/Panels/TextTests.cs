@@ -171,6 +171,23 @@ public sealed class TextTests : PanelGame
         for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
     }
 
+    [Theory]
+    [InlineData('0')]
+    [InlineData('W')]
+    [InlineData('備')]
+    public void Huge_letters_are_drawn_completely_with_their_shadow(char letter)
+    {
+        LoadPanel($"text Word tl 0 0 900 900 text={letter} size=600 outline=000000 shadow=000000FF noshrink");
+        Assert.All(GetQuads(), static quad =>
+        {
+            Picture atlasPage = quad.Picture!;
+            int right = (int)MathF.Round(quad.C.Uv.X * atlasPage.Width) - 1, bottom = (int)MathF.Round(quad.C.Uv.Y * atlasPage.Height) - 1;
+            for (int y = (int)MathF.Round(quad.A.Uv.Y * atlasPage.Height); y <= bottom; y++) Assert.InRange(GetAlpha(right, y), 0, 8);
+            for (int x = (int)MathF.Round(quad.A.Uv.X * atlasPage.Width); x <= right; x++) Assert.InRange(GetAlpha(x, bottom), 0, 8);
+            int GetAlpha(int x, int y) => atlasPage.Pixels[(y * atlasPage.Width + x) * 4 + 3];
+        });
+    }
+
     [Fact]
     public void Panel_texts_are_updated_when_the_language_changes()
     {
