@@ -55,9 +55,11 @@ def lamps():
 
 
 def rays():
-    """The background of the wheel: sunbeams in two shades of blue. They are light behind the wheel and dark at the edges of the window."""
+    """The background of the wheel: sunbeams in two shades of blue. They are light behind the wheel and dark at the edges of the window. The last circle
+    is only visible in windows that are wider than 2.8:1."""
     s = Shape({"Light_rays": "FFFFFF"})
-    circles = [(0, "BFE9FF", "D9F3FF"), (1.1, "9ADAFB", "BCE8FF"), (2.2, "4DADE8", "6DC3F4"), (3.8, "2A86CC", "3A9ADD"), (6, "2376BA", "2E86CB")]
+    circles = [(0, "BFE9FF", "D9F3FF"), (1.1, "9ADAFB", "BCE8FF"), (2.2, "4DADE8", "6DC3F4"), (3.8, "2A86CC", "3A9ADD"), (6, "2376BA", "2E86CB"),
+               (12, "2376BA", "2E86CB")]
     for i in range(24):
         a, b = i * math.tau / 24, (i + 1) * math.tau / 24
         for (inner, *inner_colours), (outer, *outer_colours) in zip(circles, circles[1:]):
