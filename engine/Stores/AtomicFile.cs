@@ -14,12 +14,12 @@ public static class AtomicFile
     // The error codes of Windows and of the other systems for data that the disk can't read.
     private const int WindowsReadFaultCode = unchecked((int)0x80070017), UnixReadFaultCode = 5;
 
-    // How long the game waits until a file can be used. Virus scanners can hold each new file for a second.
-    private static readonly TimeSpan maxWait = TimeSpan.FromSeconds(3);
-
     // How long the game doesn't wait again to write a file that has stayed locked. Otherwise it would stand still for seconds at each attempt to save.
     private static readonly TimeSpan pauseAfterTimeout = TimeSpan.FromMinutes(1);
     private static (string FilePath, long Timestamp) lastTimeout = ("", 0);
+
+    /// <summary>How long the game waits until a file can be used. Virus scanners can hold each new file for a second.</summary>
+    public static TimeSpan MaxWait { get; set; } = TimeSpan.FromSeconds(3);
 
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
     /// <param name="isReadableByOwnerOnly">Whether only the owner can read the file, from the moment of its creation.</param>
@@ -68,7 +68,7 @@ public static class AtomicFile
         while (true)
         {
             try { return operation(); }
-            catch (Exception exception) when (stopwatch.Elapsed < maxWait && isTemporaryError(exception))
+            catch (Exception exception) when (stopwatch.Elapsed < MaxWait && isTemporaryError(exception))
             {
                 Thread.Sleep(20);
             }

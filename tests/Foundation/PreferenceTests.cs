@@ -213,12 +213,16 @@ public sealed class PreferenceTests : TestGame
     [InlineData(false, 400)] // the file is damaged, so its last good copy is used
     public async Task Unreadable_progress_is_replaced_with_its_last_copy_only_if_it_stays_unreadable(bool isReadableLater, int expectedCoins)
     {
+        if (!OperatingSystem.IsLinux()) return; // other systems have no file that can't be read
+
         SaveData.Set("coins", 400);
         SaveData.Save();
         Restart();
         SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
         SaveData.Save();
         Restart();
+        TimeSpan normalMaxWait = AtomicFile.MaxWait;
+        AtomicFile.MaxWait = TimeSpan.Zero;
         string intactPath = FilePath + ".intact", backupPath = FilePath + ".spare", backup = File.ReadAllText(backupPath);
         File.Move(FilePath, intactPath);
         File.CreateSymbolicLink(FilePath, "/proc/self/mem"); // reading it fails like reading a bad sector
@@ -232,6 +236,7 @@ public sealed class PreferenceTests : TestGame
         });
         Assert.Equal(expectedCoins, SaveData.Get("coins", 0));
         await recovery;
+        AtomicFile.MaxWait = normalMaxWait;
         LoggedErrors.Clear();
         Restart();
         Assert.Equal(expectedCoins, SaveData.Get("coins", 0));
