@@ -91,9 +91,11 @@ internal static class ServerLauncher
         Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
         // The shell of macOS takes the brackets of an IPv6 address without quotation marks for a pattern, and refuses the command.
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {(address.Contains('[') ? $"\"{address}\"" : address)}");
+        string page = new Uri(addresses[0]).GetComponents(UriComponents.HttpRequestUrl, UriFormat.UriEscaped); // without the fingerprint
+        Console.WriteLine($"They can copy the command from this page: {page}");
         if (addresses[0].Contains('@'))
-            Console.WriteLine("Browsers warn about its pages, because the certificate is self-signed. Choose Advanced and continue.");
-        Console.WriteLine($"Its data on this machine is in {dataFolder}. Stop the server before you copy that folder.");
+            Console.WriteLine("Browsers warn about the page, because the server's certificate is self-signed. Choose Advanced and continue.");
+        Console.WriteLine($"The server's data on this machine is in {dataFolder}. Stop the server before you copy that folder.");
         Console.WriteLine("Press Ctrl+C to stop it.");
     }
 
