@@ -10,7 +10,7 @@ internal sealed class ServerOptions
         Starts a server for friends, leaderboards and races.
           --port N              the port on which it listens (4711)
           --data DIR            the folder for its files
-          --address ADDRESS     the address that players receive, such as a domain name or a proxy
+          --address ADDRESS     the https address for the players, if they use a domain name or a proxy
           --racers N            how many players may race at the same time (8000)
           --connections N       how many connections one IP address may have (2000)
           --calls N             how many requests one IP address may send at once (600)
