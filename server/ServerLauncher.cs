@@ -88,7 +88,7 @@ internal static class ServerLauncher
 
     private static void PrintConnectionInstructions(string[] addresses, string dataFolder)
     {
-        Console.WriteLine("The server is running. Players connect with one of these commands (on Windows with .\\play.cmd instead of ./play):");
+        Console.WriteLine("The server is running. All players, also on this machine, start the game with one of these commands (on Windows .\\play.cmd instead of ./play):");
         // The shell of macOS takes the brackets of an IPv6 address without quotation marks for a pattern, and refuses the command.
         foreach (string address in addresses) Console.WriteLine($"  ./play --server {(address.Contains('[') ? $"\"{address}\"" : address)}");
         string page = new Uri(addresses[0]).GetComponents(UriComponents.HttpRequestUrl, UriFormat.UriEscaped); // without the fingerprint
