@@ -14,6 +14,10 @@ internal sealed unsafe class GpuTexture
     private static readonly ConcurrentQueue<uint> unusedTextureIds = new();
     private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int LevelCount)> mipmapsByPicture = new();
 
+    // The smallest mipmap of nine-slice pictures without anisotropic filtering. Smaller ones would blur the borders. The corners are shrunk to about a
+    // quarter in the smallest window, which is the size of this mipmap.
+    private const int MaxNineSliceMipmapLevel = 2;
+
     private readonly uint textureId;
     private int uploadedPixelVersion;
 
@@ -31,12 +35,18 @@ internal sealed unsafe class GpuTexture
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_MIN_FILTER, Rlgl.TEXTURE_FILTER_MIP_LINEAR);
         // Anisotropic filtering keeps the borders of nine-slice pictures sharp when they are shrunk in one direction only. Text looks worse with this
         // filtering.
-        if (picture.IsNineSlice) Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
+        if (picture.IsNineSlice && UsesAnisotropicFiltering) Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_FILTER_ANISOTROPIC, 8);
+        else if (picture.IsNineSlice) OpenGl.LimitMipmapLevel(textureId, MaxNineSliceMipmapLevel);
         picture.FreePixels();
     }
 
     /// <summary>Creates the mipmaps of a picture in advance, so that the main thread only has to upload them. Can be called on any thread.</summary>
     internal static void PrepareMipmaps(Picture picture) => mipmapsByPicture.GetOrAdd(picture, CreateMipmaps);
+
+    /// <summary>
+    /// Whether nine-slice pictures are drawn with anisotropic filtering. With software rendering, it would take about half of the time for drawing the panels.
+    /// </summary>
+    internal static bool UsesAnisotropicFiltering { get; set; } = true;
 
     ~GpuTexture() => unusedTextureIds.Enqueue(textureId);
 

@@ -8,6 +8,7 @@ namespace Desktop;
 internal static unsafe partial class OpenGl
 {
     private const int ReadFramebufferTarget = 0x8CA8, DrawFramebufferTarget = 0x8CA9, ColorBufferBit = 0x4000, RenderbufferTarget = 0x8D41;
+    private const int Texture2DTarget = 0x0DE1, MaxMipmapLevelParameter = 0x813D;
     private const int RendererNameQuery = 0x1F01, MaxSamplesQuery = 0x8D57;
 
     internal const int Rgba8Format = 0x8058, Depth24Format = 0x81A6;
@@ -26,6 +27,16 @@ internal static unsafe partial class OpenGl
 
     /// <summary>Begins to execute all previous drawing commands, without waiting for them.</summary>
     internal static void Flush() => flush();
+
+    /// <summary>
+    /// Sets the smallest mipmap with which a texture is drawn. Level 0 is the texture itself, and each level has half the size of the previous one.
+    /// </summary>
+    internal static void LimitMipmapLevel(uint textureId, int maxLevel)
+    {
+        Rlgl.EnableTexture(textureId);
+        ((delegate* unmanaged<int, int, int, void>)FindFunctionAddress("glTexParameteri"))(Texture2DTarget, MaxMipmapLevelParameter, maxLevel);
+        Rlgl.DisableTexture();
+    }
 
     /// <summary>Allocates a renderbuffer with several samples per pixel, or with fewer if the driver doesn't support so many.</summary>
     internal static void AllocateRenderbuffer(uint renderbufferId, int samplesPerPixel, int format, int width, int height)

@@ -47,6 +47,7 @@ internal sealed unsafe partial class Renderer
         screenFade = new(fullWindowQuad);
         Target = new(fullWindowQuad, isSoftwareRendering: !forcesAntialiasing && OpenGl.IsSoftwareRendering());
         GpuMesh.SplitsMeshesBySurface = Target.IsSoftwareRendering;
+        GpuTexture.UsesAnisotropicFiltering = !Target.IsSoftwareRendering;
         // Software rendering must not wait for the refresh of the monitor, because AdaptResolution would count the waiting time as drawing time.
         if (Target.IsSoftwareRendering) Raylib.ClearWindowState(ConfigFlags.VSyncHint);
         // Walls are drawn first, because they hide most of the other surfaces, whose shaders take longer.
