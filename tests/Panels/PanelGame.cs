@@ -40,6 +40,13 @@ public abstract class PanelGame : TestGame
         return quads;
     }
 
+    /// <summary>Changes the resolution of the letters, as a window of another size does.</summary>
+    protected static void ResizeWindow(float windowPixelsPerScreenPixel)
+    {
+        UserInterface.WindowPixelsPerScreenPixel = windowPixelsPerScreenPixel;
+        for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists(); // the letters change when the size has stayed the same for ten frames
+    }
+
     /// <summary>Returns the edges of a quad in pixels from the top left.</summary>
     protected static (float Left, float Top, float Right, float Bottom) GetEdges(Quad quad) =>
         (MathF.Round(quad.A.Position.X, 2), MathF.Round(quad.A.Position.Y, 2), MathF.Round(quad.C.Position.X, 2), MathF.Round(quad.C.Position.Y, 2));

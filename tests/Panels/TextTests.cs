@@ -157,8 +157,7 @@ public sealed class TextTests : PanelGame
     [InlineData(14, 1, false)]
     public void Japanese_letters_are_only_heavy_if_they_are_large_enough(int fontSize, float windowPixelsPerScreenPixel, bool isHeavy)
     {
-        UserInterface.WindowPixelsPerScreenPixel = windowPixelsPerScreenPixel; // takes effect when it has stayed the same for ten frames
-        for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
+        ResizeWindow(windowPixelsPerScreenPixel);
         LoadPanel($"text Word tl 0 0 100 30 text=備 size={fontSize} noshrink");
         Quad quad = Assert.Single(GetQuads());
         Picture atlasPage = quad.Picture!;
@@ -167,8 +166,7 @@ public sealed class TextTests : PanelGame
         double coverage = Enumerable.Range(top, bottom - top)
             .SelectMany(y => Enumerable.Range(left, right - left).Select(x => atlasPage.Pixels[(y * atlasPage.Width + x) * 4 + 3] / 255.0)).Average();
         Assert.Equal(isHeavy, coverage > 0.55);
-        UserInterface.WindowPixelsPerScreenPixel = 1;
-        for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
+        ResizeWindow(1);
     }
 
     [Theory]
@@ -213,7 +211,22 @@ public sealed class TextTests : PanelGame
         float picturePixels = (quad.C.Uv.X - quad.A.Uv.X) * quad.Picture!.Width;
         Assert.Equal(picturePixels, (quad.C.Position.X - quad.A.Position.X) * 1.5f, 2);
         Assert.Equal(0, quad.A.Position.X * 1.5f % 1, 2);
-        UserInterface.WindowPixelsPerScreenPixel = 1;
-        for (int i = 0; i < 20; i++) UserInterface.UpdateQuadLists();
+        ResizeWindow(1);
+    }
+
+    [Fact]
+    public void Letters_need_no_more_memory_after_the_window_has_been_resized_many_times()
+    {
+        LoadPanel("text Word tl 0 0 300 100 text=Ag size=60");
+        var atlasPages = new HashSet<Picture>();
+        for (int i = 0; i < 10; i++)
+        {
+            ResizeWindow(i % 2 == 0 ? 1.5f : 1);
+            atlasPages.Add(GetQuads()[0].Picture!);
+        }
+        Picture atlasPage = Assert.Single(atlasPages);
+        // Nothing remains of the larger letters.
+        int letterHeight = GetQuads().Max(quad => (int)MathF.Round(quad.C.Uv.Y * atlasPage.Height));
+        Assert.DoesNotContain(atlasPage.Pixels.Skip(letterHeight * atlasPage.Width * 4), static value => value != 0);
     }
 }
