@@ -229,4 +229,15 @@ public sealed class TextTests : PanelGame
         int letterHeight = GetQuads().Max(quad => (int)MathF.Round(quad.C.Uv.Y * atlasPage.Height));
         Assert.DoesNotContain(atlasPage.Pixels.Skip(letterHeight * atlasPage.Width * 4), static value => value != 0);
     }
+
+    // A page has room for four digits of this size.
+    [Fact]
+    public void Large_digits_are_only_rendered_when_they_are_needed()
+    {
+        ResizeWindow(1.5f); // begins a new page
+        LoadPanel("text Seconds tl 0 0 600 300 text=09 size=200 noshrink");
+        List<Quad> quads = GetQuads();
+        Assert.Same(quads[0].Picture, quads[1].Picture);
+        ResizeWindow(1);
+    }
 }
