@@ -13,6 +13,17 @@ public sealed class PreferenceTests : TestGame
     /// <summary>Ends the game and starts it again.</summary>
     private static void Restart() => Start.ResetGame();
 
+    /// <summary>Saves 400 coins, and 900 after a restart. The last good copy then still contains 400.</summary>
+    private static void SaveTwice()
+    {
+        SaveData.Set("coins", 400);
+        SaveData.Save();
+        Restart();
+        SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
+        SaveData.Save();
+        Restart();
+    }
+
     public static TheoryData<object, object> StoredValues => new()
     {
         { 0, 0 }, { -1, -1 }, { 20, 20 }, { 400, 400 }, { 8000, 8000 }, { int.MaxValue, int.MaxValue }, { int.MinValue, int.MinValue },
@@ -137,12 +148,7 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public async Task Game_waits_for_a_file_that_another_program_has_locked()
     {
-        SaveData.Set("coins", 400);
-        SaveData.Save();
-        Restart();
-        SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
-        SaveData.Save();
-        Restart();
+        SaveTwice();
 
         var lockedFile = new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         Task unlocking = Task.Run(async () =>
@@ -215,12 +221,7 @@ public sealed class PreferenceTests : TestGame
     {
         if (!OperatingSystem.IsLinux()) return; // other systems have no file that can't be read
 
-        SaveData.Set("coins", 400);
-        SaveData.Save();
-        Restart();
-        SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
-        SaveData.Save();
-        Restart();
+        SaveTwice();
         TimeSpan normalMaxWait = AtomicFile.MaxWait;
         AtomicFile.MaxWait = TimeSpan.Zero;
         string intactPath = FilePath + ".intact", backupPath = FilePath + ".spare", backup = File.ReadAllText(backupPath);
