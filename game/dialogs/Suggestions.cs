@@ -59,7 +59,7 @@ internal sealed class Suggestions(Screens screens)
         if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalSecondsKey, SecondsBeforeFirstActivitySuggestion)) return;
 
         bool canPlayRaces = run.Profile.MapProgress.HighestUnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
-        bool hasDailyChallenge = run.Levels.DailyChallenges.TryLoadIfUnlocked() && run.Levels.DailyChallenges.UnfinishedCount > 0;
+        bool hasDailyChallenge = run.Levels.DailyChallenges.CountUnfinished() > 0;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
             (SuggestedActivity.LuckyWheel, run.Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),

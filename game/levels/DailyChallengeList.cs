@@ -22,9 +22,6 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     /// <summary>The challenges in the order in which they were added. The index of a challenge is also the key of its stored level.</summary>
     public IReadOnlyList<DailyChallenge> All => challenges;
 
-    /// <summary>The number of challenges that the player hasn't won yet.</summary>
-    public int UnfinishedCount => challenges.Count(static challenge => !challenge.IsWon);
-
     public bool AreUnlocked => mapProgress.HighestUnlockedLevel >= UnlockedFeatures.ChallengesUnlockLevel;
 
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
@@ -36,6 +33,9 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
         AddChallengeIfDue();
         return true;
     }
+
+    /// <summary>Loads the list like <see cref="TryLoadIfUnlocked"/>, and returns how many challenges the player hasn't won yet.</summary>
+    public int CountUnfinished() => TryLoadIfUnlocked() ? challenges.Count(static challenge => !challenge.IsWon) : 0;
 
     /// <summary>Loads the time of the last challenge. The challenges themselves are loaded when a screen needs them.</summary>
     public void LoadLastChallengeAddedTime()

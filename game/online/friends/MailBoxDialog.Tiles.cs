@@ -32,7 +32,7 @@ public sealed partial class MailBoxDialog
         bool canRace = level >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
         RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
-        bool hasDailyChallenge = Levels.DailyChallenges.TryLoadIfUnlocked() && Levels.DailyChallenges.UnfinishedCount > 0;
+        bool hasDailyChallenge = Levels.DailyChallenges.CountUnfinished() > 0;
         RebuildTile(
             ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
         RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, Screens.SpecialOffers.HasActiveOffers, "");

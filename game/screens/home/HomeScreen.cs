@@ -111,7 +111,7 @@ public sealed partial class HomeScreen : PanelComponent
     // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
-        unfinishedChallengeCount = Levels.DailyChallenges.TryLoadIfUnlocked() ? Levels.DailyChallenges.UnfinishedCount : 0;
+        unfinishedChallengeCount = Levels.DailyChallenges.CountUnfinished();
         challengeCounterText.Value = unfinishedChallengeCount >= 100 ? "99+" : $"{unfinishedChallengeCount}";
     }
 
