@@ -8,8 +8,9 @@ internal sealed class Glyph
     /// <summary>The width that a bold letter gains at each side, in fractions of the font size.</summary>
     internal const float BoldWidthGainPerSide = 0.01f;
 
-    // Larger digits only appear one at a time, in countdowns. Rendering all ten of them would delay the game noticeably.
-    private const int MaxSizeRenderedTogetherPixels = 150;
+    // The maximum font size at which all digits are rendered together, in quarters of a pixel. Larger ones only appear one at a time, in countdowns, and
+    // rendering all ten of them would delay the game noticeably.
+    private const int MaxFontSizeRenderedTogether = 150 * 4;
 
     private readonly SKTypeface typeface;
     private readonly ushort glyphId;
@@ -40,7 +41,7 @@ internal sealed class Glyph
     internal GlyphSprite GetSprite(in GlyphVariant variant)
     {
         if (renderedAtlasVersion == GlyphAtlas.Version && spritesByVariant.TryGetValue(variant, out GlyphSprite sprite)) return sprite;
-        if (GlyphsRenderedTogether is null || variant.FontSize > MaxSizeRenderedTogetherPixels * 4) return RenderSprite(variant);
+        if (GlyphsRenderedTogether is null || variant.FontSize > MaxFontSizeRenderedTogether) return RenderSprite(variant);
         foreach (Glyph glyph in GlyphsRenderedTogether) glyph.RenderSprite(variant);
         return spritesByVariant[variant];
     }
