@@ -73,7 +73,7 @@ public static class GivenLevelMap
         public static string sDBName => MapProgress.StarDatabaseFileName;
         public ref Database sqlliteConn => ref Private.StarDatabase(Private.progress(map));
         public void DBSettings(string DatabaseName) => map.sqlliteConn = Database.Open(DatabaseName, typeof(SQL_LevelStarCount));
-        public int getLevelStarDetails(int _levelId) => Private.progress(map).GetStarCount(_levelId);
+        public int getLevelStarDetails(int _levelId) => Private.progress(map).ReadStarCount(_levelId);
         public void insertLevelStarData(int _levelId, int _starCnt) => Private.progress(map).StoreStarCount(_levelId, _starCnt);
 
         /// <summary>Does nothing, because achievements for stars are counted after each mission.</summary>

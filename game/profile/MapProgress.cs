@@ -36,14 +36,23 @@ internal sealed partial class MapProgress
 
     // ---- Stars
 
-    /// <summary>Returns the number of stars that the player has earned on a level: 0 if the level was never won, and -1 if it was skipped.</summary>
+    /// <summary>
+    /// Returns the number of stars that the player has earned on a level: 0 if the level was never won or the stars can't be read, and -1 if it was
+    /// skipped.
+    /// </summary>
     public int GetStarCount(int levelNumber)
     {
-        int storedStarCount = 0;
-        try { storedStarCount = FindStoredStarCount(levelNumber) ?? 0; }
-        catch (SqliteException exception) { Log.Error($"Can't read the stars of level {levelNumber}: {exception.Message}"); }
-        return Math.Max(storedStarCount, PlayedLevels.FindUnstoredWonLevel(levelNumber - 1)?.StarCount ?? -1);
+        try { return ReadStarCount(levelNumber); }
+        catch (SqliteException exception)
+        {
+            Log.Error($"Can't read the stars of level {levelNumber}: {exception.Message}");
+            return 0;
+        }
     }
+
+    /// <summary>Like <see cref="GetStarCount"/>, but throws an exception if the stars can't be read.</summary>
+    internal int ReadStarCount(int levelNumber) =>
+        Math.Max(FindStoredStarCount(levelNumber) ?? 0, PlayedLevels.FindUnstoredWonLevel(levelNumber - 1)?.StarCount ?? -1);
 
     /// <summary>
     /// Stores the number of stars of a level if it has increased, and unlocks the next level. A skipped level has -1 stars. Returns false if the stars
