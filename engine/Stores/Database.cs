@@ -15,7 +15,7 @@ public sealed class Database : IDisposable
 
     private readonly SqliteConnection connection;
 
-    private Database(string dataSource, ReadOnlySpan<Type> tableTypes, string? fileToCopy = null)
+    private Database(string dataSource, ReadOnlySpan<Type> tableTypes, string? fileToCopy = null, string lockingMode = "normal")
     {
         IsStoredOnDisk = dataSource != InMemoryDataSource;
         connection = new(new SqliteConnectionStringBuilder { DataSource = dataSource, Pooling = false, DefaultTimeout = 2 }.ConnectionString);
@@ -23,8 +23,7 @@ public sealed class Database : IDisposable
         {
             connection.Open();
             if (fileToCopy is not null) CopyFromFile(fileToCopy);
-            // Without exclusive locking, SQLite needs shared memory, which many network drives don't support.
-            ExecuteStatement("pragma locking_mode = exclusive");
+            ExecuteStatement($"pragma locking_mode = {lockingMode}");
             // A write-ahead log loses no data if the game is killed, and doesn't wait for the disk.
             ExecuteStatement("pragma journal_mode = wal");
             ExecuteStatement("pragma synchronous = off"); // until the end of this constructor, so that the start of the game doesn't wait either
@@ -57,7 +56,7 @@ public sealed class Database : IDisposable
         try
         {
             if (!AtomicFile.Exists(filePath)) CopyPackagedFile(fileName, filePath);
-            try { return new(filePath, tableTypes); }
+            try { return OpenFile(filePath, tableTypes); }
             catch (SqliteException exception) when (exception.SqliteErrorCode is CorruptFileErrorCode or NotADatabaseErrorCode)
             {
                 AtomicFile.RenameDamagedFile(filePath, exception);
@@ -65,13 +64,23 @@ public sealed class Database : IDisposable
                 File.Delete(filePath + "-wal");
                 File.Delete(filePath + "-shm");
                 CopyPackagedFile(fileName, filePath);
-                return new(filePath, tableTypes);
+                return OpenFile(filePath, tableTypes);
             }
         }
         catch (Exception exception) when (exception is SqliteException || AtomicFile.IsFileAccessError(exception))
         {
             Log.Error($"{filePath} cannot be used, so it is kept in memory only: {exception.Message}");
             return OpenInMemory(filePath, tableTypes);
+        }
+    }
+
+    private static Database OpenFile(string filePath, ReadOnlySpan<Type> tableTypes)
+    {
+        try { return new(filePath, tableTypes); }
+        // Many network drives don't support the shared memory that SQLite needs unless it locks the file exclusively.
+        catch (SqliteException exception) when (exception.SqliteErrorCode is not (CorruptFileErrorCode or NotADatabaseErrorCode))
+        {
+            return new(filePath, tableTypes, lockingMode: "exclusive");
         }
     }
 
