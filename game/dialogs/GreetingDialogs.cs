@@ -22,7 +22,7 @@ internal static class GreetingDialogs
 
     /// <summary>Whether the player still has to be asked for consent to usage statistics.</summary>
     internal static bool MustAskForAnalyticsConsent(Adverts adverts) =>
-        SaveData.Get(Constants.AnalyticsConsentKey, 0) == 0 && adverts.IsAnalyticsConsentRequired;
+        SaveData.Get(AnalyticsSender.ConsentPreferenceKey, 0) == 0 && adverts.IsAnalyticsConsentRequired;
 
     /// <summary>
     /// Returns whether a greeting dialog may open now. If so, restarts the cooldown of six hours, which the question for consent ignores.

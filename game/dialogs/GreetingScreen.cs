@@ -105,7 +105,7 @@ public sealed partial class GreetingScreen : PanelComponent
 
     private static void SaveConsent(int consentAnswer)
     {
-        SaveData.Set(Constants.AnalyticsConsentKey, consentAnswer);
+        SaveData.Set(AnalyticsSender.ConsentPreferenceKey, consentAnswer);
         SaveData.Save();
     }
 

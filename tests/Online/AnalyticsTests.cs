@@ -25,7 +25,7 @@ public sealed class AnalyticsTests : TestGame
     [InlineData(2, false, 0)]
     [InlineData(1, true, 0)]
     [InlineData(1, false, 2)]
-    public void Events_are_sent_only_after_the_player_has_agreed(int consent, bool isLocalServer, int expectedPostCount)
+    public void Events_are_sent_only_to_a_server_for_which_the_player_has_agreed(int consent, bool isLocalServer, int expectedPostCount)
     {
         int postCount = 0;
         Web.NetworkOverride = (_, form, _) =>
@@ -34,8 +34,10 @@ public sealed class AnalyticsTests : TestGame
             return "";
         };
         Server.SetCurrent("https://there", "there", isLocalServer);
-        SaveData.Set(Constants.AnalyticsConsentKey, consent);
+        SaveData.Set(AnalyticsSender.ConsentPreferenceKey, consent);
         using var analytics = new AnalyticsSender("told");
+        for (int i = 0; i < 45; i++) analytics.SendEvent("Popup", ("Name", "RateIt"));
+        Server.SetCurrent("https://elsewhere", "elsewhere", isLocal: false); // the player hasn't been asked there
         for (int i = 0; i < 45; i++) analytics.SendEvent("Popup", ("Name", "RateIt"));
         Assert.Equal(expectedPostCount, postCount);
     }

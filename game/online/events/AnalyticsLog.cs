@@ -85,8 +85,10 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 
     private readonly List<string> unsentLines = [];
 
-    private static bool MaySendToServer =>
-        Server.Address is not null && !Server.IsLocal && SaveData.Get(Constants.AnalyticsConsentKey, 0) == 1;
+    /// <summary>The key of the player's answer to the question for consent. Each server has its own, because the question is only about this server.</summary>
+    internal static string ConsentPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.AnalyticsConsentKey);
+
+    private static bool MaySendToServer => Server.Address is not null && !Server.IsLocal && SaveData.Get(ConsentPreferenceKey, 0) == 1;
 
     public override void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {
