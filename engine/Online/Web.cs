@@ -42,14 +42,17 @@ public static class Web
             DefaultTimeoutSeconds);
 
     /// <summary>Sends a form like a web page does.</summary>
+    /// <param name="isAnonymous">Whether to leave out the player's friend code and secret, which the game's server otherwise receives.</param>
     public static WebReply PostForm(
-        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null, double timeoutSeconds = DefaultTimeoutSeconds) =>
-        StartRequest(address, form, headers ?? emptyFields, timeoutSeconds);
+        string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string>? headers = null,
+        double timeoutSeconds = DefaultTimeoutSeconds, bool isAnonymous = false) =>
+        StartRequest(address, form, headers ?? emptyFields, timeoutSeconds, isAnonymous);
 
     internal static void RemoveNetworkOverride() => NetworkOverride = null;
 
     private static WebReply StartRequest(
-        string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds)
+        string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds,
+        bool isAnonymous = false)
     {
         var reply = new WebReply();
         if (NetworkOverride is { } networkOverride)
@@ -57,12 +60,13 @@ public static class Web
             string? replyText = networkOverride(address, form ?? emptyFields, headers);
             MainThread.Post(() => reply.Complete(replyText ?? "", replyText is null ? "no connection" : null));
         }
-        else _ = SendRequest(reply, address, form, headers, timeoutSeconds);
+        else _ = SendRequest(reply, address, form, headers, timeoutSeconds, isAnonymous);
         return reply;
     }
 
     private static async Task SendRequest(
-        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds)
+        WebReply reply, string address, IReadOnlyDictionary<string, string>? form, IReadOnlyDictionary<string, string> headers, double timeoutSeconds,
+        bool isAnonymous)
     {
         string? currentServerUrl = Server.Address;
         string playerId = Server.PlayerId;
@@ -80,7 +84,7 @@ public static class Web
             using var request = new HttpRequestMessage(form is null ? HttpMethod.Get : HttpMethod.Post, new UriBuilder(address) { UserName = "" }.Uri);
             if (form is not null) request.Content = new FormUrlEncodedContent(form);
             foreach ((string name, string value) in headers) request.Headers.Add(name, value);
-            if (serverAddress.Url == currentServerUrl)
+            if (serverAddress.Url == currentServerUrl && !isAnonymous)
             {
                 request.Headers.Add(ServerPaths.PlayerIdHeader, playerId);
                 request.Headers.Add(ServerPaths.PlayerSecretHeader, playerSecret);

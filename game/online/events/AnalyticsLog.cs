@@ -96,7 +96,8 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
         if (!MaySendToServer) return;
         unsentLines.Add(FormatLine(eventName, parameters));
         if (unsentLines.Count < EventsPerRequest) return;
-        Web.PostForm(Server.Address + Wire.ServerPaths.AnalyticsEvents, new Dictionary<string, string> { ["events"] = string.Join('\n', unsentLines) });
+        var form = new Dictionary<string, string> { ["events"] = string.Join('\n', unsentLines) };
+        Web.PostForm(Server.Address + Wire.ServerPaths.AnalyticsEvents, form, isAnonymous: true);
         unsentLines.Clear();
     }
 }
