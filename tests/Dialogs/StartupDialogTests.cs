@@ -119,6 +119,17 @@ public sealed class StartupDialogTests : ScreenGame
         Assert.Equal(answerButton == "OkBtn" ? 1 : 2, SaveData.Get(Constants.AnalyticsConsentKey, 0));
     }
 
+    [Fact]
+    public void Consent_can_be_withdrawn_after_reading_the_privacy_policy_in_the_menu()
+    {
+        OpenHomeScreen();
+        Screens.GreetingScreen.GiveConsent();
+        Screens.CharacterMenuScreen.ClosePrivacyPolicy();
+        StepSeconds(0.5);
+        TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/NoBtn"));
+        Assert.Equal(2, SaveData.Get(AnalyticsSender.ConsentPreferenceKey, 0));
+    }
+
     [Theory]
     [InlineData(0, "1~0~0~0~0~0~0~0~0~0~0~0~0", "", "6 11 1 5")]
     [InlineData(0, "1~1~0~0~0~1~1~0~0~0~0~0~0", "", "11")]

@@ -88,7 +88,10 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
     /// <summary>The key of the player's answer to the question for consent. Each server has its own, because the question is only about this server.</summary>
     internal static string ConsentPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.AnalyticsConsentKey);
 
-    private static bool MaySendToServer => Server.Address is not null && !Server.IsLocal && SaveData.Get(ConsentPreferenceKey, 0) == 1;
+    /// <summary>Whether the player has agreed to send usage statistics to the current server.</summary>
+    internal static bool IsAllowedByPlayer => SaveData.Get(ConsentPreferenceKey, 0) == 1;
+
+    private static bool MaySendToServer => Server.Address is not null && !Server.IsLocal && IsAllowedByPlayer;
 
     public override void SendEvent(string eventName, params (string Name, object Value)[] parameters)
     {

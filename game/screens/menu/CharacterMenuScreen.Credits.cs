@@ -64,5 +64,7 @@ public sealed partial class CharacterMenuScreen
     {
         Sounds.PlayClick();
         Online.ServerPages.ClosePrivacyPolicy(privacyPage);
+        // A player who has agreed to usage statistics can change his mind here.
+        if (AnalyticsSender.IsAllowedByPlayer && Screens.GreetingScreen.TryPrepareDialog(GreetingDialog.GDPR)) Screens.GreetingScreen.Show();
     }
 }
