@@ -9,7 +9,7 @@ internal static unsafe partial class OpenGl
 {
     private const int ReadFramebufferTarget = 0x8CA8, DrawFramebufferTarget = 0x8CA9, ColorBufferBit = 0x4000, RenderbufferTarget = 0x8D41;
     private const int Texture2DTarget = 0x0DE1, MaxMipmapLevelParameter = 0x813D;
-    private const int RendererNameQuery = 0x1F01, MaxSamplesQuery = 0x8D57;
+    private const int RendererNameQuery = 0x1F01, MaxSamplesQuery = 0x8D57, SamplesQuery = 0x80A9;
 
     internal const int Rgba8Format = 0x8058, Depth24Format = 0x81A6;
 
@@ -38,12 +38,19 @@ internal static unsafe partial class OpenGl
         Rlgl.DisableTexture();
     }
 
-    /// <summary>Allocates a renderbuffer with several samples per pixel, or with fewer if the driver doesn't support so many.</summary>
+    /// <summary>
+    /// Allocates a renderbuffer with several samples per pixel, or with fewer if the driver doesn't support so many. Must be called while drawing to the
+    /// window.
+    /// </summary>
     internal static void AllocateRenderbuffer(uint renderbufferId, int samplesPerPixel, int format, int width, int height)
     {
-        int maxSamples;
+        int maxSamples, windowSamples;
         var getInteger = (delegate* unmanaged<int, int*, void>)FindFunctionAddress("glGetIntegerv");
         getInteger(MaxSamplesQuery, &maxSamples);
+        // The player can force antialiasing for all windows in the settings of the driver. The renderbuffer must then have as many samples as the window,
+        // because it couldn't be copied to the window otherwise.
+        getInteger(SamplesQuery, &windowSamples);
+        if (windowSamples > 0) samplesPerPixel = windowSamples;
 
         var bindRenderbuffer = (delegate* unmanaged<int, uint, void>)FindFunctionAddress("glBindRenderbuffer");
         var allocate = (delegate* unmanaged<int, int, int, int, int, void>)FindFunctionAddress("glRenderbufferStorageMultisample");
