@@ -99,7 +99,7 @@ vec3 get_window_color(inout vec3 normal, vec3 frame, vec3 view_direction)
     float wood = max(smoothstep(0.80 - blur.x, 0.80 + blur.x, abs(p.x)), smoothstep(0.86 - blur.y, 0.86 + blur.y, abs(p.y)));
     wood = max(wood, max(get_bar(p.x, 0.045, blur.x), max(get_bar(p.y - 0.30, 0.03, blur.y), get_bar(p.y + 0.28, 0.022, blur.y))));
 
-    float gleam = smoothstep(0.1, 0.0, abs(fract(p.x * 0.5 + p.y * 0.9 + dot(view_direction.xz, wall.zx)) - 0.5) - 0.12);
+    float gleam = 1.0 - smoothstep(0.0, 0.1, abs(fract(p.x * 0.5 + p.y * 0.9 + dot(view_direction.xz, wall.zx)) - 0.5) - 0.12);
     vec3 glass = mix(vec3(0.34, 0.47, 0.58), vec3(0.56, 0.74, 0.86), p.y * 0.5 + 0.5 + 0.25 * gleam);
     // Each window has curtains of another width. The width changes gradually with the position, because a sudden change could be in the middle of a window.
     float curtain_width = sin(dot(position, vec3(2.9, 3.4, 2.3)));
@@ -163,7 +163,7 @@ void main()
     {
         base_color *= 1.0 + 0.9 * fine.g + 1.2 * coarse.g;
         vec3 flower_color = nearest_dot.z > 0.97 ? vec3(0.98, 0.72, 0.80) : vec3(1.0, 0.98, 0.86);
-        if (nearest_dot.z > 0.90) base_color = mix(base_color, flower_color, detail * smoothstep(0.15, 0.11, dot_distance));
+        if (nearest_dot.z > 0.90) base_color = mix(base_color, flower_color, detail * (1.0 - smoothstep(0.11, 0.15, dot_distance)));
     }
 
     // The outline of a round crown consists of single leaves: points between them aren't drawn. Flat surfaces, whose normals don't change, keep their outline.
@@ -172,11 +172,11 @@ void main()
         float rough = 0.9 * fine.r + 0.6 * coarse.r;
         float tone = 1.0 + rough * (color.r > color.g + 0.1 ? 0.62 : 1.0);
         float petals = 0.38 + 0.075 * cos(5.0 * atan(nearest_dot.y, nearest_dot.x) + 40.0 * nearest_dot.z);        // radius of a flower in this direction
-        float flower = surface == Leaf ? 0.0 : mix(0.92, smoothstep(petals, petals - 0.08, dot_distance), detail);
+        float flower = surface == Leaf ? 0.0 : mix(0.92, 1.0 - smoothstep(petals - 0.08, petals, dot_distance), detail);
         if (curvature.x + curvature.y + curvature.z > 0.002 && dot(normal, -view_direction) < 0.27 - 0.8 * rough - 0.3 * flower) discard;
         vec3 green = surface == Leaf ? base_color : vec3(0.36, 0.58, 0.22) * max(max(color.r, color.g), color.b);
         vec3 petal = base_color * mix(1.0, 0.75 + 0.75 * dot_distance, detail);
-        base_color = mix(green * tone, mix(petal, vec3(1.0, 0.86, 0.35), detail * smoothstep(0.14, 0.09, dot_distance)), flower);
+        base_color = mix(green * tone, mix(petal, vec3(1.0, 0.86, 0.35), detail * (1.0 - smoothstep(0.09, 0.14, dot_distance))), flower);
     }
     if (plants && surface == Fruit) highlight = 0.30 * smoothstep(0.90, 0.99, dot(normal, normalize(vec3(0.0, 1.0, 0.0) - view_direction)));
     if (windows && surface == Window) base_color = get_window_color(normal, base_color, view_direction);
