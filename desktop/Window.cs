@@ -177,7 +177,8 @@ internal sealed class Window : IDisposable
             return "it has no access to an X11 display. Please start it on your own desktop, not over SSH or as another user. A Wayland desktop needs Xwayland.";
         // The numbers mean: no OpenGL, an older version of OpenGL, no suitable pixel format.
         return ((string[])["Error: 65542", "Error: 65543", "Error: 65545"]).Any(message.Contains)
-            ? "the graphics driver doesn't support OpenGL 3.3. Please install or update the driver of your graphics card." : null;
+            ? "the graphics driver doesn't support OpenGL 3.3. Please install or update the driver of your graphics card. "
+                + "On a remote desktop or in a virtual machine, start the game directly on the computer instead." : null;
     }
 
     /// <summary>Shows the title of the game on a blue sky while the game is being prepared.</summary>
