@@ -38,6 +38,8 @@ internal sealed unsafe partial class Renderer
     private readonly Vector4[] drawCallTransformRows = new Vector4[3 * Shader.MaxTransformsPerDrawCall];
     private int transformRowCount;
 
+    private bool areShadersPrepared;
+
     /// <param name="forcesAntialiasing">
     /// Whether to smooth edges even with software rendering. This is slow, and only meant for pictures that are saved to a file.
     /// </param>
@@ -180,6 +182,7 @@ internal sealed unsafe partial class Renderer
         Rlgl.DisableColorBlend();
         DrawTown(camera, viewProjection);
         Rlgl.EnableColorBlend();
+        if (!areShadersPrepared) PrepareShadersForRun(camera);
         DrawShadows(camera, viewProjection);
         if (CanSeeSky(camera)) DrawSky(camera, viewProjection);
         DrawOutlines(camera, viewProjection);
@@ -258,6 +261,35 @@ internal sealed unsafe partial class Renderer
         Rlgl.ColorMask(true, true, true, true);
         DrawTown(camera, viewProjection, DrawPass.Occluders);
         DrawMeshParts(figureShader, "figure", camera, viewProjection, DrawPass.Occluders);
+    }
+
+    // Uses the shaders once in all ways that a run needs, while the loading screen is still visible. Graphics drivers compile a shader again when it is first
+    // used with other settings. Without a graphics card, the first house that hides the hero would otherwise stop the run noticeably.
+    private void PrepareShadersForRun(Camera camera)
+    {
+        VisiblePart building = visibleParts.Find(static part => !part.HasSkeleton), figure = visibleParts.Find(static part => part.HasSkeleton);
+        if (building.MeshRenderer is null || figure.MeshRenderer is null) return;
+        areShadersPrepared = true;
+        foreach ((_, Shader townShader) in townShaders) Prepare(townShader, building);
+        Prepare(figureShader, building);
+        Prepare(invulnerableFigureShader, figure);
+        Rlgl.ColorMask(false, false, false, false);
+        Prepare(townShaders[^1].Shader, building);
+        Prepare(figureShader, figure);
+        Prepare(invulnerableFigureShader, figure);
+        Rlgl.ColorMask(true, true, true, true);
+        Rlgl.DisableDepthTest();
+        Prepare(outlineShader, building);
+        Prepare(outlineShader, figure);
+        Rlgl.EnableDepthTest();
+
+        void Prepare(Shader shader, in VisiblePart part)
+        {
+            ActivateShader(shader, camera, viewProjection: default); // draws nothing, because this matrix moves all vertices to the same point
+            townTextures.AssignToShader(shader);
+            Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, isTiled: true));
+            DrawSinglePart(shader, part, part.VisibleRange);
+        }
     }
 
     private void DrawTransparentObjects(Camera camera, in Matrix4x4 viewProjection)
