@@ -62,6 +62,19 @@ internal sealed unsafe class GpuTexture
         return texture.textureId;
     }
 
+    /// <summary>
+    /// Lets OpenGL generate mipmaps for the first time. Without a graphics card, this takes several frames, and would otherwise delay the home screen, whose
+    /// letters are added to an existing texture.
+    /// </summary>
+    internal static void PrepareMipmapGeneration()
+    {
+        const int size = 4;
+        uint textureId = Rlgl.LoadTexture(null, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
+        int mipmapCount = 1; // set by the next call, but not used
+        Rlgl.GenTextureMipmaps(textureId, size, size, PixelFormat.UncompressedR8G8B8A8, &mipmapCount);
+        Rlgl.UnloadTexture(textureId);
+    }
+
     internal static void DeleteUnusedTextures()
     {
         while (unusedTextureIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);
