@@ -12,7 +12,7 @@ namespace Desktop;
 internal sealed unsafe class GpuTexture
 {
     private static readonly ConcurrentQueue<uint> unusedTextureIds = new();
-    private static readonly ConcurrentDictionary<Picture, (byte[] Pixels, int LevelCount)> mipmapsByPicture = new();
+    private static readonly ConcurrentDictionary<Picture, Lazy<(byte[] Pixels, int LevelCount)>> mipmapsByPicture = new();
 
     // The smallest mipmap of nine-slice pictures without anisotropic filtering. Smaller ones would blur the borders. The corners are shrunk to about a
     // quarter in the smallest window, which is the size of this mipmap.
@@ -25,7 +25,7 @@ internal sealed unsafe class GpuTexture
     {
         uploadedPixelVersion = picture.PixelVersion;
         picture.MarkRowsUploaded();
-        (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps : CreateMipmaps(picture);
+        (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps.Value : CreateMipmaps(picture);
         fixed (byte* start = pixels)
             textureId = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levelCount);
         int wrapMode = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
@@ -41,7 +41,10 @@ internal sealed unsafe class GpuTexture
     }
 
     /// <summary>Creates the mipmaps of a picture in advance, so that the main thread only has to upload them. Can be called on any thread.</summary>
-    internal static void PrepareMipmaps(Picture picture) => mipmapsByPicture.GetOrAdd(picture, CreateMipmaps);
+    internal static void PrepareMipmaps(Picture picture)
+    {
+        if (picture.GpuData is null) _ = mipmapsByPicture.GetOrAdd(picture, static p => new(() => CreateMipmaps(p))).Value;
+    }
 
     /// <summary>
     /// Whether nine-slice pictures are drawn with anisotropic filtering. With software rendering, it would take about half of the time for drawing the panels.

@@ -130,7 +130,7 @@ internal sealed unsafe partial class Renderer
             townTextures.BeginLoading();
             if (shadersToCompileLater.TryDequeue(out Shader? shader)) shader.Compile();
         }
-        gpuPreloader.UploadNextMesh();
+        gpuPreloader.UploadNextMeshAndPicture();
     }
 
     /// <summary>With software rendering, adapts the resolution of the next frame to the speed of the processor.</summary>
