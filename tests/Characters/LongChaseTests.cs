@@ -52,6 +52,36 @@ public sealed class LongChaseTests : ChaseGame
         Assert.True(streetCount > 3, "the hero has run through too few streets");
     }
 
+    [Fact]
+    public void Long_chase_always_offers_coins_power_ups_attackers_and_visible_obstacles()
+    {
+        StartChase();
+        int obstacleChanceAtStart = Run.SpawnChances.ObstacleChancePercent;
+        HashSet<StreetObject> coins = [], powerUps = [];
+        HashSet<Attacker> attackers = [];
+        for (int second = 0; second < 300; second++)
+        {
+            FollowRobber(1);
+            RobberEnergy = 1;
+            coins.UnionWith(Run.PlacedObjects.Coins);
+            powerUps.UnionWith(Run.PlacedObjects.PowerUps);
+            if (Town.Attackers.Current is { } attacker) attackers.Add(attacker);
+            foreach (StreetObject obstacle in Run.PlacedObjects.Obstacles.Where(IsJustAhead))
+                Assert.True(Town.ShownObstacles.SceneObjects.Any(shown => ShownStreetObject.GetRecord(shown) == obstacle),
+                    $"{obstacle.Name} on street {obstacle.StreetIndex} is invisible after {second} seconds");
+        }
+        Assert.InRange(coins.Count, 300, 2000);
+        Assert.InRange(attackers.Count, 2, 30);
+        // Each of the power-ups for chases appears once before any of them is repeated.
+        Assert.Contains(powerUps, static powerUp => powerUp.Id == (int)PowerUpKind.Magnet);
+        Assert.True(powerUps.Count(static powerUp => (PowerUpKind)powerUp.Id is PowerUpKind.Shield or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins) > 2);
+        // The chance increases every twenty seconds.
+        Assert.InRange(Run.SpawnChances.ObstacleChancePercent - obstacleChanceAtStart, 27, 45);
+
+        static bool IsJustAhead(StreetObject obstacle) =>
+            obstacle.StreetIndex == Hero.Path.CurrentStreetIndex && !obstacle.IsPassed && Hero.Path.GetDistanceAhead(obstacle) is > 0 and < 8;
+    }
+
     private static bool IsRobberOnJunction => RobberPath.IsInJunction || RobberPath.HasReachedStreetEnd;
 
     private void CheckRobberMovement(string situation)
