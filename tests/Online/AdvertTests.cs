@@ -184,6 +184,32 @@ public sealed class AdvertTests : TownGame
     }
 
     [Fact]
+    public void Video_revives_the_hero_once_in_a_run_and_costs_no_keys()
+    {
+        OpenHomeScreenWithoutServer();
+        StartRun();
+        Adverts.RewardedVideos[^1].RaiseEvent(AdvertEvent.Loaded);
+        SetAmount(Currency.Key, 5);
+        SceneObject videoButton = OpenReviveDialog();
+        Assert.True(videoButton.IsVisible);
+        TapWidget(videoButton);
+        WatchVideo();
+        StepSeconds(4);
+        Assert.Equal((GameScreen.InRun, false, 5), (Screens.CurrentScreen, Run.IsOver, Wallet.GetAmount(Currency.Key)));
+
+        SystemTime.Now += TimeSpan.FromHours(1); // other videos can be watched again
+        Assert.False(OpenReviveDialog().IsVisible);
+
+        static SceneObject OpenReviveDialog()
+        {
+            Run.Falls.LoseRunByFall(HeroFallKind.Down);
+            while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
+            StepSeconds(0.5);
+            return Screens.ReviveOfferDialog.ReviveOfferWidget.GetWidget("WatchVideoBtn");
+        }
+    }
+
+    [Fact]
     public void Video_watched_during_a_pause_keeps_the_run_silent()
     {
         OpenHomeScreenWithoutServer();
