@@ -167,6 +167,21 @@ public sealed class ThrowTests : ChaseGame
         Assert.Equal((false, passedBottleCount), (Run.Throws.IsHoldingObject, Run.MissionRun.PassedObjectCount));
     }
 
+    [Theory]
+    [InlineData(ChallengeType.Jump, 102, Key.Up)]
+    [InlineData(ChallengeType.Slide, 204, Key.Down)]
+    public void Challenge_counts_each_obstacle_once_that_the_hero_jumps_over_or_slides_under(ChallengeType challenge, int obstacleId, Key key)
+    {
+        OpenHomeScreen();
+        StartRun(new Mission { Type = MissionType.Challenge, ChallengeType = challenge, Target = 5, StarCount = -1, HeroStartEnergy = 100 });
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
+        PlaceObject(obstacleId, 0);
+        while (Hero.Path.GetDistanceAhead(Run.PlacedObjects.Obstacles[0]) > 0.7f) StepFrames();
+        PressKey(key);
+        StepSeconds(1);
+        Assert.Equal((false, 1, 1), (Run.IsOver, Run.MissionRun.ProgressTowardsTarget, Run.MissionRun.PassedObjectCount));
+    }
+
     [Fact]
     public void Held_bottle_keeps_its_size_and_stays_in_the_hand_on_new_streets()
     {
