@@ -178,9 +178,11 @@ public sealed class WheelTests : TownGame
     [InlineData(Key.Right, "quits")]
     public void Prize_is_paid_if_the_player_leaves_while_the_wheel_turns(Key spinKey, string exitMethod)
     {
-        OpenWheel(1);
+        OpenWheel(2);
         PressKey(spinKey);
         StepSeconds(1);
+        PressKey(spinKey); // doesn't replace the prize of the first spin
+        Assert.Equal(1, Profile.WheelSpins.Count);
         int prizeIndex = SaveData.Get(Constants.UnpaidWheelPrizeKey, 0) - 1;
         WheelPrize prize = LuckyWheelRules.Prizes[prizeIndex];
         int amountBefore = GetAmount(prize.Currency);
