@@ -45,7 +45,7 @@ public sealed class MissionRulesTests
     [Fact]
     public void Catch_within_a_distance_is_lost_beyond_that_distance()
     {
-        var progress = new MissionProgress(0, 0, 0, [], [], 999, 500.1f);
+        var progress = new MissionProgress(0, 0, 0, [], [], 99, 500.1f);
         Assert.Equal(MissionLoss.TooFar,
             MissionGoal.GetLoss(CreateMission(Catch, 500, Distance), true, 90, progress, ItemTolerance, ChallengeTolerance));
         Assert.Equal(MissionLoss.None,
