@@ -60,8 +60,8 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     /// <summary>Reports the score of a run, and requests the leaderboards for the result screen.</summary>
     internal void ReportScoreAndRequestLeaderboards(RunMode mode, string analyticsLabel)
     {
-        FriendsClient.RequestFriendsLeaderboard(analyticsLabel);
         Leaderboards.ReportScoreAndRequestGlobalPlayers(mode, analyticsLabel);
+        FriendsClient.RequestFriendsLeaderboard(analyticsLabel);
     }
 
     // ---- Remote settings, web pages and reminders

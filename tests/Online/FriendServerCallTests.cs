@@ -88,14 +88,22 @@ public sealed class FriendServerCallTests : FriendsGame
     }
 
     [Fact]
-    public void World_leaderboard_is_requested_after_the_score_was_sent()
+    public void Leaderboards_are_requested_after_the_score_was_sent()
     {
+        Replies["3"] = CreateFriendsReply(Ana, "1");
+        Replies["4"] = CreateLeaderboard(Ana, Me);
+        Online.FriendsClient.RequestFriendsAndMail("");
+        StepFrames(5);
+        Assert.True(Online.Friends.HaveFriendsChangedSinceLastCall());
+        SystemTime.Now += TimeSpan.FromSeconds(61);
+        ServerCalls.Clear();
+
         Replies["score 1"] = "";
         Replies["world 1"] = WorldLeaderboard.Serialize([new(Me, 50, 1, "Name")]);
         Online.ReportScoreAndRequestLeaderboards(RunMode.Mission, "");
-        Assert.DoesNotContain("world 1", ServerCalls);
+        Assert.Equal(["score 1"], ServerCalls);
         StepFrames(5);
-        Assert.Equal("world 1", ServerCalls[^1]);
+        Assert.Equal(["score 1", "world 1", "4"], ServerCalls);
     }
 
     [Fact]

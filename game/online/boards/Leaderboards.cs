@@ -11,7 +11,10 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
     // Longer leaderboards aren't stored in the player's files. A valid one has only five rows.
     private const int MaxStoredReplyLength = 4 << 10;
 
-    private WebReply? pendingScoreReply;
+    /// <summary>
+    /// The reply to the latest score. Requests for leaderboards wait for it. Otherwise the leaderboards would show the player's old rank.
+    /// </summary>
+    public WebReply? LatestScoreReply { get; private set; }
 
     /// <summary>Called when the server has received the first score of the player, and therefore knows the player.</summary>
     public event Action? PlayerRegistered;
@@ -113,10 +116,9 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
             yield break;
         }
         bool isScorePost = requestKind == ScoreRequestKind.PostScore;
-        // Wait until the server has received the player's latest score. Otherwise the leaderboard would show the old rank.
-        if (!isScorePost && pendingScoreReply is { IsDone: false } scoreReply) yield return scoreReply.WaitUntilDone;
+        if (!isScorePost && LatestScoreReply is { IsDone: false } scoreReply) yield return scoreReply.WaitUntilDone;
         WebReply reply = Web.PostForm(address, fields, timeoutSeconds: ServerRequests.TimeoutSeconds);
-        if (isScorePost) pendingScoreReply = reply;
+        if (isScorePost) LatestScoreReply = reply;
         requests.CountRequest(RequestTopic.Leaderboard);
         yield return reply.WaitUntilDone;
 

@@ -96,6 +96,8 @@ internal sealed class FriendsClient(
             else if (requestKind == FriendsRequestKind.AddFriend) InviteDialog?.OnAddFriendReply();
             yield break;
         }
+        if (requestKind == FriendsRequestKind.Leaderboard && leaderboards.LatestScoreReply is { IsDone: false } scoreReply)
+            yield return scoreReply.WaitUntilDone;
         int answeredCountBefore = answeredOutboxPostCount;
         Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
             ? new() { [PendingFriendActions.PostNumberHeaderName] = $"{outbox.PostNumber}" } : [];
