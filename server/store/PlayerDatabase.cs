@@ -106,15 +106,10 @@ internal sealed class PlayerDatabase : IDisposable
         catch (SqliteException exception) { throw new IOException($"the database {databaseFile} can't be opened for writing: {exception.Message}", exception); }
     }
 
-    /// <summary>
-    /// Runs an operation completely or not at all, isolated from all others. It may be run several times until its transaction succeeds. A nested call
-    /// belongs to the outer operation.
-    /// </summary>
+    /// <summary>Runs an operation completely or not at all, isolated from all others. It may be run several times until its transaction succeeds.</summary>
     /// <exception cref="DatabaseBusyException">The queue is full. The returned task fails with this exception.</exception>
     internal Task<T> RunAsync<T>(Func<DatabaseTransaction, T> operation)
     {
-        if (Thread.CurrentThread == databaseThread) return Task.FromResult(operation(transaction));
-
         var completion = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
         var waitingOperation = new WaitingOperation(
             transaction =>
