@@ -10,8 +10,6 @@ public sealed class Lobby(Func<double> getSharedClockTime, Func<string, IRoomRep
 
     public double SharedClockTime => getSharedClockTime();
 
-    public int RoomCount { get { lock (roomsLock) return rooms.Count; } }
-
     /// <summary>
     /// Adds a player to the fullest room that has this version and size and matches the filter. Returns null if there is none.
     /// </summary>
