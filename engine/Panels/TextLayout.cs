@@ -193,10 +193,10 @@ internal sealed class TextLayout
         letters.Clear();
         text = ArabicLetters.Join(text);
         bool isBold = textStyle.IsBold;
-        uint color = 0, outerColor = 0;
+        uint color = 0;
         for (int i = 0; i < text.Length;)
         {
-            if (textStyle.HasMarkup && text[i] == '<' && TryApplyTag(text.AsSpan(i), out int tagLength, ref isBold, ref color, ref outerColor))
+            if (textStyle.HasMarkup && text[i] == '<' && TryApplyTag(text.AsSpan(i), out int tagLength, ref isBold, ref color))
             {
                 i += tagLength;
                 continue;
@@ -221,40 +221,24 @@ internal sealed class TextLayout
         }
     }
 
-    // Applies the tag at the beginning of a text: <b>, <color=yellow>, <color="#FFCC00"> or an end tag. Returns false if the tag is unknown. At most
-    // two colour tags can be nested, because only one outer colour is stored.
-    private bool TryApplyTag(ReadOnlySpan<char> text, out int tagLength, ref bool isBold, ref uint color, ref uint outerColor)
+    // Applies the tag at the beginning of a text: <b>, <color=yellow>, <color="#FFCC00"> or an end tag. Returns false if the tag is unknown.
+    private bool TryApplyTag(ReadOnlySpan<char> text, out int tagLength, ref bool isBold, ref uint color)
     {
         tagLength = text.IndexOf('>') + 1;
         if (tagLength == 0) return false;
         ReadOnlySpan<char> tag = text[1..(tagLength - 1)];
         if (tag is "b") isBold = true;
         else if (tag is "/b") isBold = textStyle.IsBold;
-        else if (tag is "/color")
-        {
-            color = outerColor;
-            outerColor = 0;
-        }
-        else if (tag.StartsWith("color=") && GetNamedColor(tag["color=".Length..].Trim('"')) is { } newColor)
-        {
-            outerColor = color;
-            color = newColor.RgbaBytes;
-        }
+        else if (tag is "/color") color = 0;
+        else if (tag.StartsWith("color=") && ParseColor(tag["color=".Length..].Trim('"')) is { } newColor) color = newColor.RgbaBytes;
         else return false;
         return true;
     }
 
-    private static Color? GetNamedColor(ReadOnlySpan<char> name) => name switch
+    private static Color? ParseColor(ReadOnlySpan<char> text) => text switch
     {
         "yellow" => new(1, 0.92f, 0.016f),
         "white" => Color.White,
-        "black" => Color.Black,
-        "red" => new(1, 0, 0),
-        "green" => new(0, 0.5f, 0),
-        "blue" => new(0, 0, 1),
-        "cyan" => new(0, 1, 1),
-        "orange" => new(1, 0.65f, 0),
-        "grey" => new(0.5f, 0.5f, 0.5f),
         ['#', .. var digits] when Color.TryParseHex(digits.ToString(), out Color color) => color,
         _ => null,
     };
