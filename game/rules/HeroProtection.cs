@@ -50,9 +50,15 @@ internal sealed class HeroProtection(Run run)
         }
         PowerUps powerUps = run.PowerUps;
         float endTime = powerUps.HasShield ? powerUps.ShieldEndTime : reviveTime + SecondsAfterRevive;
-        if (InvulnerableLook.IsPale(endTime - run.TimeAsFloat, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
+        if (IsPale(endTime - run.TimeAsFloat, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
         else run.Hero.Body.ShowNormalLook();
     }
+
+    // Whether the flickering hero looks pale at this moment.
+    private static bool IsPale(float secondsLeft, bool hasShield) =>
+        secondsLeft >= 1 || secondsLeft < 0.1f
+        || secondsLeft >= 0.25f && secondsLeft < (hasShield ? 0.4f : 0.45f)
+        || secondsLeft >= 0.65f && secondsLeft < (hasShield ? 0.8f : 0.9f);
 
     /// <summary>Restores the hero's normal look at once.</summary>
     public void EndPaleLook()
