@@ -160,7 +160,7 @@ internal sealed class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (Energy.Level > 0.06f) EnergyWarning.StopIfActiveLongerThan(seconds: 2);
+        if (Energy.Level > 0.06f) EnergyWarning.StopAfterMinSeconds();
 
         if (IsOutOfSight)
         {
@@ -220,7 +220,7 @@ internal sealed class RobberPace(Robber robber)
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
         Path.Speed = GetSpeedToKeepLead(Hero.Path.BaseSpeed * Run.Speed.MissionSpeedFactor);
         LimitSpeed();
-        EnergyWarning.StopIfActiveLongerThan(seconds: 2);
+        EnergyWarning.StopAfterMinSeconds();
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
 internal sealed class HeroEnergy(Run run)
 {
-    private const float MinDistanceToLoseRobber = 25, MaxHealthItemDistance = 3, EnergyBarBlinkSeconds = 2;
+    private const float MinDistanceToLoseRobber = 25, MaxHealthItemDistance = 3;
 
     private RunnerEnergy energy = RunnerEnergy.Full;
     private float? energyLossPerSecondInLesson;
@@ -46,7 +46,7 @@ internal sealed class HeroEnergy(Run run)
             if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunForLackOfEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (energy.Level > RunnerEnergy.LowLevelThreshold) EnergyWarning.StopIfActiveLongerThan(EnergyBarBlinkSeconds);
+        else if (energy.Level > RunnerEnergy.LowLevelThreshold) EnergyWarning.StopAfterMinSeconds();
     }
 
     /// <summary>Lets the hero begin with enough energy after a revive.</summary>
