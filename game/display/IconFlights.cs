@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 internal sealed class IconFlights(Run run)
 {
-    private const float NormalFlightSpeed = 0.75f;
+    private const float NormalFlightSpeed = 0.75f, SpeedAcrossScreen = 0.5f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
 
     private readonly List<IconFlight> flights = [];
@@ -38,8 +38,8 @@ internal sealed class IconFlights(Run run)
         AddPictureFlight(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), displayEndPosition, NormalFlightSpeed);
     }
 
-    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 displayEndPosition, float flightSpeed) =>
-        AddPictureFlight(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, flightSpeed);
+    public void FlyPictureAcrossScreen(Picture? picture, Vector3 scenePosition, Vector3 displayEndPosition) =>
+        AddPictureFlight(picture, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, SpeedAcrossScreen);
 
     public void FlyLetter(string letter, Vector3 scenePosition, Vector3 displayEndPosition, float fontSize)
     {
@@ -55,8 +55,8 @@ internal sealed class IconFlights(Run run)
         AddTextFlight(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, NormalFlightSpeed);
     }
 
-    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 displayEndPosition, float fontSize, float flightSpeed) =>
-        AddTextFlight(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, fontSize, flightSpeed);
+    public void FlyTextAcrossScreen(string text, Vector3 scenePosition, Vector3 displayEndPosition) =>
+        AddTextFlight(text, GetDisplayPosition(scenePosition), ControlPointNearScreenCenter, displayEndPosition, fontSize: 16, SpeedAcrossScreen);
 
     private void AddPictureFlight(Picture? picture, Vector3 startPosition, Vector3 controlPoint, Vector3 endPosition, float flightSpeed) =>
         Add(new() { Picture = picture, StartPosition = startPosition, ControlPoint = controlPoint, EndPosition = endPosition, Speed = flightSpeed });

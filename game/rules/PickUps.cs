@@ -38,7 +38,7 @@ internal sealed class PickUps(Run run)
             run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
             run.IconFlights.FlyPictureAcrossScreen(
                 run.Pictures.RequiredCollectionItem, coin.Position,
-                IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0)), 0.5f);
+                IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0)));
             if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
         }
         run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(coin), run.IsRace);

@@ -12,7 +12,7 @@ internal sealed class RaceRun(Run run)
     /// <summary>The number of words in a word race.</summary>
     public const int WordCount = 5;
 
-    private const float ResultDelaySeconds = 1, IconFlightSpeed = 0.5f, ScoreSendIntervalSeconds = 3;
+    private const float ResultDelaySeconds = 1, ScoreSendIntervalSeconds = 3;
 
     // The player's points. Word races count the found letters instead, and the letters of completed words twice. Chases use the points of the run.
     private int score, foundLetterCount;
@@ -82,7 +82,7 @@ internal sealed class RaceRun(Run run)
     /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
     public void AddPoint(Vector3 textStartPosition)
     {
-        run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget), 16, IconFlightSpeed);
+        run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget));
         Display.AnimatePointCounter();
         RaceManager.Standings.UpdateAndSendPlayerScore(++score);
     }
@@ -102,7 +102,7 @@ internal sealed class RaceRun(Run run)
                 3 => run.Pictures.GetPowerUp(PowerUpKind.TripleCoins),
                 _ => run.Pictures.Coin,
             };
-            run.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter), IconFlightSpeed);
+            run.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter));
         }
         Display.AnimateCoinCounter();
     }
