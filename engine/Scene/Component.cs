@@ -64,9 +64,8 @@ public abstract class Component
     /// <summary>Calls a method once, after a delay in seconds of game time.</summary>
     public ScheduledCall CallAfter(float delaySeconds, Action method) => Scheduler.ScheduleCall(this, method, delaySeconds, 0);
 
-    /// <summary>Calls a method after a first delay, and then at regular intervals. Both are in seconds of game time.</summary>
-    public void CallEvery(float firstDelaySeconds, float intervalSeconds, Action method) =>
-        Scheduler.ScheduleCall(this, method, firstDelaySeconds, intervalSeconds);
+    /// <summary>Calls a method at regular intervals, in seconds of game time. The first call follows in this frame or the next one.</summary>
+    public void CallEvery(float intervalSeconds, Action method) => Scheduler.ScheduleCall(this, method, 0, intervalSeconds);
 
     public bool IsScheduled(string methodName) => Scheduler.IsScheduled(this, methodName);
 

@@ -150,7 +150,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
         isMusicRequested = isRequested;
         musicStartDeadline = Deadline.FromNow(delaySeconds);
         if (isRequested) Source.Resume();
-        if (!Source.IsScheduled(nameof(UpdateFade))) Source.CallEvery(0, FadeIntervalSeconds, UpdateFade);
+        if (!Source.IsScheduled(nameof(UpdateFade))) Source.CallEvery(FadeIntervalSeconds, UpdateFade);
     }
 
     private void UpdateFade()

@@ -23,7 +23,7 @@ public sealed class MusicRequestTests : ScreenGame
         if (requestName.StartsWith("Play", StringComparison.Ordinal)) Game.StopMusic();
         Profile.Settings.ToggleMusic();
         Game.CallAfter(7, () => otherCallCount++);
-        Game.CallEvery(0, 0.1f, typeof(GivenPelloranGame).GetMethod(requestName)!.CreateDelegate<Action>(Game));
+        Game.CallEvery(0.1f, typeof(GivenPelloranGame).GetMethod(requestName)!.CreateDelegate<Action>(Game));
         StepSeconds(8);
         Assert.Equal((false, 1), (Sounds.Music.Source.IsPlaying, otherCallCount));
         Assert.DoesNotContain(requestNames, Game.IsScheduled);

@@ -136,7 +136,7 @@ public sealed class FrameTests : TestGame
     public void Timed_calls_run_while_hidden_and_end_with_their_component()
     {
         CallRecorder recorder = CreateComponent<CallRecorder>();
-        recorder.CallEvery(0, 0.1f, recorder.Tick);
+        recorder.CallEvery(0.1f, recorder.Tick);
         recorder.CallAfter(0.25f, recorder.Once);
         recorder.Object.IsActive = false;
         recordedCalls.Clear();
@@ -175,7 +175,7 @@ public sealed class FrameTests : TestGame
     public void Timed_call_may_cancel_itself_and_one_without_delay_waits_for_the_next_frame()
     {
         CallRecorder recorder = CreateComponent<CallRecorder>();
-        recorder.CallEvery(0, 0.001f, CancelAfterThreeCalls);
+        recorder.CallEvery(0.001f, CancelAfterThreeCalls);
         recordedCalls.Clear();
         StepFrames();
         Assert.Equal(3, recordedCalls.Count(call => call == "again"));
