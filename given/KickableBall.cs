@@ -12,7 +12,7 @@ public static class GivenKickableBall
         // ---- rules/KickableBall.cs
 
         public ref Body Rb => ref Private.body(ball);
-        public ref float fMovForce => ref Private.knockAsideImpulse(ball);
+        public ref float fMovForce => ref Private.knockAsideSpeed(ball);
         public ref Vector3 dir => ref Private.knockAsideDirection(ball);
         public ref Vector3 vel => ref Private.kickVelocity(ball);
         public ref bool canFollow => ref Private.isFollowingRobber(ball);
@@ -49,7 +49,7 @@ public static class GivenKickableBall
         [UnsafeAccessor(Field)] public static extern ref bool isMoving(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 kickVelocity(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 knockAsideDirection(KickableBall owner);
-        [UnsafeAccessor(Field)] public static extern ref float knockAsideImpulse(KickableBall owner);
+        [UnsafeAccessor(Field)] public static extern ref float knockAsideSpeed(KickableBall owner);
         [UnsafeAccessor(Field)] public static extern ref float robberLaneOffsetAtKick(KickableBall owner);
     }
 }

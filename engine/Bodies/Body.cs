@@ -12,8 +12,6 @@ public sealed class Body : Component
 
     private Vector3? positionAtLastContactSearch;
 
-    public float Mass { get; set; } = 1;
-    public float Drag { get; set; }
     public float AngularDrag { get; set; } = 0.05f;
 
     /// <summary>Whether only the game moves the body, and not the physics. Its contacts are still reported.</summary>
@@ -26,9 +24,6 @@ public sealed class Body : Component
 
     /// <summary>The angular velocity about the world's axes, in radians per second.</summary>
     public Vector3 AngularVelocity { get; set; }
-
-    /// <summary>Applies an impulse, which changes the velocity by impulse / mass.</summary>
-    public void ApplyImpulse(Vector3 impulse) => Velocity += impulse / Mass;
 
     /// <summary>Applies a torque for a single fixed step.</summary>
     public void ApplyTorque(Vector3 torque) => PendingTorque += torque;
@@ -71,7 +66,6 @@ public sealed class Body : Component
     private void UpdatePosition(float elapsedSeconds)
     {
         if (HasGravity) Velocity += Physics.Gravity * elapsedSeconds;
-        Velocity *= Math.Max(0, 1 - Drag * elapsedSeconds);
         Vector3 position = Object.Position + Velocity * elapsedSeconds;
         if (position.Y < Physics.GroundHeight && Velocity.Y < 0)
         {
@@ -96,8 +90,8 @@ public sealed class Body : Component
         Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(AngularVelocity, degrees) * Object.Rotation);
     }
 
-    /// <summary>The moment of inertia, calculated as if the object were a ball.</summary>
-    private float MomentOfInertia => 0.4f * Mass * BoundingRadius * BoundingRadius;
+    /// <summary>The moment of inertia, calculated as if the object were a ball with the mass 1.</summary>
+    private float MomentOfInertia => 0.4f * BoundingRadius * BoundingRadius;
 
     private float BoundingRadius
     {

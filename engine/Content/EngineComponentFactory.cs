@@ -42,7 +42,6 @@ internal static class EngineComponentFactory
     {
         IsKinematic = line.HasWord("kinematic"),
         HasGravity = !line.HasWord("weightless"),
-        Mass = line.GetNumber("mass", 1),
     };
 
     private static SoundSource CreateSoundSource(ContentFileLine line) => new()

@@ -13,8 +13,8 @@ public sealed class KickableBall : GameComponent
     private Body body = null!;
     private bool isMoving, isKnockedAside, isFollowingRobber = true;
 
-    // The impulse with which the hero knocks the ball aside if he runs into it.
-    private float knockAsideImpulse = 1.5f;
+    // The speed with which the ball rolls aside if the hero runs into it.
+    private float knockAsideSpeed = 1.5f;
     private Vector3 knockAsideDirection;
 
     /// <summary>The velocity of a kicked ball that doesn't follow the robber.</summary>
@@ -41,11 +41,11 @@ public sealed class KickableBall : GameComponent
     }
 
     /// <summary>
-    /// Sets the impulse with which the hero knocks the ball aside. The ball starts to roll when he isn't jumping, always to the east.
+    /// Sets the speed with which the hero knocks the ball aside. The ball starts to roll when he isn't jumping, always to the east.
     /// </summary>
-    internal void PrepareKnockAside(float impulse)
+    internal void PrepareKnockAside(float speed)
     {
-        knockAsideImpulse = impulse;
+        knockAsideSpeed = speed;
         knockAsideDirection = WorldSpace.Right;
     }
 
@@ -119,7 +119,7 @@ public sealed class KickableBall : GameComponent
     {
         isMoving = isKnockedAside = true;
         LetBallFlyFreely();
-        body.ApplyImpulse(knockAsideDirection * knockAsideImpulse);
+        body.Velocity += knockAsideDirection * knockAsideSpeed;
     }
 
     /// <summary>Lets the ball fly on freely, so that it falls to the ground.</summary>

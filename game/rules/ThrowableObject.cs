@@ -25,8 +25,7 @@ public sealed class ThrowableObject : GameComponent
     internal static Body HoldBodyInPlace(SceneObject sceneObject)
     {
         Body body = sceneObject.Get<Body>()!;
-        body.Mass = 1;
-        body.Drag = body.AngularDrag = 0;
+        body.AngularDrag = 0;
         body.IsKinematic = true;
         body.HasGravity = false;
         return body;

@@ -22,8 +22,7 @@ public sealed class BodyTests : TestGame
     public void Thrown_object_lands_where_it_was_aimed()
     {
         Body ball = CreateBall();
-        ball.Mass = 2;
-        ball.ApplyImpulse(new(6, 9.81f, 0)); // 3 units per second to the side, and upwards for half a second
+        ball.Velocity = new(3, 4.905f, 0); // it rises for half a second
         RunPhysics(1);
         Assert.Equal(3, ball.Object.Position.X, 2);
         Assert.InRange(ball.Object.Position.Y, -5.1f, 0.1f);
@@ -46,19 +45,6 @@ public sealed class BodyTests : TestGame
         RunPhysics(0.5);
         Assert.Equal(0.5f, ball.Object.Position.X, 3);
         Assert.Equal(1, ball.Object.Position.Y);
-    }
-
-    [Theory]
-    [InlineData(0, 0.5f)]
-    [InlineData(2, 0.31f)]
-    public void Drag_slows_a_body_down(float drag, float expectedDistance)
-    {
-        Body ball = CreateBall();
-        ball.HasGravity = false;
-        ball.Drag = drag;
-        ball.Velocity = Vector3.UnitX;
-        RunPhysics(0.5);
-        Assert.Equal(expectedDistance, ball.Object.Position.X, 0.01f);
     }
 
     [Fact]
