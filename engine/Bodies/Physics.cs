@@ -2,12 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>The result of a raycast: the collider that was hit, the point of the hit, and its distance.</summary>
-public readonly record struct RayHit(Collider Collider, Vector3 Point, float Distance)
-{
-    public SceneObject Object => Collider.Object;
-}
-
 /// <summary>The physics simulation: moves bodies and reports which colliders touch, once in each fixed step.</summary>
 public static class Physics
 {
@@ -30,22 +24,18 @@ public static class Physics
         if (!IsPaused) Time += Clock.DeltaTime;
     }
 
-    /// <summary>Returns where a ray first hits a visible collider, or null.</summary>
-    /// <param name="layerMask">The layers whose objects can be hit, one bit each. By default all.</param>
-    public static RayHit? Raycast(Ray ray, float maxDistance = float.PositiveInfinity, int layerMask = -1)
+    /// <summary>Returns the first visible collider that a ray hits, or null.</summary>
+    public static Collider? Raycast(Ray ray, float maxDistance = float.PositiveInfinity)
     {
         ray = ray with { Direction = ray.Direction.Normalized() };
-        RayHit? nearestHit = null;
+        Collider? nearestCollider = null;
         foreach (Collider collider in colliders)
         {
-            if (!collider.IsLive || (layerMask & 1 << collider.Object.Layer) == 0) continue;
-            if (collider.WorldShape.FindRayHitDistance(ray) is { } distance && distance <= maxDistance)
-            {
-                maxDistance = distance;
-                nearestHit = new(collider, ray.Origin + ray.Direction * distance, distance);
-            }
+            if (!collider.IsLive || collider.WorldShape.FindRayHitDistance(ray) is not { } distance || distance > maxDistance) continue;
+            maxDistance = distance;
+            nearestCollider = collider;
         }
-        return nearestHit;
+        return nearestCollider;
     }
 
     internal static void Register(Body body)

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The layers of scene objects. Cameras and raycasts can be limited to some of them.</summary>
+/// <summary>The layers of scene objects. Cameras can be limited to some of them.</summary>
 public static class Layers
 {
     public const int DefaultNumber = 0;

@@ -84,21 +84,16 @@ public sealed class BodyTests : TestGame
     }
 
     [Theory]
-    [InlineData(0, 0, 10, -1, "near")]
-    [InlineData(0, 0, 10, 1 << 9, "far")]
-    [InlineData(0, 0, 1, -1, null)]          // too short
-    [InlineData(0.45f, 0.45f, 10, -1, "far")] // past the capsule, into the box
-    [InlineData(2, 0, 10, -1, null)]
-    public void Ray_hits_the_first_visible_object_of_its_layers(float x, float y, float maxDistance, int layerMask, string? expectedObject)
+    [InlineData(0, 0, 2.6f, "near")]
+    [InlineData(0, 0, 2.4f, null)]         // too short
+    [InlineData(0.45f, 0.45f, 10, "far")]  // past the capsule, into the box
+    [InlineData(2, 0, 10, null)]
+    public void Ray_hits_the_first_visible_object(float x, float y, float maxDistance, string? expectedObject)
     {
         new SceneObject("near") { Position = new(0, 0, 3) }.Add(new CapsuleCollider { Radius = 0.5f, TotalHeight = 1 });
-        new SceneObject("far") { Position = new(0, 0, 6), Layer = 9 }.Add<BoxCollider>().IsTrigger = true;
+        new SceneObject("far") { Position = new(0, 0, 6) }.Add<BoxCollider>().IsTrigger = true;
         new SceneObject("hidden") { Position = new(0, 0, 1), IsActive = false }.Add<BoxCollider>();
 
-        RayHit? hit = Physics.Raycast(new(new(x, y, 0), new(0, 0, 2)), maxDistance, layerMask);
-        Assert.Equal(expectedObject, hit?.Object.Name);
-        if (hit is not { } rayHit) return;
-        Assert.Equal(expectedObject == "near" ? 2.5f : 5.5f, rayHit.Distance, 3);
-        Assert.Equal(rayHit.Distance, rayHit.Point.Z, 3);
+        Assert.Equal(expectedObject, Physics.Raycast(new(new(x, y, 0), new(0, 0, 2)), maxDistance)?.Object.Name);
     }
 }
