@@ -48,9 +48,7 @@ internal static class EngineComponentFactory
     {
         Clip = Content.LoadSound(line.GetWord(1)),
         Loops = line.HasWord("loop"),
-        PlaysWhenShown = line.HasWord("plays"),
         Volume = line.GetNumber("volume", 1),
-        Pitch = line.GetNumber("pitch", 1),
         IsPositional = line.GetText("far") is not null,
         MaxFullVolumeDistance = line.GetNumber("near", 1),
         MinSilentDistance = line.GetNumber("far", 10),

@@ -18,8 +18,8 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     private static readonly HashSet<string> knownFlags =
     [
         "hidden", "selfhidden", "windowanchor", "blockstaps", "autofocus", "buttonface", "debounce", "noautofocus", "over3d",
-        "noautoplay", "columns", "ratio", "repeatx", "disabled", "on", "multiline", "sideways", "wrap", "noshrink", "bold",
-        "capitals", "monodigits",
+        "noautoplay", "columns", "ratio", "repeatx", "disabled", "multiline", "sideways", "wrap", "noshrink", "capitals",
+        "monodigits",
     ];
 
     // The sides of the parent at which widgets are placed: -1 is the left or lower edge, 0 the centre, and 1 the right or upper edge.
@@ -180,7 +180,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         "img" => SetImageProperties(new Image(), line),
         "backdrop" => new DialogBackdrop { Picture = Picture.WhitePixel },
         "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("disabled") }, line),
-        "toggle" => SetImageProperties(new Toggle { IsOn = line.HasWord("on"), CheckMark = LoadPicture(line, "mark") }, line),
+        "toggle" => SetImageProperties(new Toggle { CheckMark = LoadPicture(line, "mark") }, line),
         "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("multiline") }, line),
         "scroll" => new ScrollView { IsHorizontal = line.HasWord("sideways") },
         "text" or "rich" => CreateText(line),
@@ -214,7 +214,6 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
             WrapsLines = line.HasWord("wrap"),
             ShrinksToFit = !line.HasWord("noshrink"),
             IsUpperCase = line.HasWord("capitals"),
-            IsBold = line.HasWord("bold"),
             HasEqualWidthDigits = line.HasWord("monodigits"),
             HasMarkup = line.Keyword == "rich",
             Value = line.GetText("text", "").Replace("\\n", "\n", StringComparison.Ordinal),

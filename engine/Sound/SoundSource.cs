@@ -17,7 +17,6 @@ public sealed class SoundSource : Component
     public double SecondsPlayed => mainSound?.SecondsPlayed ?? 0;
 
     public bool Loops { get; set; }
-    public bool PlaysWhenShown { get; set; }
     public float Volume { get; set; } = 1;
 
     /// <summary>Whether these sounds can be heard while a video covers the game.</summary>
@@ -84,11 +83,6 @@ public sealed class SoundSource : Component
         foreach (SoundInstance sound in oneShotSounds) sound.Stop();
         mainSound = null;
         oneShotSounds.Clear();
-    }
-
-    public override void OnShown()
-    {
-        if (PlaysWhenShown) Play();
     }
 
     public override void OnHidden() => Stop();

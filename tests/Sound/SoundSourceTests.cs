@@ -99,7 +99,6 @@ public sealed class SoundSourceTests : TestGame
     public void Sound_of_a_hidden_object_is_silent()
     {
         SoundSource source = StartSound(seconds: 10);
-        source.PlaysWhenShown = true;
         source.Object.IsActive = false;
         Assert.Empty(PlayingClips);
 
@@ -107,6 +106,7 @@ public sealed class SoundSourceTests : TestGame
         Assert.Empty(PlayingClips);
 
         source.Object.IsActive = true;
+        source.Play();
         Assert.True(source.IsPlaying);
     }
 
