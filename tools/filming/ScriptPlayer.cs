@@ -422,7 +422,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     {
         bool isScene = path.StartsWith("Scenes/", StringComparison.Ordinal), isPanel = path.StartsWith("panels/", StringComparison.Ordinal);
         Start.ResetGame();
-        Panel.Translator = static key => key;
+        Texts.Load("English");
         Physics.GroundHeight = isScene ? RoadHeight : 0;
         if (isScene) Scene.Load(path["Scenes/".Length..]);
         else if (isPanel) Panel.LoadWithoutComponents(path["panels/".Length..]).IsActive = true;
