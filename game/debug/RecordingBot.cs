@@ -21,7 +21,7 @@ internal sealed class RecordingBot(PelloranGame game, int seed) : SkilledBot(gam
     {
         PlacementStep previousStep = lastPlacementStep;
         lastPlacementStep = Game.Run.StreetFiller.NextPlacementStep;
-        if (lastPlacementStep == previousStep || Game.Run.IsOver || !Game.Run.IsActive) return; // at the end of a run the streets are cleared
+        if (lastPlacementStep == previousStep || !Game.Run.IsActive) return; // at the end of a run the streets are cleared
 
         // The steps begin again when the hero has entered the next street.
         if (lastPlacementStep < previousStep) RecordStreetObjects(HeroPath.CurrentStreetIndex);

@@ -77,7 +77,7 @@ internal sealed class CoinPlacer
         if (runKind.IsChaseOutsideRace) return (int)(basePercent * ChaseCoinChanceFactor);
         if (runKind.IsCoinMission) return runKind.IsRace ? 45 : 90;
         if (runKind.IsRace) return (int)(basePercent * RaceCoinChanceFactor);
-        if (runKind is { IsMission: true, IsDailyChallenge: true }) return (int)(basePercent * DailyChallengeCoinChanceFactor);
+        if (runKind.IsDailyChallenge) return (int)(basePercent * DailyChallengeCoinChanceFactor);
         return runKind.IsLesson ? 200 : (int)(basePercent * MissionCoinChanceFactor);
     }
 

@@ -99,12 +99,8 @@ internal sealed class RunScore(Run run)
 
     private void SaveScoreAndPayCoins(int earnedCoinCount)
     {
-        if (!run.IsDailyChallenge && run.IsChase)
-        {
-            run.Profile.Records.AddChaseScore(Points);
-        }
-        else if (!run.IsDailyChallenge && SaveData.Get(MissionHighScoreKey, 0) < Points)
-            SaveData.Set(MissionHighScoreKey, Points);
+        if (run.IsChase) run.Profile.Records.AddChaseScore(Points);
+        else if (!run.IsDailyChallenge && SaveData.Get(MissionHighScoreKey, 0) < Points) SaveData.Set(MissionHighScoreKey, Points);
 
         PayCoins(earnedCoinCount);
         CoinCount = earnedCoinCount; // the result screen shows this number

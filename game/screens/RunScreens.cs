@@ -114,7 +114,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
 
     private void AskForRatingAfterNewRobber()
     {
-        bool hasCaughtNewRobber = run.IsChase && !run.IsDailyChallenge
+        bool hasCaughtNewRobber = run.IsChase
             && run.Town.Robbers.Statistics.Take(run.RobberIndex).Any(static robber => robber.CatchCount == 1);
         if (hasCaughtNewRobber && Web.IsConnected) screens.RatingRequest.AskAfterChase();
     }
