@@ -1,4 +1,3 @@
-using System.Numerics;
 using static Game.StreetObjectKind;
 using static Game.CharacterAnimation;
 

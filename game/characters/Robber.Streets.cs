@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Game;
 
 // Moves the robber along the streets and across the junctions.

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The characters that are cheaper for some time. The server defines them, and characters that the player owns are left out.</summary>

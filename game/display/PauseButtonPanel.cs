@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The panel with the pause button, which is visible during a run.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Prepares the run of a lesson: its level, the objects on the streets, and the speeds of hero and robber.</summary>

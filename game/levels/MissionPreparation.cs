@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Prepares the run of a mission: the robber, the lost item, the energies and the speeds.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The upgrades that the player has bought, and their effects on the game.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // What happens in each physics step and in each frame of the run, in this order.

@@ -1,4 +1,3 @@
-using Engine;
 using Wire;
 
 namespace Game;

@@ -123,7 +123,7 @@ public sealed class LuckyWheel : PanelComponent
     /// <summary>Returns the name of a prize, such as "500 COINS".</summary>
     internal static string FormatPrize(WheelPrize prize)
     {
-        string? currencyName = Wallet.GetCurrencyName(prize.Currency, prize.Amount)?.ToUpperInvariant();
+        string currencyName = Wallet.GetCurrencyName(prize.Currency, prize.Amount).ToUpperInvariant();
         return string.Create(CultureInfo.InvariantCulture, $"{prize.Amount} {currencyName}");
     }
 

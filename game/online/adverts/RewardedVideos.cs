@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>

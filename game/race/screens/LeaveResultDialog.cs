@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Confirmation dialog for leaving the result of a race before it is final.</summary>

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 // Result screen of a race: what its buttons do. If the player would lose his reward by leaving, a dialog asks him first.

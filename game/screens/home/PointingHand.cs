@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Game;
 
 /// <summary>Reports the animation event of a hand that points at a button of the home screen.</summary>
