@@ -2,21 +2,28 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Writes the log to standard error and to a file in the player's folder. Each start of the game replaces the file.</summary>
+/// <summary>
+/// Writes the log to standard error and to a file in the player's folder. The file also contains the previous starts, because players often start the
+/// game again before they report a fault.
+/// </summary>
 internal sealed class LogFile : IDisposable
 {
-    private const int MaxRepetitions = 3;
+    private const int MaxRepetitions = 3, MaxFileBytes = 1 << 20;
 
     private readonly Lock writeLock = new();
     private readonly Dictionary<string, int> repetitionsByLine = [];
     private readonly StreamWriter? writer;
+
+    internal static string FilePath => Path.Combine(PlayerFiles.FolderPath, "log.txt");
 
     internal LogFile()
     {
         try
         {
             Directory.CreateDirectory(PlayerFiles.FolderPath);
-            writer = new(Path.Combine(PlayerFiles.FolderPath, "log.txt")) { AutoFlush = true };
+            if (File.Exists(FilePath) && new FileInfo(FilePath).Length > MaxFileBytes / 2)
+                File.Move(FilePath, Path.Combine(PlayerFiles.FolderPath, "log-old.txt"), overwrite: true);
+            writer = new(FilePath, append: true) { AutoFlush = true };
         }
         catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
@@ -35,13 +42,19 @@ internal sealed class LogFile : IDisposable
     {
         lock (writeLock)
         {
-            // An exception in a frame usually occurs again in every frame. Without a limit, its lines would fill the disk within hours.
+            // An exception in a frame usually occurs again in every frame. Without these limits, its lines would fill the disk within hours.
+            if (writer?.BaseStream.Length >= MaxFileBytes) return;
             int repetitions = repetitionsByLine[line] = repetitionsByLine.GetValueOrDefault(line) + 1;
             if (repetitions > MaxRepetitions) return;
             if (repetitions == MaxRepetitions) line = $"(will not be logged again) {line}";
-            TryWrite(() => writer?.WriteLine(FormattableString.Invariant($"{DateTime.UtcNow:HH:mm:ss.fff} {level}: {line}")));
+            WriteToFile(level, line);
             TryWrite(() => Console.Error.WriteLine($"{level}: {line}"));
         }
+    }
+
+    private void WriteToFile(LogLevel level, string line)
+    {
+        TryWrite(() => writer?.WriteLine(FormattableString.Invariant($"{DateTimeOffset.Now:yyyy-MM-dd HH:mm:ss zzz} {level}: {line}")));
     }
 
     // Ignores write errors, which occur if the disk is full or the terminal was closed.
