@@ -30,11 +30,15 @@ internal sealed class LogFile : IDisposable
             Console.Error.WriteLine($"Can't write the log file, so the log only appears here: {exception.Message}");
         }
         Log.LineWritten += WriteLine;
+        AppDomain.CurrentDomain.UnhandledException += static (_, crash) => Log.Error($"The game has crashed: {crash.ExceptionObject}");
+        TaskScheduler.UnobservedTaskException += static (_, failure) => Log.Error("A background task has failed", failure.Exception);
     }
 
     public void Dispose()
     {
         Log.LineWritten -= WriteLine;
+        // If this line is missing, the game has crashed in a native library, or the system or the player has killed it.
+        WriteToFile(LogLevel.Info, "The game has ended.");
         TryWrite(() => writer?.Dispose());
     }
 
