@@ -10,6 +10,8 @@ internal sealed class LogFile : IDisposable
 {
     private const int MaxRepetitions = 3, MaxFileBytes = 1 << 20;
 
+    private static readonly string homeFolder = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
+
     private readonly Lock writeLock = new();
     private readonly Dictionary<string, int> repetitionsByLine = [];
     private readonly StreamWriter? writer;
@@ -58,6 +60,8 @@ internal sealed class LogFile : IDisposable
 
     private void WriteToFile(LogLevel level, string line)
     {
+        // Players publish the log, and this path often contains their name.
+        if (homeFolder.Length > 1) line = line.Replace(homeFolder, "~", StringComparison.Ordinal);
         TryWrite(() => writer?.WriteLine(FormattableString.Invariant($"{DateTimeOffset.Now:yyyy-MM-dd HH:mm:ss zzz} {level}: {line}")));
     }
 
