@@ -9,7 +9,7 @@ internal static unsafe partial class OpenGl
 {
     private const int ReadFramebufferTarget = 0x8CA8, DrawFramebufferTarget = 0x8CA9, ColorBufferBit = 0x4000, RenderbufferTarget = 0x8D41;
     private const int Texture2DTarget = 0x0DE1, MaxMipmapLevelParameter = 0x813D;
-    private const int RendererNameQuery = 0x1F01, MaxSamplesQuery = 0x8D57, SamplesQuery = 0x80A9;
+    private const int RendererNameQuery = 0x1F01, VersionQuery = 0x1F02, MaxSamplesQuery = 0x8D57, SamplesQuery = 0x80A9;
 
     internal const int Rgba8Format = 0x8058, Depth24Format = 0x81A6;
 
@@ -18,10 +18,13 @@ internal static unsafe partial class OpenGl
 
     private static readonly delegate* unmanaged<void> flush = (delegate* unmanaged<void>)FindFunctionAddress("glFlush");
 
+    /// <summary>The graphics card and the version of its driver, for the log.</summary>
+    internal static string DriverDescription => $"{GetText(RendererNameQuery)}, OpenGL {GetText(VersionQuery)}";
+
     /// <summary>Whether the processor draws everything, because there is no graphics card (software rendering).</summary>
     internal static bool IsSoftwareRendering()
     {
-        string? name = Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunctionAddress("glGetString"))(RendererNameQuery));
+        string? name = GetText(RendererNameQuery);
         return name is not null && softwareRendererNames.Any(renderer => name.Contains(renderer, StringComparison.OrdinalIgnoreCase));
     }
 
@@ -67,6 +70,9 @@ internal static unsafe partial class OpenGl
         BlitFramebuffer(0, 0, width, height, 0, 0, width, height, ColorBufferBit);
         Rlgl.DisableFramebuffer();
     }
+
+    private static string? GetText(int query) =>
+        Marshal.PtrToStringUTF8(((delegate* unmanaged<int, nint>)FindFunctionAddress("glGetString"))(query));
 
     // Returns the address of an OpenGL function. On Windows, only the graphics driver provides the newer functions.
     private static nint FindFunctionAddress(string functionName)

@@ -30,6 +30,7 @@ if (folderLock is null)
     return 0;
 }
 using var log = new LogFile();
+Log.Info($"The game starts ({ProgramDescription.Create()}). Its server: {options.Server?.Url ?? "on this machine"}");
 Task preloadingTask = StartupPreloader.StartPreloading();
 try
 {

@@ -61,6 +61,7 @@ internal sealed class Window : IDisposable
 
         Screen.SetSize(GetRenderWidth(), GetRenderHeight());
         UpdateSizeIfChanged();
+        Log.Info($"Window: {GetRenderWidth()}x{GetRenderHeight()} pixels, {OpenGl.DriverDescription}");
     }
 
     /// <summary>Reports the size of the window to the game if it has changed. Returns whether it has changed.</summary>

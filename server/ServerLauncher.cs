@@ -96,6 +96,7 @@ internal static class ServerLauncher
         if (addresses[0].Contains('@'))
             Console.WriteLine("Browsers warn about the page, because the server's certificate is self-signed. Choose Advanced and continue.");
         Console.WriteLine($"The server's data on this machine is in {dataFolder}. Stop the server before you copy that folder.");
+        Console.WriteLine($"It was started on {DateTime.Now:yyyy-MM-dd HH:mm:ss} ({ProgramDescription.Create()}).");
         Console.WriteLine("Press Ctrl+C to stop it.");
     }
 
