@@ -24,7 +24,11 @@ internal sealed unsafe class AudioOutput : IDisposable
 
     internal AudioOutput() => deviceOpeningTask = Task.Run(static () =>
     {
-        if (!IsSoundSystemInstalled()) return;
+        if (!IsSoundSystemInstalled())
+        {
+            Log.Info("This system has no sound device, so the game is silent.");
+            return;
+        }
         // The buffer is large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
         InitAudioDevice();

@@ -159,14 +159,9 @@ internal sealed class Window : IDisposable
     private static unsafe void ReceiveLogMessage(int level, sbyte* formatText, sbyte* formatArguments)
     {
         string line = Logging.GetLogMessage((nint)formatText, (nint)formatArguments);
-        // Messages about sound aren't logged as warnings, because the game also works without a sound device.
-        if (line.StartsWith("AUDIO", StringComparison.Ordinal))
-        {
-            Log.Info(line);
-            return;
-        }
         Log.Warning(line);
-        if (IsWindowReady() || GetReasonForMissingWindow(line) is not { } reason) return;
+        bool isAboutSound = line.StartsWith("AUDIO", StringComparison.Ordinal); // the game also works without a sound device
+        if (isAboutSound || IsWindowReady() || GetReasonForMissingWindow(line) is not { } reason) return;
         Log.Error($"The game can't open its window, because {reason}");
         Environment.Exit(1);
     }
