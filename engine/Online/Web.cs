@@ -103,6 +103,7 @@ public static class Web
             errorMessage = exception.InnerException is AuthenticationException cause
                 ? $"no secure connection, perhaps because the address isn't exactly the one that the server shows: {cause.Message}" : exception.Message;
         }
+        if (errorMessage is not null) Log.Warning($"A request to the server has failed: {errorMessage}");
         MainThread.Post(() => reply.Complete(replyText, errorMessage));
     }
 

@@ -256,7 +256,7 @@ public sealed class GameServerTests : IAsyncLifetime
         Log.LineWritten += RecordWarning;
         for (int i = 0; i < 2; i++) Assert.StartsWith("401", PostForm(ServerPaths.FriendsRequests, Ana, form).ErrorMessage);
         Log.LineWritten -= RecordWarning;
-        Assert.Contains("doesn't recognize this player", Assert.Single(warnings));
+        Assert.Single(warnings, static line => line.Contains("doesn't recognize this player", StringComparison.Ordinal));
 
         Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
         Server.SetCurrent(ServerAddress.Parse(address.Replace(server.CertificateFingerprint, new string('0', 32)))!);
