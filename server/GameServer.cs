@@ -126,7 +126,7 @@ internal sealed class GameServer : IAsyncDisposable
         builder.Logging.SetMinimumLevel(LogLevel.Warning).AddSimpleConsole(static consoleOptions =>
         {
             consoleOptions.SingleLine = true;
-            consoleOptions.TimestampFormat = "HH:mm:ss ";
+            consoleOptions.TimestampFormat = "yyyy-MM-dd HH:mm:ss ";
         });
         // If the start fails, the caller prints a short message. Without this filter the host would log a whole stack trace first.
         builder.Logging.AddFilter("Microsoft.Extensions.Hosting.Internal.Host", LogLevel.Critical);

@@ -40,7 +40,7 @@ internal sealed class StorageErrorHandler
         lock (nextLogTimesByProblem)
         {
             if (Environment.TickCount64 < nextLogTimesByProblem.GetValueOrDefault(problem)) return;
-            try { Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} {problem} Races continue. Cause: {cause}"); }
+            try { Console.Error.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} {problem} Races continue. Cause: {cause}"); }
             // The log may be on the same full disk. The next failed request tries again.
             catch (IOException) { return; }
             nextLogTimesByProblem[problem] = Environment.TickCount64 + MinMillisecondsBetweenEqualLogs;

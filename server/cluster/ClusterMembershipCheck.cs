@@ -43,7 +43,7 @@ internal sealed class ClusterMembershipCheck(IMembershipTable membershipTable, I
         catch (Exception)
         {
             if (isRedisAvailable && !cancellationToken.IsCancellationRequested)
-                Console.Error.WriteLine($"{DateTime.Now:HH:mm:ss} Redis is not available, so players can't find new races. Running races continue.");
+                Console.Error.WriteLine($"{DateTime.Now:yyyy-MM-dd HH:mm:ss} Redis is not available, so players can't find new races. Running races continue.");
             isRedisAvailable = false;
             return true;
         }
