@@ -11,6 +11,7 @@ ParentConsole.Attach();
 if (args.Any(static argument => argument is "--help" or "-h"))
 {
     Console.WriteLine(Options.HelpText);
+    Console.WriteLine($"If you report a fault, please attach the log: {LogFile.FilePath}");
     return 0;
 }
 Options options;
