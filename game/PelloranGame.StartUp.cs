@@ -55,6 +55,7 @@ public sealed partial class PelloranGame
         Profile.Upgrades.Load(Hero.Characters.CurrentProfile);
         Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
+        Button.PlaySound = Sounds.PlayClick;
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
         Profile.WheelSpins.AddFreeSpinIfDue();
         Analytics.ReportScreen("GameStart");

@@ -14,7 +14,7 @@ public static class GivenAchievementDialog
 
         public ref SceneObject sealObj => ref dialog.Seal;
         public ref float wid => ref Private.sealScale(dialog);
-        public void AchievementCloseBtn(bool sound) => dialog.Close(sound);
+        public void AchievementCloseBtn(bool sound) => ButtonHandler.Call(dialog.Close, sound);
     }
 
     private static class Private

@@ -9,9 +9,9 @@ public static class GivenActivitySuggestionDialog
         /// <summary>Opens the suggested activity. Does nothing if there is no activity with this number.</summary>
         public void AlertPlayBtnEvent(int id)
         {
-            if (Enum.IsDefined((SuggestedActivity)id)) dialog.OpenActivity((SuggestedActivity)id);
+            if (Enum.IsDefined((SuggestedActivity)id)) ButtonHandler.Call(() => dialog.OpenActivity((SuggestedActivity)id));
         }
 
-        public void CloseGameEndAlert(bool sound) => dialog.Close(sound);
+        public void CloseGameEndAlert(bool sound) => ButtonHandler.Call(dialog.Close, sound);
     }
 }

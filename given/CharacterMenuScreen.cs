@@ -14,16 +14,16 @@ public static class GivenCharacterMenuScreen
         // ---- screens/menu/CharacterMenuScreen.Credits.cs
 
         public ref bool touchHold => ref Private.isFingerResting(screen);
-        public void HS_About() => screen.OpenCredits();
-        public void HS_CloseAbout(bool sound) => screen.CloseCredits(sound);
+        public void HS_About() => ButtonHandler.Call(screen.OpenCredits);
+        public void HS_CloseAbout(bool sound) => ButtonHandler.CallToClose(screen.CloseCredits, sound);
         public void HS_AboutClose() => Private.HideCredits(screen);
-        public void HS_PrivacyPolicy() => screen.OpenPrivacyPolicy();
-        public void HS_PrivacyClose() => screen.ClosePrivacyPolicy();
+        public void HS_PrivacyPolicy() => ButtonHandler.Call(screen.OpenPrivacyPolicy, !Private.privacyPage(screen).IsActive);
+        public void HS_PrivacyClose() => ButtonHandler.Call(screen.ClosePrivacyPolicy);
 
         // ---- screens/menu/CharacterMenuScreen.Character.cs
 
-        public void HS_BuyCharacter() => screen.BuyFrontCharacter();
-        public void NoMoreAlertCloseEvent() => screen.CloseNotEnoughCoinsDialog();
+        public void HS_BuyCharacter() => ButtonHandler.Call(screen.BuyFrontCharacter);
+        public void NoMoreAlertCloseEvent() => ButtonHandler.CallToClose(screen.CloseNotEnoughCoinsDialog);
         public void closeAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
 
         /// <summary>The remaining time of the special offers, as hours, minutes and seconds.</summary>
@@ -85,29 +85,29 @@ public static class GivenCharacterMenuScreen
 
         public void HS_CharLeftBtn() => screen.ShowPreviousCharacter();
         public void HS_CharRightBtn() => screen.ShowNextCharacter();
-        public void HS_Menubackbtnevent(bool sound) => screen.GoBack(sound);
-        public void HS_ShopBtn() => screen.OpenShop();
-        public void HS_FreeLives() => screen.OpenShopForLives();
-        public void HS_KeyAdd() => screen.OpenShopForKeys();
-        public void HS_CoinAdd() => screen.OpenShopForCoins();
-        public void HS_AllShare() => screen.InviteFriends();
-        public void HS_SettingsBtn() => screen.OpenSettings();
-        public void HS_FBLeaderboardBtn() => screen.OpenFriendLeaderboards();
-        public void HS_Achievement() => screen.OpenAchievements();
-        public void HS_MoreGames() => screen.OpenMoreGames();
-        public void HS_LeaderBoard() => screen.OpenLeaderboardDialog();
-        public void HS_LeaderBoardClose(bool sound) => screen.CloseLeaderboardDialog(sound);
+        public void HS_Menubackbtnevent(bool sound) => ButtonHandler.Call(screen.GoBack, sound);
+        public void HS_ShopBtn() => ButtonHandler.Call(screen.OpenShop);
+        public void HS_FreeLives() => ButtonHandler.Call(screen.OpenShopForLives);
+        public void HS_KeyAdd() => ButtonHandler.Call(screen.OpenShopForKeys);
+        public void HS_CoinAdd() => ButtonHandler.Call(screen.OpenShopForCoins);
+        public void HS_AllShare() => ButtonHandler.Call(screen.InviteFriends);
+        public void HS_SettingsBtn() => ButtonHandler.Call(screen.OpenSettings);
+        public void HS_FBLeaderboardBtn() => ButtonHandler.Call(screen.OpenFriendLeaderboards);
+        public void HS_Achievement() => ButtonHandler.Call(screen.OpenAchievements);
+        public void HS_MoreGames() => ButtonHandler.Call(screen.OpenMoreGames);
+        public void HS_LeaderBoard() => ButtonHandler.Call(screen.OpenLeaderboardDialog);
+        public void HS_LeaderBoardClose(bool sound) => ButtonHandler.CallToClose(screen.CloseLeaderboardDialog, sound);
         public void ForceCloseLeaderBoard() => Private.HideLeaderboardDialog(screen);
-        public void HS_GoogleLeaderBoard() => screen.OpenGlobalLeaderboards();
+        public void HS_GoogleLeaderBoard() => ButtonHandler.Call(screen.OpenGlobalLeaderboards);
 
-        public void HS_LifeAdd() => screen.OpenShopForLives();
-        public void HS_FacebookLeaderBoard() => screen.OpenFriendLeaderboards();
+        public void HS_LifeAdd() => ButtonHandler.Call(screen.OpenShopForLives);
+        public void HS_FacebookLeaderBoard() => ButtonHandler.Call(screen.OpenFriendLeaderboards);
         public bool isMP_PlayBtnClicked() => RaceManager.bMP_PlayBtnClicked;
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }
 
-        public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
+        public void MoreGamesClose(bool sound) => ButtonHandler.Call(Screens.MoreGamesPage.Close, sound);
     }
 
     private static CharacterMenuScreen Current => UnusedComponents.PanelOrUnused<CharacterMenuScreen>();

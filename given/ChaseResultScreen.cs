@@ -38,7 +38,7 @@ public static class GivenChaseResultScreen
         /// <summary>The first row of the list. The other rows are copies of it.</summary>
         public SceneObject? OrigFrndObj => screen.ParentObj!.Children[0];
 
-        public void LB_Retry() => Private.resultLists(screen).Retry();
+        public void LB_Retry() => ButtonHandler.Call(Private.resultLists(screen).Retry);
 
         // ---- dialogs/ChaseResultScreen.cs
 
@@ -48,10 +48,10 @@ public static class GivenChaseResultScreen
         public void draw_GameOverHighScore() => Private.ShowHighScore(screen);
         public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update(PelloranGame.Current.Run);
         public void scoreCalcAnim() => Private.UpdateScoreAnimation(screen);
-        public void LevelUpHomeBtn() => screen.OpenHomeScreen();
-        public void LevelUpRetryBtn() => screen.Retry();
-        public void AllShareEvent() => screen.InviteFriends();
-        public void WatchVideoBtnEvent() => screen.PlayCoinDoublingVideo();
+        public void LevelUpHomeBtn() => ButtonHandler.Call(screen.OpenHomeScreen);
+        public void LevelUpRetryBtn() => ButtonHandler.Call(screen.Retry);
+        public void AllShareEvent() => ButtonHandler.Call(screen.InviteFriends);
+        public void WatchVideoBtnEvent() => ButtonHandler.Call(screen.PlayCoinDoublingVideo);
 
         public void CloseAllShare() => Screens.FindPanel<InviteDialog>()?.Hide();
         public static Text Chs_Score => Screens.ChaseResultScreen.Object.GetWidget<Text>("ScoreTxt");

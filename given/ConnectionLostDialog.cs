@@ -20,7 +20,7 @@ public static class GivenConnectionLostDialog
         // ---- race/screens/ConnectionLostDialog.cs
 
         public ref SceneObject MasterObj => ref Private.dialog(dialog);
-        public void Quit(bool sound) => dialog.Close(sound);
+        public void Quit(bool sound) => ButtonHandler.CallToClose(dialog.Close, sound);
         public void CloseAlertAfterTime() => dialog.Hide();
     }
 

@@ -32,10 +32,10 @@ public static class GivenDailyChallengesScreen
         public ref Text NextDC_Time => ref Private.nextChallengeCountdownText(screen);
         public ref bool adjustScroll => ref Private.mustScrollToNewestChallenge(screen);
         public void DailyChallengeTabBtnClick() => TouchedRows.HandleTap(screen);
-        public void HS_DailyChallengeBack(bool sound) => screen.GoBack(sound);
-        public void DC_Life() => screen.OpenShopForLives();
-        public void DC_Coin() => screen.OpenShopForCoins();
-        public void DC_LuckyWheel() => screen.OpenShopForSpins();
+        public void HS_DailyChallengeBack(bool sound) => ButtonHandler.Call(screen.GoBack, sound);
+        public void DC_Life() => ButtonHandler.Call(screen.OpenShopForLives);
+        public void DC_Coin() => ButtonHandler.Call(screen.OpenShopForCoins);
+        public void DC_LuckyWheel() => ButtonHandler.Call(screen.OpenShopForSpins);
     }
 
     private static DailyChallengesScreen Current => UnusedComponents.PanelOrUnused<DailyChallengesScreen>();

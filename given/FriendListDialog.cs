@@ -51,12 +51,12 @@ public static class GivenFriendListDialog
         public static bool canShowAskBox(FriendEntry friend) => PelloranGame.CurrentOrUnused.MailWithAskTimes.HasRecentlyAskedForCoins(friend.Id);
         public void getRemainingTimeFor_Ask(int rowIndex) => Private.UpdateAskCooldownText(null, Private.rows(dialog)[rowIndex]);
         public void FriendsTabTouchEventHandler() => TouchedRows.HandleTap(dialog);
-        public void YesToRemove() => dialog.ConfirmRemoval();
-        public void NoToRemove() => dialog.CancelRemoval();
-        public void proceedRemoveFriend() => dialog.EnterRemoveMode();
-        public void proceedAskFriend() => dialog.LeaveRemoveMode();
-        public void AddFriendViaCode() => dialog.OpenAddFriendDialog();
-        public void FriendsClose() => dialog.Close(true);
+        public void YesToRemove() => ButtonHandler.Call(dialog.ConfirmRemoval);
+        public void NoToRemove() => ButtonHandler.Call(dialog.CloseRemovalQuestion);
+        public void proceedRemoveFriend() => ButtonHandler.Call(dialog.EnterRemoveMode);
+        public void proceedAskFriend() => ButtonHandler.Call(dialog.LeaveRemoveMode);
+        public void AddFriendViaCode() => ButtonHandler.Call(dialog.OpenAddFriendDialog);
+        public void FriendsClose() => ButtonHandler.Call(dialog.Close);
     }
 
     // Each id is followed by a comma.

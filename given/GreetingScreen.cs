@@ -32,8 +32,8 @@ public static class GivenGreetingScreen
         public void createCharacters() => Private.CreateFigures(screen);
         public int getCharacterToDisplayInStartup(int slotIndex) => Private.ChooseAndShowSlotCharacter(screen, slotIndex);
         public void destryoCharacters() => Private.DestroyFigures(screen);
-        public void AvatarBtnClick() => screen.ShowAllCharacters();
-        public void AvatarPurchaseEvent(int slotIndex) => screen.BuyCharacter(slotIndex);
+        public void AvatarBtnClick() => ButtonHandler.Call(screen.ShowAllCharacters);
+        public void AvatarPurchaseEvent(int slotIndex) => ButtonHandler.Call(() => screen.BuyCharacter(slotIndex));
         public CharacterMenuScreen MenuScrMgr => screen.CharacterMenu;
 
         public static Text AvatarOkText => Screens.GreetingScreen.Object.GetWidget<Text>("MasterObj/AvatarSelect/OkBtn/Avatars");
@@ -98,14 +98,14 @@ public static class GivenGreetingScreen
         public static ref SceneObject PrivacyWebView => ref Private.privacyPage(Current);
         public ref SceneObject MasterObj => ref screen.AnimatedDialogWidget;
         public static bool ChooseAlert(int kind) => Current.TryPrepareDialog((GreetingDialog)kind);
-        public void CloseStartUpAlert(bool sound) => screen.Close(sound);
+        public void CloseStartUpAlert(bool sound) => ButtonHandler.CallToClose(screen.Close, sound);
         public void closeAlertAfterTime() => screen.Hide();
-        public void GDPR_OK() => screen.GiveConsent();
-        public void GDPR_No() => screen.RefuseConsent();
-        public void HS_PrivacyPolicy() => screen.OpenPrivacyPage();
-        public void HS_PrivacyClose(bool sound) => screen.ClosePrivacyPage(sound);
-        public void SignInOkEvent() => screen.SignIn();
-        public void CloseSignInAlert() => screen.CloseSignInDialog();
+        public void GDPR_OK() => ButtonHandler.Call(screen.GiveConsent);
+        public void GDPR_No() => ButtonHandler.Call(screen.RefuseConsent);
+        public void HS_PrivacyPolicy() => ButtonHandler.Call(screen.OpenPrivacyPage);
+        public void HS_PrivacyClose(bool sound) => ButtonHandler.Call(screen.ClosePrivacyPage, sound);
+        public void SignInOkEvent() => ButtonHandler.Call(screen.SignIn, Web.IsConnected);
+        public void CloseSignInAlert() => ButtonHandler.Call(screen.CloseSignInDialog);
 
         public Text SignInDescTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/DescTxt");
         public Text SignInOkTxt => screen.Object.GetWidget<Text>("MasterObj/SignInAlert/OkBtn/Text");

@@ -16,21 +16,21 @@ public static class GivenHomeScreen
 
         public void HS_ExitAlert() => CurrentDialogs.AskToQuit();
         public void HS_ExitAlert_OK() => CurrentDialogs.ConfirmQuit();
-        public void HS_ExitAlert_Cancel(bool sound) => CurrentDialogs.CloseQuitDialog(sound);
+        public void HS_ExitAlert_Cancel(bool sound) => ButtonHandler.CallToClose(CurrentDialogs.CloseQuitDialog, sound);
         public void CloseExitAlert() => Private.HideQuitDialog(CurrentDialogs);
-        public void HS_LeaderBoard() => CurrentDialogs.OpenLeaderboardDialog();
-        public void HS_LeaderBoardClose(bool sound) => CurrentDialogs.CloseLeaderboardDialog(sound);
+        public void HS_LeaderBoard() => ButtonHandler.Call(CurrentDialogs.OpenLeaderboardDialog);
+        public void HS_LeaderBoardClose(bool sound) => ButtonHandler.CallToClose(CurrentDialogs.CloseLeaderboardDialog, sound);
         public void ForceCloseLeaderBoard() => Private.HideLeaderboardDialog(CurrentDialogs);
-        public void HS_GoogleLeaderBoard() => CurrentDialogs.OpenGlobalLeaderboards();
-        public void HS_FBLeaderboardBtn() => CurrentDialogs.OpenFriendLeaderboards();
+        public void HS_GoogleLeaderBoard() => ButtonHandler.Call(CurrentDialogs.OpenGlobalLeaderboards);
+        public void HS_FBLeaderboardBtn() => ButtonHandler.Call(CurrentDialogs.OpenFriendLeaderboards);
         public void checkVersionUpdate() => CurrentDialogs.AnnounceNewerGameVersion();
-        public void HS_Update() => CurrentDialogs.OpenInstallPage();
-        public void HS_UpdateAlertClose(bool sound) => CurrentDialogs.CloseNewVersionDialog(sound);
+        public void HS_Update() => ButtonHandler.Call(CurrentDialogs.OpenInstallPage);
+        public void HS_UpdateAlertClose(bool sound) => ButtonHandler.CallToClose(CurrentDialogs.CloseNewVersionDialog, sound);
         public void UpdateAlertClose() => CurrentDialogs.HideNewVersionDialog();
         public void HS_ChaseUnlockedClose() => CurrentDialogs.CloseChaseUnlockedDialog();
-        public void HS_ChaseUnlockedPlay() => CurrentDialogs.StartUnlockedChase();
-        public void HS_MpUnlockedClose() => CurrentDialogs.CloseRacesUnlockedDialog();
-        public void HS_DcUnlockedClose() => CurrentDialogs.CloseChallengesUnlockedDialog();
+        public void HS_ChaseUnlockedPlay() => ButtonHandler.Call(CurrentDialogs.StartUnlockedChase);
+        public void HS_MpUnlockedClose() => ButtonHandler.Call(CurrentDialogs.CloseRacesUnlockedDialog);
+        public void HS_DcUnlockedClose() => ButtonHandler.Call(CurrentDialogs.CloseChallengesUnlockedDialog);
         public static ref SceneObject LeaderBoardAnimOBJ => ref Private.leaderboardDialog(CurrentDialogs);
         public static ref SceneObject LeaderBoardTint => ref Private.backdrop(CurrentDialogs);
         public static ref SceneObject UpdateAlert => ref Private.newVersionDialog(CurrentDialogs);
@@ -41,29 +41,29 @@ public static class GivenHomeScreen
 
         // ---- screens/home/HomeScreen.Buttons.cs
 
-        public void HS_ChaseBtn() => screen.StartChase();
+        public void HS_ChaseBtn() => ButtonHandler.Call(screen.StartChase);
         public void HS_Missions()
         {
             PelloranGame.Current.nGameMode = (int)RunMode.Mission;
-            screen.OpenMissions();
+            ButtonHandler.Call(screen.OpenMissions);
         }
-        public void HS_dailyCHallenge() => screen.OpenDailyChallenges();
-        public void HS_MultiplayerBtnEvent() => screen.OpenRaces();
-        public void HS_ShopBtn() => screen.OpenShop();
-        public void HS_CoinAdd() => screen.OpenShopForCoins();
-        public void HS_KeyAdd() => screen.OpenShopForKeys();
-        public void HS_FreeLives() => screen.OpenShopForLives();
-        public void HS_AddLife() => screen.OpenLivesDialog();
-        public void HS_LuckyWheel() => screen.OpenLuckyWheel();
-        public void HS_MenuBtn() => screen.OpenCharacterMenu();
-        public void HS_SettingsBtn() => screen.OpenSettings();
-        public void HS_AllShare() => screen.InviteFriends();
-        public void HS_SendLifeBtn() => screen.OpenFriendsList();
-        public void HS_MailBoxBtn() => screen.OpenMailBox();
-        public void HS_MoreGames() => screen.OpenMoreGames();
-        public void HS_Achievement() => screen.OpenAchievements();
+        public void HS_dailyCHallenge() => ButtonHandler.Call(screen.OpenDailyChallenges);
+        public void HS_MultiplayerBtnEvent() => ButtonHandler.Call(screen.OpenRaces);
+        public void HS_ShopBtn() => ButtonHandler.Call(screen.OpenShop);
+        public void HS_CoinAdd() => ButtonHandler.Call(screen.OpenShopForCoins);
+        public void HS_KeyAdd() => ButtonHandler.Call(screen.OpenShopForKeys);
+        public void HS_FreeLives() => ButtonHandler.Call(screen.OpenShopForLives);
+        public void HS_AddLife() => ButtonHandler.Call(screen.OpenLivesDialog);
+        public void HS_LuckyWheel() => ButtonHandler.Call(screen.OpenLuckyWheel);
+        public void HS_MenuBtn() => ButtonHandler.Call(screen.OpenCharacterMenu);
+        public void HS_SettingsBtn() => ButtonHandler.Call(screen.OpenSettings);
+        public void HS_AllShare() => ButtonHandler.Call(screen.InviteFriends);
+        public void HS_SendLifeBtn() => ButtonHandler.Call(screen.OpenFriendsList);
+        public void HS_MailBoxBtn() => ButtonHandler.Call(screen.OpenMailBox);
+        public void HS_MoreGames() => ButtonHandler.Call(screen.OpenMoreGames);
+        public void HS_Achievement() => ButtonHandler.Call(screen.OpenAchievements);
 
-        public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
+        public void MoreGamesClose(bool sound) => ButtonHandler.Call(Screens.MoreGamesPage.Close, sound);
 
         /// <summary>Rotates the coin beside the number of coins by one frame.</summary>
         public void CoinRotateonAdd()
@@ -92,7 +92,7 @@ public static class GivenHomeScreen
         }
 
         public void DataLoad_CancelAlert(bool sound) =>
-            screen.CloseWithAnimation(HomeScreen.DataLoad_Alert.GetWidget("UpdateBg"), screen.DataLoadCancel, sound);
+            ButtonHandler.CallToClose(() => screen.CloseWithAnimation(HomeScreen.DataLoad_Alert.GetWidget("UpdateBg"), screen.DataLoadCancel), sound);
 
         public void DataLoadCancel()
         {
@@ -101,7 +101,7 @@ public static class GivenHomeScreen
         }
 
         public void LoadCancelAlert_OK(bool sound) =>
-            screen.CloseWithAnimation(screen.LoadCancel_Alert, screen.CloseLoadOK_Alert, sound, "AlertDisappearToBottom");
+            ButtonHandler.CallToClose(() => screen.CloseWithAnimation(screen.LoadCancel_Alert, screen.CloseLoadOK_Alert, "AlertDisappearToBottom"), sound);
 
         public void CloseLoadOK_Alert()
         {
@@ -111,7 +111,7 @@ public static class GivenHomeScreen
         }
 
         public void LoadCancelAlert_Cancel(bool sound) =>
-            screen.CloseWithAnimation(screen.LoadCancel_Alert, screen.CloseLoadCancel_Alert, sound, "AlertDisappearToBottom");
+            ButtonHandler.CallToClose(() => screen.CloseWithAnimation(screen.LoadCancel_Alert, screen.CloseLoadCancel_Alert, "AlertDisappearToBottom"), sound);
 
         public void CloseLoadCancel_Alert()
         {
@@ -122,7 +122,7 @@ public static class GivenHomeScreen
         // ---- screens/home/HomeScreen.Offer.cs
 
         public void UpdateOfferBtnTime() => Private.UpdateOfferTimeOnButton(screen);
-        public void ShowOfferAlert() => screen.OpenOffers();
+        public void ShowOfferAlert() => ButtonHandler.Call(screen.OpenOffers);
         public bool canShowOfferBtnHandTabEnableWithTime() => Private.HasUnseenOffer(screen);
 
         public string getOfferTime() =>

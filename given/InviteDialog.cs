@@ -44,13 +44,13 @@ public static class GivenInviteDialog
         public ref SceneObject OnShare => ref Private.invitationSentMessage(dialog);
         public static void ClearCode() => Current.ClearFriendCodeField();
         public void ConfirmAdd() => dialog.SubmitFriendCode();
-        public void WhatsAppShare() => dialog.ShareViaWhatsApp();
-        public void MailShare() => dialog.ShareViaMail();
-        public void MessageShare() => dialog.ShareViaMessage();
+        public void WhatsAppShare() => ButtonHandler.Call(dialog.ShareViaWhatsApp);
+        public void MailShare() => ButtonHandler.Call(dialog.ShareViaMail);
+        public void MessageShare() => ButtonHandler.Call(dialog.ShareViaMessage);
         public void ShareMore() => dialog.CopyInvitation();
         public void CopyLink() => dialog.CopyInvitationWithFriendCode();
-        public void friendsListTab() => dialog.OpenFriendsList();
-        public void CloseAddFriendlLert(bool sound) => dialog.Close(sound);
+        public void friendsListTab() => ButtonHandler.Call(dialog.OpenFriendsList);
+        public void CloseAddFriendlLert(bool sound) => ButtonHandler.Call(dialog.Close);
     }
 
     private static InviteDialog Current => UnusedComponents.PanelOrUnused<InviteDialog>();

@@ -58,14 +58,14 @@ public static class GivenLeaderboardDialog
         public void AssigningMissionDatas() => Private.UpdateRows(dialog);
         public static void GetFriendsChaseData() => PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase.UpdateRows();
         public static void GetFriendsMissionData() => PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions.UpdateRows();
-        public void ChaseBtn() => dialog.ShowFriendsChaseLeaderboard();
-        public void MissionBtn() => dialog.SwitchToMissionLeaderboards();
-        public void ChsWorld() => dialog.ShowGlobalChaseLeaderboard();
-        public void ChsFriends() => dialog.ShowFriendsChaseLeaderboard();
-        public void MsnWorld() => dialog.ShowGlobalMissionLeaderboard();
-        public void MsnFriends() => dialog.ShowFriendsMissionLeaderboard();
-        public void RetryButton() => dialog.Retry();
-        public void LeaderBoardCloseBtn(bool sound) => dialog.Close(sound);
+        public void ChaseBtn() => ButtonHandler.Call(dialog.ShowFriendsChaseLeaderboard);
+        public void MissionBtn() => ButtonHandler.Call(dialog.SwitchToMissionLeaderboards);
+        public void ChsWorld() => ButtonHandler.Call(dialog.ShowGlobalChaseLeaderboard);
+        public void ChsFriends() => ButtonHandler.Call(dialog.ShowFriendsChaseLeaderboard);
+        public void MsnWorld() => ButtonHandler.Call(dialog.ShowGlobalMissionLeaderboard);
+        public void MsnFriends() => ButtonHandler.Call(dialog.ShowFriendsMissionLeaderboard);
+        public void RetryButton() => ButtonHandler.Call(dialog.Retry);
+        public void LeaderBoardCloseBtn(bool sound) => ButtonHandler.Call(dialog.Close, sound);
 
         public static bool bMission => !Private.isChaseSelected(Current);
     }

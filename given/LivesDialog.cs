@@ -22,10 +22,10 @@ public static class GivenLivesDialog
         public ref SceneObject LifePlusOne => ref Private.nextLifeIcon(dialog);
         public ref Text RemainingLivesTxt => ref dialog.TitleText;
         public ref Text TimeTxt => ref dialog.NextLifeCountdownText;
-        public void CloseNoMoreLives(bool sound) => dialog.Close(sound);
+        public void CloseNoMoreLives(bool sound) => ButtonHandler.CallToClose(dialog.Close, sound);
         public void CloseAlertAfterTime() => dialog.Hide();
-        public void HS_GetFree() => dialog.OpenFreeRewards();
-        public void HS_AskFriends() => dialog.AskFriends();
+        public void HS_GetFree() => ButtonHandler.Call(dialog.OpenFreeRewards);
+        public void HS_AskFriends() => ButtonHandler.Call(dialog.AskFriends);
     }
 
     private static class Private

@@ -74,11 +74,11 @@ public static class GivenLuckyWheel
         }
 
         public void LuckyItems_AddingAnimationSelModified() => Private.GivePrize(wheel);
-        public void HS_CloseNotEnoughAlert(bool sound) => wheel.CloseNoSpinsDialog(sound);
+        public void HS_CloseNotEnoughAlert(bool sound) => ButtonHandler.CallToClose(wheel.CloseNoSpinsDialog, sound);
         public void HS_closeAlertAfterTime() => Private.HideNoSpinsDialog(wheel);
-        public void HS_HomeBtn(bool sound) => wheel.GoHome(sound);
-        public void HS_GameScreen() => Private.ReturnToRun(wheel);
-        public void HS_ShopBack(bool sound) => Private.ReturnToShop(wheel, sound);
+        public void HS_HomeBtn(bool sound) => ButtonHandler.Call(wheel.GoHome, sound || PelloranGame.Current.Run.IsPaused);
+        public void HS_GameScreen() => ButtonHandler.Call(() => Private.ReturnToRun(wheel));
+        public void HS_ShopBack(bool sound) => ButtonHandler.Call(() => Private.ReturnToShop(wheel), sound);
     }
 
     private sealed class State
@@ -111,7 +111,7 @@ public static class GivenLuckyWheel
         [UnsafeAccessor(Field)] public static extern ref string[] prizeNames(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text prizeText(LuckyWheel owner);
         [UnsafeAccessor(Method)] public static extern void ReturnToRun(LuckyWheel owner);
-        [UnsafeAccessor(Method)] public static extern void ReturnToShop(LuckyWheel owner, bool sound);
+        [UnsafeAccessor(Method)] public static extern void ReturnToShop(LuckyWheel owner);
         [UnsafeAccessor(Method)] public static extern void RotateWheel(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref WheelSpin currentSpin(LuckyWheel owner);
         [UnsafeAccessor(Field)] public static extern ref Text spinCountText(LuckyWheel owner);

@@ -13,12 +13,7 @@ public static class GivenMailBoxDialog
         public int SendList => CountRows(dialog, dialog.CoinRequestPicture);
         public Text mailBoxHeadingText => dialog.Object.GetWidget<Text>("MasterObj/MailBoxBG/Heading");
 
-        public void HS_SendBtnEvent()
-        {
-            PelloranGame.Current.Sounds.PlayClick();
-            dialog.Close(false);
-        }
-
+        public void HS_SendBtnEvent() => ButtonHandler.Call(dialog.Close);
         public void HS_CheckAll() => PelloranGame.Current.Sounds.PlayClick();
         public void ListBtnClick() => PelloranGame.Current.Sounds.PlayClick();
 
@@ -36,12 +31,12 @@ public static class GivenMailBoxDialog
         public ref SceneObject? OffersTile => ref Private.offerTile(dialog);
         public ref SceneObject? MissionTile => ref Private.missionTile(dialog);
         public ref SceneObject? ChaseTile => ref Private.chaseTile(dialog);
-        public void MultiPlayerEvent() => dialog.OpenRaces();
-        public void LuckyWheelEvent() => dialog.OpenLuckyWheel();
-        public void DailychallengeEvent() => dialog.OpenDailyChallenges();
-        public void OfferEvent() => dialog.OpenOffer();
-        public void MissionEvent() => dialog.OpenMissions();
-        public void ChaseEvent() => dialog.StartChase();
+        public void MultiPlayerEvent() => ButtonHandler.Call(dialog.OpenRaces);
+        public void LuckyWheelEvent() => ButtonHandler.Call(dialog.OpenLuckyWheel);
+        public void DailychallengeEvent() => ButtonHandler.Call(dialog.OpenDailyChallenges);
+        public void OfferEvent() => ButtonHandler.Call(dialog.OpenOffer);
+        public void MissionEvent() => ButtonHandler.Call(dialog.OpenMissions);
+        public void ChaseEvent() => ButtonHandler.Call(dialog.StartChase);
 
         // ---- online/friends/MailBoxDialog.cs
 
@@ -62,8 +57,8 @@ public static class GivenMailBoxDialog
 
         public ref bool MailboxNameCall => ref Private.hasPlaceholderName(dialog);
         public void ShowInboxMessages() => Private.RebuildRowsAndTiles(dialog);
-        public void sendOrClaim() => TouchedRows.HandleTap(dialog);
-        public void HS_CloseAlert(bool sound) => dialog.Close(sound);
+        public void sendOrClaim() => TouchedRows.HandleTap(dialog, hasSound: false);
+        public void HS_CloseAlert(bool sound) => ButtonHandler.Call(dialog.Close, sound);
     }
 
     // Each kind of mail has its own picture.

@@ -31,12 +31,13 @@ public static class GivenMapScreen
             }
         }
 
-        public void mapBackButtonEvents(bool sound) => screen.GoBack(sound);
-        public void HS_AddLife() => screen.OpenLivesDialog();
+        public void mapBackButtonEvents(bool sound) => ButtonHandler.Call(screen.GoBack, sound && !Private.get_IsShowingNextLevel());
+        public void HS_AddLife() => ButtonHandler.Call(screen.OpenLivesDialog, !Private.get_IsShowingNextLevel());
     }
 
     private static class Private
     {
+        [UnsafeAccessor(StaticMethod)] public static extern bool get_IsShowingNextLevel(MapScreen? type = null);
         [UnsafeAccessor(Field)] public static extern ref Widget? pointingHand(MapScreen owner);
     }
 }

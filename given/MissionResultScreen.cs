@@ -36,7 +36,7 @@ public static class GivenMissionResultScreen
         /// <summary>The first row of the list. The other rows are copies of it.</summary>
         public SceneObject? OrigFrndObj => screen.ParentObj!.Children[0];
 
-        public void MsnLb_RetryBtn() => Private.resultLists(screen).Retry();
+        public void MsnLb_RetryBtn() => ButtonHandler.Call(Private.resultLists(screen).Retry);
         public void draw_MissionGameOverScreen() => Private.ShowReceivedLeaderboards(screen);
 
         // ---- dialogs/MissionResultScreen.Widgets.cs
@@ -87,14 +87,14 @@ public static class GivenMissionResultScreen
         public void playTwoStar() => Private.ShowSecondStar(screen);
         public void playThreeStar() => Private.ShowThirdStar(screen);
         public static void homeScreenButtonEvents() => MissionResultScreen.OpenDailyChallenges();
-        public void MsnHomeBtn() => screen.OpenHomeScreen();
-        public void MsnNextBtn() => screen.PlayNextLevel();
-        public void MsnRetryBtn() => screen.Retry();
+        public void MsnHomeBtn() => ButtonHandler.Call(screen.OpenHomeScreen);
+        public void MsnNextBtn() => ButtonHandler.Call(screen.PlayNextLevel);
+        public void MsnRetryBtn() => ButtonHandler.Call(screen.Retry);
         public void MsnSkipBtn() => screen.SkipLevel();
         public void CloseSkipNotEnoughAlert() => screen.CloseMissingCoinsDialog();
         public void StoreSkipNotEnoughAlert() => screen.OpenFreeRewards();
         public void HS_WatchVideo() => screen.PlayCoinDoublingVideo();
-        public void AllShareEvent() => screen.InviteFriends();
+        public void AllShareEvent() => ButtonHandler.Call(screen.InviteFriends);
 
         public static float scoreCalcTime
         {

@@ -28,8 +28,8 @@ public static class GivenNickNameDialog
         }
         public ref SceneObject NicnNameHandTap => ref Private.pointingHand(dialog);
         public ref int buttonClickTimes => ref Private.confirmationCountWithoutName(dialog);
-        public void HS_nickNameOk() => dialog.ConfirmName();
-        public void HS_nickNameClose() => dialog.Close();
+        public void HS_nickNameOk() => ButtonHandler.Call(dialog.ConfirmName);
+        public void HS_nickNameClose() => ButtonHandler.Call(dialog.Close);
         public void HS_InputVal() => dialog.OnTextChanged();
     }
 

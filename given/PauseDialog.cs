@@ -25,13 +25,17 @@ public static class GivenPauseDialog
         public static ref ClipPlayer? AbortAlertAnim => ref Private.quitQuestionAnimation(Current);
         public ref SceneObject? ConfirmQuit => ref Private.quitQuestion(dialog);
         public static bool isAnimFinished() => Current.IsAnimationFinished();
-        public void Boost() => dialog.OpenUpgrades();
-        public void QuitOk() => dialog.QuitAndLoseLife();
-        public void QuitCancel(bool sound) => dialog.CloseQuitQuestion(sound);
+        public void Resume(bool sound) => ButtonHandler.Call(dialog.Resume, sound && !IsAskingToQuit(dialog));
+        public void Quit() => ButtonHandler.Call(dialog.QuitRun, !IsAskingToQuit(dialog));
+        public void Boost() => ButtonHandler.Call(dialog.OpenUpgrades, !IsAskingToQuit(dialog));
+        public void QuitOk() => ButtonHandler.Call(dialog.QuitAndLoseLife);
+        public void QuitCancel(bool sound) => ButtonHandler.CallToClose(dialog.CloseQuitQuestion, sound);
         public void closeQuitCancelAfterTIme() => Private.HideQuitQuestion(dialog);
     }
 
     private static PauseDialog Current => UnusedComponents.PanelOrUnused<PauseDialog>();
+
+    private static bool IsAskingToQuit(PauseDialog dialog) => Private.quitQuestion(dialog) is { IsVisible: true };
 
     private static class Private
     {

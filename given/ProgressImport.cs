@@ -9,7 +9,7 @@ public sealed class ProgressImport : Component
     private static HomeScreen HomeScreen => Screens.HomeScreen;
 
     public void Import() => HomeScreen.HS_CloudData_Retrive();
-    public void Decline(bool sound) => HomeScreen.DataLoad_CancelAlert(sound);
-    public void ConfirmDecline(bool sound) => HomeScreen.LoadCancelAlert_OK(sound);
-    public void Return(bool sound) => HomeScreen.LoadCancelAlert_Cancel(sound);
+    public void Decline() => HomeScreen.DataLoad_CancelAlert(false);
+    public void ConfirmDecline() => HomeScreen.LoadCancelAlert_OK(false);
+    public void Return() => HomeScreen.LoadCancelAlert_Cancel(false);
 }

@@ -21,6 +21,8 @@ public static class GivenQuitRaceDialog
         public ref Text WaitSecTxt => ref Private.countdownText(dialog);
         public ref double dAlertShownTime => ref Private.countdownStartTime(dialog);
         public ref bool bIsAnimFinish => ref Private.hasCountdownStarted(dialog);
+        public void Quit() => ButtonHandler.Call(dialog.QuitRace, Private.IsAnimationFinished(dialog));
+        public void Resume(bool sound) => ButtonHandler.Call(dialog.Resume, sound);
         public static bool isAnimFinished() => Private.IsAnimationFinished(Dialog);
     }
 

@@ -18,10 +18,10 @@ public static class GivenRaceLobbyScreen
         public void FreeTrialOrCoin(bool val) => Private.SetRacePriceVisible(screen, val);
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
         public void setMP_NotEnoughCoinAlert(int nCoin) => Private.ShowNotEnoughCoinsDialog(screen, nCoin);
-        public void setNotEnough_Later(bool sound) => screen.CloseNotEnoughCoinsDialog(sound);
+        public void setNotEnough_Later(bool sound) => ButtonHandler.CallToClose(screen.CloseNotEnoughCoinsDialog, sound);
         public void CloseAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
         public bool isAnimPlaying() => Private.notEnoughCoinsDialog(screen).Get<ClipPlayer>()!.IsPlaying;
-        public void UpdateAlertOk() => screen.OpenInstallPage();
+        public void UpdateAlertOk() => ButtonHandler.Call(screen.OpenInstallPage);
         public void UpdateAlertClose() => screen.CloseNewVersionDialog();
 
         // ---- race/screens/WaitingRoomDisplay.cs
@@ -118,13 +118,13 @@ public static class GivenRaceLobbyScreen
         public ref float fTopImageAnimTime => ref Private.iconRotationElapsedSeconds(screen);
         public void DrawTopBarImageAnim() => Private.RotateTopBarIcon(screen);
         public void setMP_CanvasData() => screen.ResetLobby();
-        public void MpHome_AllShare() => screen.InviteFriends();
+        public void MpHome_AllShare() => ButtonHandler.Call(screen.InviteFriends);
         public void MP_HomeBtnEvent() => screen.GoHome();
         public void YourRankData() => screen.UpdateRankAndPointsCards();
         public bool canShow_Go_SignInAlert() => Private.IsSignInRequestDue(null);
         public void SignInOkEvent() => screen.SignIn();
-        public void CloseSignInAlert() => screen.CloseSignInDialog();
-        public void ShowSignInalertBtn() => screen.OpenLeaderboard();
+        public void CloseSignInAlert() => ButtonHandler.Call(screen.CloseSignInDialog);
+        public void ShowSignInalertBtn() => ButtonHandler.Call(screen.OpenLeaderboard, !RaceManager.IsRaceStartImminent);
 
         /// <summary>Updates league and level after progress was imported. The difference isn't celebrated.</summary>
         internal void StandWhereStored()

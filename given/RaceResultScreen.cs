@@ -52,11 +52,11 @@ public static class GivenRaceResultScreen
 
         public void LeaderBoardAssigningDatas() => screen.UpdateLeaderboard();
         public void AutoMaticScrollMovement() => Private.scrollingLeaderboard(screen).Update();
-        public void MpGameOver_AllShare() => screen.InviteFriends();
+        public void MpGameOver_AllShare() => ButtonHandler.Call(screen.InviteFriends);
         public void canvas_MultiplayerGameoverBackButtonEvent() => screen.ReturnToLobby();
-        public void GameOverLeaderBoardBtn() => screen.OpenLeaderboard();
+        public void GameOverLeaderBoardBtn() => ButtonHandler.Call(screen.OpenLeaderboard);
         public void setGameOver_NotEnoughCoinAlert(int nCoin) => Private.ShowNotEnoughCoinsDialog(screen, nCoin);
-        public void setNotEnough_Later(bool sound) => screen.CloseNotEnoughCoinsDialog(sound);
+        public void setNotEnough_Later(bool sound) => ButtonHandler.CallToClose(screen.CloseNotEnoughCoinsDialog, sound);
         public void CloseAlertAfterTime() => Private.HideNotEnoughCoinsDialog(screen);
     }
 

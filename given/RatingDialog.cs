@@ -33,7 +33,7 @@ public static class GivenRatingDialog
         {
             string? buttonName = TapDispatcher.LastTouchedButton?.Name;
             if (int.TryParse(buttonName, CultureInfo.InvariantCulture, out int starCount) && starCount is >= 1 and <= RatingDialog.MaxStars)
-                dialog.GiveStars(starCount);
+                ButtonHandler.Call(() => dialog.GiveStars(starCount));
         }
 
         // ---- dialogs/RatingDialog.cs
@@ -50,11 +50,11 @@ public static class GivenRatingDialog
         public ref InputField InputTxt => ref dialog.FeedbackInput;
         public ref SceneObject GiveFeedback => ref Private.feedbackButton(dialog);
         public void StarSelected() => Private.ShowCurrentView(dialog);
-        public void FeedBackBtn() => dialog.OpenFeedbackForm();
+        public void FeedBackBtn() => ButtonHandler.Call(dialog.OpenFeedbackForm);
         public void FeedbackWindowOpenOnClose() => Private.ShowFeedbackForm(dialog);
-        public void SendBtn() => dialog.SubmitFeedback();
-        public void RateBtn() => dialog.OpenRatingPage();
-        public void closeEvent(bool sound = true) => dialog.Close(sound);
+        public void SendBtn() => ButtonHandler.Call(dialog.SubmitFeedback);
+        public void RateBtn() => ButtonHandler.Call(dialog.OpenRatingPage);
+        public void closeEvent(bool sound = true) => ButtonHandler.Call(dialog.Close, sound);
     }
 
     private static class Private

@@ -33,10 +33,10 @@ public static class GivenReviveOfferDialog
         public ref Text TimeValTxt => ref dialog.MissingKeysCountdownText;
         public ref double dNotEnoughKeysStartTime => ref Private.missingKeysDialogStartTime(dialog);
         public void UseKey() => dialog.ReviveWithKeys();
-        public void WatchVideo() => dialog.ReviveWithVideo();
-        public void HS_surviveClosebtn(bool sound) => dialog.DeclineRevive(sound);
-        public void HS_NotEnoughKeys() => dialog.ShowMissingKeysDialog();
-        public void HS_CloseNotEnoughKeys(bool sound) => dialog.CloseMissingKeysDialog(sound);
+        public void WatchVideo() => ButtonHandler.Call(dialog.ReviveWithVideo);
+        public void HS_surviveClosebtn(bool sound) => ButtonHandler.Call(dialog.DeclineRevive, sound);
+        public void HS_NotEnoughKeys() => ButtonHandler.Call(dialog.ShowMissingKeysDialog);
+        public void HS_CloseNotEnoughKeys(bool sound) => ButtonHandler.Call(dialog.CloseMissingKeysDialog, sound);
     }
 
     private static class Private

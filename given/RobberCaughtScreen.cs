@@ -10,6 +10,6 @@ public static class GivenRobberCaughtScreen
 
         // ---- dialogs/RobberCaughtScreen.cs
 
-        public void HS_TapToContinue() => screen.ContinueChase();
+        public void HS_TapToContinue() => ButtonHandler.Call(screen.ContinueChase);
     }
 }

@@ -114,7 +114,7 @@ public static class GivenScreens
         public static SceneObject? OffersAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Offers");
         public static SceneObject? MultiplayerAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/Races");
         public static void ShowGameEndAlert(int AlertID) => Screens.ActivitySuggestionDialog.Open((SuggestedActivity)AlertID);
-        public void CloseGameEndAlert() => Screens.ActivitySuggestionDialog.Close(true);
+        public void CloseGameEndAlert() => ButtonHandler.Call(Screens.ActivitySuggestionDialog.Close);
         public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade(PelloranGame.Current.Run);
 
         // ---- dialogs/ResultScreenCharacters.cs
@@ -311,16 +311,16 @@ public static class GivenScreens
         // ---- race/rooms/QuitRaceDialog.cs
 
         public static void MP_PauseEvent() => Screens.Pause();
-        public static void MP_ResumeButtonEvents() => Screens.QuitRaceDialog.Resume(false);
+        public static void MP_ResumeButtonEvents() => Screens.QuitRaceDialog.Resume();
 
         // ---- race/screens/LeaveResultDialog.cs
 
         public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
-        public static void canvas_MP_ExitAlert_Yes() => RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving();
-        public static void canvas_MP_ExitAlert_No() => RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving();
+        public static void canvas_MP_ExitAlert_Yes() => ButtonHandler.Call(RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving);
+        public static void canvas_MP_ExitAlert_No() => ButtonHandler.Call(RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving);
 
         public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(true);
-        public static void MP_CloseNoInternetAlert() => Screens.NoInternetDialog.Close();
+        public static void MP_CloseNoInternetAlert() => ButtonHandler.CallToClose(Screens.NoInternetDialog.Close);
 
         // ---- race/screens/RaceDisplay.cs
 
@@ -331,11 +331,11 @@ public static class GivenScreens
         // ---- race/screens/RaceLobbyScreen.cs
 
         public static void MultiplayerButtonEvent() => RaceManager.Lobby.Open();
-        public static void canvas_Multiplayer_PlayEvent() => RaceManager.Lobby.PlayRace();
+        public static void canvas_Multiplayer_PlayEvent() => ButtonHandler.Call(RaceManager.Lobby.PlayRace);
         public static void MultiplayerPlayBtn_Event() => RaceManager.Lobby.SearchRace();
-        public static void canvas_Multiplayer_CancelEvent() => RaceManager.Lobby.CancelSearch();
-        public static void canvas_MP_NotEnoughAlert_StoreEvent() => RaceManager.Lobby.OpenShopForCoins();
-        public static void canvas_MP_NotEnoughAlert_LaterEvent() => RaceManager.Lobby.CloseNotEnoughCoinsDialog(true);
+        public static void canvas_Multiplayer_CancelEvent() => ButtonHandler.Call(RaceManager.Lobby.CancelSearch);
+        public static void canvas_MP_NotEnoughAlert_StoreEvent() => ButtonHandler.Call(RaceManager.Lobby.OpenShopForCoins);
+        public static void canvas_MP_NotEnoughAlert_LaterEvent() => ButtonHandler.CallToClose(RaceManager.Lobby.CloseNotEnoughCoinsDialog);
         public static void Decrease_Coin(int count) => Private.AnimateEntryFee(RaceManager.Lobby, count);
         public static void canvas_MultiplayerBackButtonEvent() => RaceManager.Lobby.LeaveLobby();
         public static void MultiplayerBackButtonEvent() => RaceManager.Lobby.GoHome();
@@ -358,21 +358,21 @@ public static class GivenScreens
 
         public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
         public static void canvas_MultiplayerGameoverBackButtonEvent() => RaceManager.ResultScreen.ReturnToLobby();
-        public static void canvas_GameOver_PlayEvent() => RaceManager.ResultScreen.PlayAgain();
-        public static void MP_GameoverPlayEvent() => Private.SearchAnotherRace(RaceManager.ResultScreen);
+        public static void canvas_GameOver_PlayEvent() => ButtonHandler.Call(RaceManager.ResultScreen.PlayAgain);
+        public static void MP_GameoverPlayEvent() => RaceManager.ResultScreen.PlayAgain();
         public static void MP_RewardCoinAnim() => Private.ShowRewardCoins(RaceManager.ResultScreen);
         public void MP_Gameover_AddCoinRewardAnim() => Private.ShowNextRewardCoin(RaceManager.ResultScreen);
 
         public static void MP_FreeBtnEvent()
         {
-            if (Screens.IsRaceResultShown) RaceManager.ResultScreen.OpenFreeRewards();
-            else RaceManager.Lobby.OpenFreeRewards();
+            if (Screens.IsRaceResultShown) ButtonHandler.Call(RaceManager.ResultScreen.OpenFreeRewards);
+            else ButtonHandler.Call(RaceManager.Lobby.OpenFreeRewards);
         }
 
         public static void canvas_MenuBtnEvent()
         {
-            if (Screens.IsRaceResultShown) RaceManager.ResultScreen.OpenCharacterMenu();
-            else RaceManager.Lobby.OpenCharacterMenu();
+            if (Screens.IsRaceResultShown) ButtonHandler.Call(RaceManager.ResultScreen.OpenCharacterMenu);
+            else ButtonHandler.Call(RaceManager.Lobby.OpenCharacterMenu);
         }
 
         public void finalScoreUpdate() => Private.ReadRacerStatesFromRoom(RaceManager.Standings);
@@ -463,7 +463,7 @@ public static class GivenScreens
 
         // ---- screens/MoreGamesPage.cs
 
-        public static void HS_CloseMoreGames(bool withSound) => Screens.MoreGamesPage.Close(withSound);
+        public static void HS_CloseMoreGames(bool withSound) => ButtonHandler.Call(Screens.MoreGamesPage.Close, withSound);
         public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(UnusedComponents.PanelOrUnused<MoreGamesPage>());
 
         // ---- screens/home/HomeScreen.cs
@@ -855,7 +855,7 @@ public static class GivenScreens
 
         public static ref SceneObject NoInternetConnectionAlert => ref Screens.GetPanelReference<NoInternetDialog>();
         public static void HS_ShowNoInternetAlert() => Screens.FindPanel<NoInternetDialog>()?.Show();
-        public void HS_CloseNoInternetAlert() => Screens.NoInternetDialog.Close();
+        public void HS_CloseNoInternetAlert() => ButtonHandler.CallToClose(Screens.NoInternetDialog.Close);
         public void closeNoInternetAlertAfterTime() => Screens.NoInternetConnectionAlert?.IsActive = false;
 
         public static Text noInternetAlert_Heading => Screens.NoInternetConnectionAlert.GetWidget<Text>("MasterObj/Heading1");
@@ -885,7 +885,7 @@ public static class GivenScreens
         // ---- screens/RunPause.cs, display/PauseButtonPanel.cs
 
         public void HS_Pause() => view.Pause();
-        public void Pause() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause();
+        public void Pause() => ButtonHandler.Call(() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause(), Screens.IsInRun);
         public static void pauseButtonEvents() => RunPause.OpenPauseDialog();
         public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
         public static void freezeGame(bool flag) => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(flag);
@@ -1846,7 +1846,6 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSecondsSetting(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ScreenBeforePrevious>k__BackingField")]
         public static extern ref GameScreen ScreenBeforePrevious(Screens owner);
-        [UnsafeAccessor(Method)] public static extern void SearchAnotherRace(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsBeforeMissionStart(NextLevelAnimation owner);
         [UnsafeAccessor(Field, Name = "<SecondsLeft>k__BackingField")] public static extern ref int SecondsLeft(WordMission owner);
         [UnsafeAccessor(Field)] public static extern ref float secondsSinceOffer(ReviveOfferDialog owner);

@@ -31,10 +31,10 @@ public static class GivenSettingsScreen
         public static ref SceneObject loadingBG => ref Private.loadingNotice(Current);
         public ref Toggle[] langToggles => ref Private.languageToggles(screen);
         public ref Action loadingCompleted => ref Private.languageLoadedHandler(screen);
-        public void HS_Language() => screen.OpenLanguages();
+        public void HS_Language() => ButtonHandler.Call(screen.OpenLanguages);
         public void OnLanguageTabOpen() => Private.ShowLanguageList(screen);
         public void OnLanguageSelected() => TouchedRows.HandleTap(screen);
-        public void OnLanguageOkay() => screen.ConfirmLanguage();
+        public void OnLanguageOkay() => ButtonHandler.Call(screen.ConfirmLanguage, !Private.loadingNotice(screen).IsActive);
         public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
         public void OnLanguageLoadSuccess() => Private.OnLanguageLoaded(screen);
 
@@ -48,12 +48,12 @@ public static class GivenSettingsScreen
         public ref Picture? ToggleOffIMG => ref screen.SwitchOffPicture;
         public ref Text playerName => ref Private.playerNameText(screen);
 
-        public void HS_MusicBtn() => screen.ToggleMusic();
-        public void HS_SoundBtn() => screen.ToggleSound();
-        public void HS_NotificationBtn() => screen.ToggleReminders();
-        public static void HS_FB() => SettingsScreen.OpenFriendsList();
-        public void HS_EditNickName() => screen.OpenNameDialog();
-        public void HS_CloseSettings(bool sound) => screen.Close(sound);
+        public void HS_MusicBtn() => ButtonHandler.Call(screen.ToggleMusic);
+        public void HS_SoundBtn() => ButtonHandler.Call(screen.ToggleSound);
+        public void HS_NotificationBtn() => ButtonHandler.Call(screen.ToggleReminders);
+        public static void HS_FB() => ButtonHandler.Call(SettingsScreen.OpenFriendsList);
+        public void HS_EditNickName() => ButtonHandler.Call(screen.OpenNameDialog);
+        public void HS_CloseSettings(bool sound) => ButtonHandler.CallToClose(screen.Close, sound);
         public void closeAlertAfterTime() => screen.Hide();
     }
 

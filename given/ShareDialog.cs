@@ -42,11 +42,11 @@ public static class GivenShareDialog
         public ref int twittercoins => ref Private.channelButtons(dialog)[ShareChannel.Twitter].RewardCoins;
         public ref int smscoins => ref Private.channelButtons(dialog)[ShareChannel.Message].RewardCoins;
         public ref int mailcoins => ref Private.channelButtons(dialog)[ShareChannel.Mail].RewardCoins;
-        public void HS_WhatsApp() => dialog.ShareViaWhatsApp();
-        public void HS_Twitter() => dialog.ShareViaTwitter();
-        public void HS_Message() => dialog.ShareViaMessage();
-        public void HS_Mail() => dialog.ShareViaMail();
-        public void CloseAllShare(bool sound) => dialog.Close(sound);
+        public void HS_WhatsApp() => ButtonHandler.Call(dialog.ShareViaWhatsApp);
+        public void HS_Twitter() => ButtonHandler.Call(dialog.ShareViaTwitter);
+        public void HS_Message() => ButtonHandler.Call(dialog.ShareViaMessage);
+        public void HS_Mail() => ButtonHandler.Call(dialog.ShareViaMail);
+        public void CloseAllShare(bool sound) => ButtonHandler.CallToClose(dialog.Close, sound || PelloranGame.Current.Screens.GreetingScreen.IsVisible);
         public void closeAlertAfterTime() => dialog.Hide();
     }
 

@@ -41,7 +41,7 @@ public static class GivenShopScreen
         public void FirebaseValueChecking() => screen.FreeRewardRows.LoadRemoteSettings();
         public string getRewardedVideoTimeIntervelInShop() => PelloranGame.Current.Online.ShopVideo.FormatTimeUntilNextVideo();
         public static void MoreGamesButtonEvents() => Private.OpenMoreGames(Current.FreeRewardRows);
-        public void MoreGamesClose(bool sound) => Screens.MoreGamesPage.Close(sound);
+        public void MoreGamesClose(bool sound) => ButtonHandler.Call(Screens.MoreGamesPage.Close, sound);
         public void LikeWebViewClose() => screen.CloseLikePage();
 
         // The description and the button of each row.
@@ -104,13 +104,18 @@ public static class GivenShopScreen
         public void InitPricesAndValues() => Private.ShowRowTexts(screen);
         public static void setScrollValInTab(float src, float dest, float duration, int tabVal) =>
             Private.SlideInTab(Current, ToTab(tabVal), src, dest, duration);
-        public void BoostbtnEvent(bool bSound) => screen.ShowUpgrades(bSound);
+        public void BoostbtnEvent(bool bSound)
+        {
+            if (bSound) screen.ShowUpgrades();
+            else SwitchToTab(screen, ShopTab.Upgrades);
+        }
+
         public void FreebtnEvent() => screen.ShowFreeRewards();
         public void ShopBtnClick() => TouchedRows.HandleTap(screen);
         public void ShowNotEnoughAlert() => Private.missingAmountDialog(screen).IsActive = true;
-        public void CloseNotEnoughAlert() => screen.CloseMissingAmountDialog();
+        public void CloseNotEnoughAlert() => ButtonHandler.CallToClose(screen.CloseMissingAmountDialog);
         public void closeAlertAfterTime() => Private.HideMissingAmountDialog(screen);
-        public void ShopBackBtnEvent(bool canplaysound) => screen.Close(canplaysound);
+        public void ShopBackBtnEvent(bool canplaysound) => ButtonHandler.Call(screen.Close, canplaysound);
 
         public static Text lifeCountObj => Current.Object.GetWidget<Text>("LifeImgBtn/Count");
         public static Text keyCountObj => Current.Object.GetWidget<Text>("KeyImgBtn/Count");
@@ -134,13 +139,18 @@ public static class GivenShopScreen
         public static int getCurrentTab() => (int)Current.CurrentTab;
 
         /// <summary>Opens the Free tab without a sound, for players who come from a race.</summary>
-        public void FreebtnEvent_MP() => Private.SwitchToTab(screen, ShopTab.FreeRewards, playSound: false);
+        public void FreebtnEvent_MP() => SwitchToTab(screen, ShopTab.FreeRewards);
 
         /// <summary>Does nothing, because its button is never shown.</summary>
         public void GG_Event(string unitId) { }
     }
 
     private static ShopScreen Current => UnusedComponents.PanelOrUnused<ShopScreen>();
+
+    private static void SwitchToTab(ShopScreen screen, ShopTab tab)
+    {
+        if (screen.CurrentTab != tab) Private.SwitchToTab(screen, tab);
+    }
 
     // Unknown numbers open the tab with the upgrades.
     private static ShopTab ToTab(int tab) => tab == (int)ShopTab.FreeRewards ? ShopTab.FreeRewards : ShopTab.Upgrades;
@@ -177,7 +187,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref float slideEndY(ShopScreen owner);
         [UnsafeAccessor(Method)] public static extern void SlideInTab(ShopScreen owner, ShopTab tab, float startY, float endY, float durationSeconds);
         [UnsafeAccessor(Field)] public static extern ref float slideStartY(ShopScreen owner);
-        [UnsafeAccessor(Method)] public static extern void SwitchToTab(ShopScreen owner, ShopTab tab, bool playSound);
+        [UnsafeAccessor(Method)] public static extern void SwitchToTab(ShopScreen owner, ShopTab tab);
         [UnsafeAccessor(Field)] public static extern ref Widget upgradeList(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject upgradeTabContent(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject upgradeTabCover(ShopScreen owner);

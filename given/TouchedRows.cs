@@ -6,8 +6,9 @@ namespace Game;
 internal static class TouchedRows
 {
     /// <summary>Does what a tap on the last touched button does, if it is a visible row of the panel.</summary>
-    internal static void HandleTap(PanelComponent panel)
+    internal static void HandleTap(PanelComponent panel, bool hasSound = true)
     {
-        if (TapDispatcher.LastTouchedButton is { IsVisible: true } button && button.IsInSubtreeOf(panel.Object)) button.Get<Button>()?.OnTap?.Invoke();
+        if (TapDispatcher.LastTouchedButton is not { IsVisible: true } row || !row.IsInSubtreeOf(panel.Object)) return;
+        if (row.Get<Button>() is { OnTap: { } handler } button) ButtonHandler.Call(handler, hasSound && !button.IsSilent);
     }
 }

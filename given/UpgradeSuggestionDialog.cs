@@ -6,7 +6,7 @@ public static class GivenUpgradeSuggestionDialog
     {
         // ---- dialogs/ActivitySuggestionDialog.cs
 
-        public void BoostOver() => dialog.OpenUpgrades();
-        public void CloseGameOverInappTypeAlert(bool sound = true) => dialog.Close(sound);
+        public void BoostOver() => ButtonHandler.Call(dialog.OpenUpgrades);
+        public void CloseGameOverInappTypeAlert(bool sound = true) => ButtonHandler.Call(dialog.Close, sound);
     }
 }

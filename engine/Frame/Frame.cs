@@ -80,6 +80,7 @@ public static class Frame
         TapDispatcher.ResetTouchesAndKeys();
         Crossfade.CancelFade();
         Panel.ResetTranslator();
+        Button.PlaySound = null;
         Preferences.DiscardLoadedValues();
         Database.CloseAll();
         Web.RemoveNetworkOverride();

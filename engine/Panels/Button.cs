@@ -17,6 +17,12 @@ public class Button : Image
     /// <summary>Whether the button reacts to taps. Otherwise it looks the same, and still blocks taps on the widgets below it.</summary>
     public bool AcceptsTaps { get; set; } = true;
 
+    /// <summary>Plays the sound of a tapped button. Set by the game.</summary>
+    public static Action? PlaySound { get; set; }
+
+    /// <summary>Whether a tap doesn't call <see cref="PlaySound"/>. The handler can play a sound instead.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>Called after a tap, in addition to the handler that the panel's file names.</summary>
     public Action? OnTap { get; set; }
 
@@ -51,12 +57,15 @@ public class Button : Image
 
     internal virtual void Tap()
     {
-        RunAndLogErrors(static button =>
-        {
-            ((Button)button).OnTap?.Invoke();
-            ((Button)button).TapHandler?.Invoke((Button)button);
-        });
+        if (!IsSilent) PlaySound?.Invoke();
+        CallHandlers();
     }
+
+    private protected void CallHandlers() => RunAndLogErrors(static button =>
+    {
+        ((Button)button).OnTap?.Invoke();
+        ((Button)button).TapHandler?.Invoke((Button)button);
+    });
 
     /// <summary>Advances the animations of press and highlight by one frame. Returns true when the button is back in its normal state.</summary>
     internal bool TryFinishAnimations()

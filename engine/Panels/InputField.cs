@@ -103,7 +103,7 @@ public sealed class InputField : Button
         if (newText == typedText) return;
 
         Value = newText;
-        base.Tap(); // calls the handler of the field, which is called after each change
+        CallHandlers();
     }
 
     private void UpdateTextWidgets()

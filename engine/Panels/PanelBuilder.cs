@@ -19,7 +19,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     [
         "hidden", "selfhidden", "windowanchor", "blockstaps", "autofocus", "buttonface", "debounce", "noautofocus", "over3d",
         "noautoplay", "columns", "ratio", "repeatx", "disabled", "multiline", "sideways", "wrap", "noshrink", "capitals",
-        "monodigits",
+        "monodigits", "silent", "backsound",
     ];
 
     // The sides of the parent at which widgets are placed: -1 is the left or lower edge, 0 the centre, and 1 the right or upper edge.
@@ -179,7 +179,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         "obj" => new Widget(),
         "img" => SetImageProperties(new Image(), line),
         "backdrop" => new DialogBackdrop { Picture = Picture.WhitePixel },
-        "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("disabled") }, line),
+        "btn" => SetImageProperties(new Button { AcceptsTaps = !line.HasWord("disabled"), IsSilent = line.HasWord("silent") }, line),
         "toggle" => SetImageProperties(new Toggle { CheckMark = LoadPicture(line, "mark") }, line),
         "input" => SetImageProperties(new InputField { MaxLength = (int)line.GetNumber("limit", 0), IsMultiline = line.HasWord("multiline") }, line),
         "scroll" => new ScrollView { IsHorizontal = line.HasWord("sideways") },
@@ -312,6 +312,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
     private void SetBackHandler(ContentFileLine line, SceneObject sceneObject, Widget widget)
     {
         if (line.GetText("back") is { } handlerText) widget.BackHandler = ClickHandler.Find(handlerText, sceneObject.Name, componentTypes, line);
+        widget.HasBackKeySound = line.HasWord("backsound");
     }
 
     private static void CheckSettingNames(ContentFileLine line)

@@ -140,6 +140,9 @@ public class Widget : Component
     /// <summary>Handles the back key while this widget is the topmost dialog. Each widget with such a handler counts as a dialog.</summary>
     internal ClickHandler? BackHandler { get; set; }
 
+    /// <summary>Whether the back key plays the sound of a button before it calls <see cref="BackHandler"/>.</summary>
+    public bool HasBackKeySound { get; set; }
+
     /// <summary>Hides this dialog at once if it is playing its closing clip. Called when a touch begins while this dialog is the topmost one.</summary>
     public Action? FinishClosing { get; set; }
 

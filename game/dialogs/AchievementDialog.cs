@@ -39,9 +39,8 @@ public sealed class AchievementDialog : PanelComponent
             SetSealScale(MathF.Max(SealEndScale, sealScale - SealScaleLossPerStep * SealShrinkStepsPerSecond * Clock.DeltaTime));
     }
 
-    public void Close(bool playsSound)
+    public void Close()
     {
-        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         Screens.AchievementAnnouncements.ShowNextAchievement();
     }

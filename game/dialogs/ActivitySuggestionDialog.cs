@@ -20,7 +20,6 @@ public sealed class ActivitySuggestionDialog : PanelComponent
     /// <summary>Opens the suggested activity. The home screen then marks only this activity as new.</summary>
     public void OpenActivity(SuggestedActivity activity)
     {
-        Sounds.PlayClick();
         Profile.UnlockedFeatures.MarkOnlyActivityAsNew(activity);
         Profile.WheelSpins.SetWheelMarkedAsNew(activity == SuggestedActivity.LuckyWheel);
         Screens.HomeScreen.PointingHands.OnActivitySuggested(isOfferSuggested: activity == SuggestedActivity.Offers);
@@ -39,11 +38,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
         }
     }
 
-    public void Close(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void Close() => Hide();
 }
 
 /// <summary>Dialog that suggests to buy upgrades. It opens after a run in which the hero had no energy left, but not after the first attempts.</summary>
@@ -51,14 +46,10 @@ public sealed class UpgradeSuggestionDialog : PanelComponent
 {
     public void OpenUpgrades()
     {
-        Close(true);
+        Close();
         Screens.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("GameoverScreen", "Boost");
     }
 
-    public void Close(bool playsSound = true)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void Close() => Hide();
 }

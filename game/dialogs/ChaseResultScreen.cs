@@ -67,15 +67,10 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     // ---- Buttons
 
-    public void OpenHomeScreen()
-    {
-        Sounds.PlayClick();
-        Screens.OpenHomeScreen();
-    }
+    public void OpenHomeScreen() => Screens.OpenHomeScreen();
 
     public void Retry()
     {
-        Sounds.PlayClick();
         if (Run.LifeLoss.CanFailureCostLife && !Wallet.Lives.HasLife)
         {
             LivesDialog.Open();
@@ -90,11 +85,10 @@ public sealed partial class ChaseResultScreen : PanelComponent
         }
     }
 
-    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
+    public void InviteFriends() => Screens.InviteDialog.Show();
 
     public void PlayCoinDoublingVideo()
     {
-        Sounds.PlayClick();
         Online.CoinDoubling.PlayDoublingVideo();
         SaveData.Set(Constants.CoinDoublingVideoWatchedKey, 1);
     }

@@ -149,11 +149,7 @@ public sealed partial class GreetingScreen
     // ---- Taps
 
     /// <summary>Opens the character menu, which shows all characters.</summary>
-    public void ShowAllCharacters()
-    {
-        Sounds.PlayClick();
-        OpenCharacterMenu(Screens.CharacterCarousel.PlayersCharacterIndex);
-    }
+    public void ShowAllCharacters() => OpenCharacterMenu(Screens.CharacterCarousel.PlayersCharacterIndex);
 
     /// <summary>Opens the character menu and buys the character of a slot, or selects the character if the player already owns it.</summary>
     public void BuyCharacter(int slotIndex)

@@ -77,16 +77,16 @@ public sealed partial class GreetingScreen : PanelComponent
     // ---- Closing
 
     /// <summary>Closes the screen if it is open.</summary>
-    internal static void CloseIfOpen(bool playsSound)
+    internal static void CloseIfOpen()
     {
-        if (Screens.GreetingScreen.IsVisible) Screens.GreetingScreen.Close(playsSound);
+        if (Screens.GreetingScreen.IsVisible) Screens.GreetingScreen.Close();
     }
 
-    public void Close(bool playsSound)
+    public void Close()
     {
         // Closing the question counts as a refusal.
         if (analyticsConsentDialog.IsActive && GreetingDialogs.MustAskForAnalyticsConsent(Online.Adverts)) SaveConsent(AnalyticsConsentRefused);
-        CloseWithAnimation(AnimatedDialogWidget, Hide, playsSound);
+        CloseWithAnimation(AnimatedDialogWidget, Hide);
     }
 
     // ---- Consent to send analytics
@@ -98,9 +98,8 @@ public sealed partial class GreetingScreen : PanelComponent
 
     private void HandleConsentAnswer(int consentAnswer)
     {
-        Sounds.PlayClick();
         SaveConsent(consentAnswer);
-        Close(false);
+        Close();
     }
 
     private static void SaveConsent(int consentAnswer)
@@ -109,17 +108,9 @@ public sealed partial class GreetingScreen : PanelComponent
         SaveData.Save();
     }
 
-    public void OpenPrivacyPage()
-    {
-        Sounds.PlayClick();
-        Online.ServerPages.OpenPrivacyPolicy(privacyPage, "strtUp_");
-    }
+    public void OpenPrivacyPage() => Online.ServerPages.OpenPrivacyPolicy(privacyPage, "strtUp_");
 
-    public void ClosePrivacyPage(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Online.ServerPages.ClosePrivacyPolicy(privacyPage);
-    }
+    public void ClosePrivacyPage() => Online.ServerPages.ClosePrivacyPolicy(privacyPage);
 
     // ---- Signing in
 
@@ -130,9 +121,5 @@ public sealed partial class GreetingScreen : PanelComponent
         GamesService.SignIn();
     }
 
-    public void CloseSignInDialog()
-    {
-        Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void CloseSignInDialog() => Hide();
 }

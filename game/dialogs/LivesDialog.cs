@@ -61,7 +61,7 @@ public sealed class LivesDialog : PanelComponent
         if (!hasAllLives) cachedCountdownText.ShowIfChanged(NextLifeCountdownText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));
     }
 
-    public void Close(bool playsSound) => CloseWithAnimation(AnimatedDialogWidget, Hide, playsSound);
+    public void Close() => CloseWithAnimation(AnimatedDialogWidget, Hide);
 
     /// <summary>Opens the shop, where the player can get free lives.</summary>
     public void OpenFreeRewards()
@@ -72,7 +72,6 @@ public sealed class LivesDialog : PanelComponent
 
     public void AskFriends()
     {
-        Sounds.PlayClick();
         if (!Screens.CheckOnlineOrShowDialog()) return;
         Object.IsActive = false;
         Screens.HomeScreen.SetButtonsHidden(true);

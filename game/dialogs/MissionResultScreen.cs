@@ -166,15 +166,10 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     // ---- Buttons
 
-    public void OpenHomeScreen()
-    {
-        Sounds.PlayClick();
-        Screens.OpenHomeScreen();
-    }
+    public void OpenHomeScreen() => Screens.OpenHomeScreen();
 
     public void PlayNextLevel()
     {
-        Sounds.PlayClick();
         if (Run.LevelIndex == Lesson.ChaseLevelIndex) Analytics.ReportTap("Level1", "nextBtn");
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex + 1)) return;
         RunStarter.ContinueAfterMission();
@@ -182,7 +177,6 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public void Retry()
     {
-        Sounds.PlayClick();
         if (!Run.IsDailyChallenge && LivesDialog.OpenIfLifeMissing(Run.LevelIndex)) return;
         Sounds.Music.Stop();
         RunStarter.RestartMission();
@@ -206,5 +200,5 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public void PlayCoinDoublingVideo() => Online.CoinDoubling.PlayDoublingVideo();
 
-    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
+    public void InviteFriends() => Screens.InviteDialog.Show();
 }

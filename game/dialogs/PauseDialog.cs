@@ -25,27 +25,23 @@ public sealed class PauseDialog : PanelComponent
 
     protected override void OnOpened() => quitQuestion.IsActive = false;
 
-    public void Resume(bool playsSound)
+    public void Resume()
     {
-        if (IsQuitQuestionOpen) return;
-        if (playsSound) Sounds.PlayClick();
-        RunPause.StartResumeCountdown();
+        if (!IsQuitQuestionOpen) RunPause.StartResumeCountdown();
     }
 
     /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>
     public void OpenUpgrades()
     {
         if (IsQuitQuestionOpen) return;
-        Sounds.PlayClick();
         Screens.ShopScreen.Open(ShopTab.Upgrades);
         Analytics.ReportButtonPress("Pause", "Boost");
     }
 
     /// <summary>Quits the run. If that costs a life, asks the player first.</summary>
-    public void Quit()
+    public void QuitRun()
     {
         if (IsQuitQuestionOpen || quitQuestionAnimation is { IsPlaying: true }) return;
-        Sounds.PlayClick();
         if (Run.IsMission) Levels.PlayedLevels.OnRunFinished();
 
         if (Run.LifeLoss.DoesFailureNowCostLife) quitQuestion.IsActive = true;
@@ -54,12 +50,11 @@ public sealed class PauseDialog : PanelComponent
 
     public void QuitAndLoseLife()
     {
-        Sounds.PlayClick();
         Run.LifeLoss.TakeLifeForLostRun();
         QuitRunAndChangeScreen();
     }
 
-    public void CloseQuitQuestion(bool playsSound) => CloseWithAnimation(quitQuestion, HideQuitQuestion, playsSound);
+    public void CloseQuitQuestion() => CloseWithAnimation(quitQuestion, HideQuitQuestion);
 
     protected override void OnClosed() => CancelAllCalls();
 

@@ -82,7 +82,6 @@ public sealed class RatingDialog : PanelComponent
 
     public void GiveStars(int starCount)
     {
-        Sounds.PlayClick();
         CancelCalls(nameof(ShowCurrentView)); // otherwise an earlier choice of five stars would close the dialog
         // All selected stars show the face that belongs to the chosen rating.
         for (int i = 0; i < MaxStars; i++)
@@ -108,7 +107,6 @@ public sealed class RatingDialog : PanelComponent
 
     public void OpenFeedbackForm()
     {
-        Sounds.PlayClick();
         ShowFeedbackForm();
         RatingRequest.ChosenStarCount = 0; // the subject of the feedback already contains the number
     }
@@ -129,7 +127,6 @@ public sealed class RatingDialog : PanelComponent
     /// <summary>Sends the feedback. Does nothing if the text is empty.</summary>
     public void SubmitFeedback()
     {
-        Sounds.PlayClick();
         if (string.IsNullOrWhiteSpace(FeedbackInput.Value)) return;
         RatingRequest.FeedbackText = FeedbackInput.Value;
         ShowSendingIcon(true);
@@ -153,15 +150,10 @@ public sealed class RatingDialog : PanelComponent
 
     public void OpenRatingPage()
     {
-        Sounds.PlayClick();
         RatingRequest.OpenRatingPage();
         RatingRequest.StopAskingForRating();
         Object.IsActive = false;
     }
 
-    public void Close(bool playsSound = true)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void Close() => Hide();
 }

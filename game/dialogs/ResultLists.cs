@@ -150,9 +150,8 @@ public sealed class ResultLists : PanelComponent
 
     public void Retry()
     {
-        Sounds.PlayClick();
         if (Web.IsConnected) tabs[SelectedTabIndex].RepeatRequest?.Invoke();
     }
 
-    public void Invite() => Screens.OpenDialog(Screens.InviteDialog);
+    public void Invite() => Screens.InviteDialog.Show();
 }

@@ -67,7 +67,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     {
         if (RaceManager.IsRaceNearlyOver)
         {
-            DeclineRevive(false);
+            DeclineRevive();
             return;
         }
         if (IsRace && MissingKeysDialog.IsActive) UpdateMissingKeysCountdown();
@@ -79,7 +79,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     {
         int remainingSeconds = (int)(missingKeysDialogStartTime + MissingKeysDialogSecondsInRace - Clock.SceneTime);
         cachedMissingKeysCountdown.ShowIfChanged(MissingKeysCountdownText, remainingSeconds);
-        if (remainingSeconds < 1) CloseMissingKeysDialog(false);
+        if (remainingSeconds < 1) CloseMissingKeysDialog();
     }
 
     private void UpdateOfferCountdown()
@@ -115,7 +115,6 @@ public sealed class ReviveOfferDialog : PanelComponent
 
     public void ReviveWithVideo()
     {
-        Sounds.PlayClick();
         Run.Revive.RestartOfferTimer();
         if (Web.IsConnected) Online.Adverts.ShowRewardedVideo();
         else Screens.Toast.ShowText(Texts.NoInternet);
@@ -123,16 +122,14 @@ public sealed class ReviveOfferDialog : PanelComponent
     }
 
     /// <summary>Declines the revive. The run is then lost.</summary>
-    public void DeclineRevive(bool playsSound)
+    public void DeclineRevive()
     {
-        if (playsSound) Sounds.PlayClick();
         Object.IsActive = false;
         Run.MakeLossFinal();
     }
 
     internal void ShowMissingKeysDialog()
     {
-        Sounds.PlayClick();
         ReviveOfferWidget.IsActive = false;
         Run.EnterKeysMissingStage();
         Screens.ChangeScreen(GameScreen.NotEnoughKeys);
@@ -141,12 +138,11 @@ public sealed class ReviveOfferDialog : PanelComponent
         if (IsRace) missingKeysDialogStartTime = Clock.SceneTime;
     }
 
-    public void CloseMissingKeysDialog(bool playsSound)
+    public void CloseMissingKeysDialog()
     {
-        if (playsSound) Sounds.PlayClick();
         Run.EnterReviveOfferedStage();
         ShowReviveOffer();
         Screens.ChangeScreen(GameScreen.Revive);
-        if (IsRace) DeclineRevive(false);
+        if (IsRace) DeclineRevive();
     }
 }

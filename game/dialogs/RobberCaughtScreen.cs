@@ -32,7 +32,6 @@ public sealed class RobberCaughtScreen : PanelComponent
 
     public void ContinueChase()
     {
-        Sounds.PlayClick();
         Screens.ChangeScreen(GameScreen.None);
         Run.ContinueAfterCatch();
         Run.BagReturn.OnChaseContinued();

@@ -5,8 +5,6 @@ public sealed class PauseButtonPanel : PanelComponent
 {
     public void Pause()
     {
-        if (!Screens.IsInRun) return;
-        Sounds.PlayClick();
-        RunPause.OpenPauseDialog();
+        if (Screens.IsInRun) RunPause.OpenPauseDialog();
     }
 }

@@ -180,9 +180,8 @@ public sealed class DailyChallengesScreen : PanelComponent
             $"+{wonChallenge.PrizeAmount}", PrizeFont, 0);
     }
 
-    public void GoBack(bool playsSound)
+    public void GoBack()
     {
-        if (playsSound) Sounds.PlayClick();
         Screens.OpenHomeScreen();
         lastTappedChallengeIndex = 0;
     }

@@ -19,10 +19,9 @@ public sealed class MoreGamesPage : PanelComponent
     }
 
     /// <summary>Closes the page. If the player opened it in the shop, the player gets coins for the visit.</summary>
-    public void Close(bool playsSound)
+    public void Close()
     {
         if (IsOpen && Screens.CurrentScreen == GameScreen.Shop) Screens.ShopScreen.FreeRewardRows.PayMoreGamesVisitReward();
-        if (playsSound) Sounds.PlayClick();
         Online.PageView.Close();
         IsOpen = Object.IsActive = false;
     }

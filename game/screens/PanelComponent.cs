@@ -12,19 +12,17 @@ public abstract class PanelComponent : GameComponent
     /// <summary>Shows the panel at once.</summary>
     internal virtual void Show() => Object.IsActive = true;
 
-    /// <summary>Hides the panel at once. `Close` methods of dialogs usually play a sound or an animation before.</summary>
+    /// <summary>Hides the panel at once. `Close` methods of dialogs usually play an animation before.</summary>
     internal virtual void Hide() => Object.IsActive = false;
 
     /// <summary>Plays the closing clip of a dialog in this panel, and then hides the dialog. Does nothing if it is hidden or already closing.</summary>
     /// <param name="dialog">The widget that opens and closes with clips.</param>
     /// <param name="hideDialog">The method of this component that hides the dialog. Called when the clip has ended.</param>
-    /// <param name="playsSound">Whether to play the sound of a button.</param>
     /// <param name="clipName">The name of the closing clip.</param>
-    internal void CloseWithAnimation(SceneObject dialog, Action hideDialog, bool playsSound, string clipName = "AlertDisappearToRight")
+    internal void CloseWithAnimation(SceneObject dialog, Action hideDialog, string clipName = "AlertDisappearToRight")
     {
         if (!dialog.IsVisible || IsScheduled(hideDialog.Method.Name)) return;
 
-        if (playsSound) Sounds.PlayClick();
         ClipPlayer clips = dialog.Get<ClipPlayer>()!;
         clips.Play(clipName);
         ScheduledCall hidingCall = CallAfter(clips.ClipSecondsLeft, hideDialog);

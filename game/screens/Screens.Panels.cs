@@ -154,13 +154,6 @@ public sealed partial class Screens
 
     // ---- Showing
 
-    /// <summary>Opens a dialog after a tap on a button.</summary>
-    internal void OpenDialog(PanelComponent dialog)
-    {
-        game.Sounds.PlayClick();
-        dialog.Show();
-    }
-
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
     internal bool CanOpenUnrequestedDialog => IsScreenIdle && !RatingRequest.IsRatingDialogPending && !AchievementAnnouncements.IsAnyPending;
 

@@ -170,7 +170,7 @@ public sealed class LuckyWheel : PanelComponent
         nextSpinTimeText.Object.IsActive = !hasSpins;
         spinCountText.Object.IsActive = hasSpins;
         if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.FormatTimeUntilFreeSpin();
-        else CloseNoSpinsDialog(false); // the player has a new spin
+        else CloseNoSpinsDialog(); // the player has a new spin
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         prizeText.Value = hasSwipeFailed ? "" : displayedPrizeName;
         swipeErrorText.Value = swipeErrorMessage;
@@ -216,7 +216,11 @@ public sealed class LuckyWheel : PanelComponent
     {
         bool isTapKeyPressed = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
         bool isArrowKeyPressed = Input.WasArrowKeyPressed;
-        if (isTapKeyPressed && Dialogs.AcceptsInput(noSpinsDialog)) CloseNoSpinsDialog(true);
+        if (isTapKeyPressed && Dialogs.AcceptsInput(noSpinsDialog))
+        {
+            Sounds.PlayClick();
+            CloseNoSpinsDialog();
+        }
         else if ((isTapKeyPressed || isArrowKeyPressed)
             && Dialogs.AcceptsInput(wheelPanel) && !currentSpin.IsWinningSpin && !ShowDialogIfNoSpinsLeft())
         {
@@ -350,24 +354,24 @@ public sealed class LuckyWheel : PanelComponent
 
     // ---- Buttons
 
-    public void CloseNoSpinsDialog(bool playsSound) => CloseWithAnimation(noSpinsDialog, HideNoSpinsDialog, playsSound);
+    public void CloseNoSpinsDialog() => CloseWithAnimation(noSpinsDialog, HideNoSpinsDialog);
     private void HideNoSpinsDialog() => noSpinsDialog.IsActive = false;
 
-    /// <summary>Called by the back key. Returns to the previous screen.</summary>
+    /// <summary>Handles the back key: returns to the previous screen. If that is a paused run, the key plays a sound.</summary>
     public void GoBack()
     {
-        if (!Run.IsPaused && wasOpenedFromShop) ReturnToShop(false);
-        else GoHome(false);
+        if (Run.IsPaused) Sounds.PlayClick();
+        if (!Run.IsPaused && wasOpenedFromShop) ReturnToShop();
+        else GoHome();
     }
 
-    public void GoHome(bool playsSound)
+    public void GoHome()
     {
         if (Run.IsPaused)
         {
             ReturnToRun();
             return;
         }
-        if (playsSound) Sounds.PlayClick();
         Hide();
         Screens.OpenHomeScreen();
     }
@@ -375,14 +379,12 @@ public sealed class LuckyWheel : PanelComponent
     /// <summary>Returns to the paused run.</summary>
     private void ReturnToRun()
     {
-        Sounds.PlayClick();
         Hide();
         Screens.ChangeScreen(GameScreen.Pause);
     }
 
-    private void ReturnToShop(bool playsSound)
+    private void ReturnToShop()
     {
-        if (playsSound) Sounds.PlayClick();
         Hide(); // shows the town again, which the shop then hides
         Screens.ChangeScreen(GameScreen.Shop);
     }

@@ -131,21 +131,25 @@ public sealed class ShopScreen : PanelComponent
     /// </summary>
     internal void OpenFreeRewards(string reportedButtonName)
     {
-        Sounds.PlayClick();
         Open(ShopTab.FreeRewards);
         Analytics.ReportButtonPress("HomeScreen", reportedButtonName);
     }
 
-    public void ShowUpgrades(bool playsSound) => SwitchToTab(ShopTab.Upgrades, playsSound);
+    public void ShowUpgrades() => OnTabTapped(ShopTab.Upgrades);
 
-    public void ShowFreeRewards() => SwitchToTab(ShopTab.FreeRewards, playsSound: true);
+    public void ShowFreeRewards() => OnTabTapped(ShopTab.FreeRewards);
 
-    private void SwitchToTab(ShopTab tab, bool playsSound)
+    private void OnTabTapped(ShopTab tab)
     {
-        if (CurrentTab == tab) return;
+        if (tab == CurrentTab) return;
+        Sounds.PlayClick();
+        SwitchToTab(tab);
+    }
+
+    private void SwitchToTab(ShopTab tab)
+    {
         paymentAnimation.Stop();
         SlideInTab(tab);
-        if (playsSound) Sounds.PlayClick();
         ShowSelectedTab();
     }
 
@@ -203,7 +207,7 @@ public sealed class ShopScreen : PanelComponent
         missingAmountDialog.IsActive = true;
     }
 
-    public void CloseMissingAmountDialog() => CloseWithAnimation(missingAmountDialog, HideMissingAmountDialog, playsSound: true);
+    public void CloseMissingAmountDialog() => CloseWithAnimation(missingAmountDialog, HideMissingAmountDialog);
     private void HideMissingAmountDialog() => missingAmountDialog.IsActive = false;
 
     // ---- Closing
@@ -215,9 +219,8 @@ public sealed class ShopScreen : PanelComponent
     }
 
     /// <summary>Closes the shop and returns to the previous screen.</summary>
-    public void Close(bool playsSound)
+    public void Close()
     {
-        if (playsSound) Sounds.PlayClick();
         Hide(); // necessary if a program that uses the given names (given/) has shown the shop without changing the screen
         Screens.GoBack();
     }

@@ -93,7 +93,6 @@ internal sealed class UpgradeRow
     private void BuyNextLevel()
     {
         shop.StopPaymentAnimation();
-        sounds.PlayClick();
         if (!upgrades.TryBuyNextLevel(kind, characters.CurrentProfile))
         {
             shop.ShowMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(BoughtLevel));

@@ -134,7 +134,7 @@ public sealed class ControlTests : ChaseGame
         Game.setActivitySpinner(true);
         StepFrames();
         Assert.NotNull(Scene.Find("Busy/Spinner"));
-        Screens.ShopScreen.Close(true);
+        Screens.ShopScreen.Close();
         StepFrames();
         Assert.Null(Scene.Find("Busy/Spinner"));
     }

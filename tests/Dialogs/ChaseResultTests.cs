@@ -111,7 +111,7 @@ public sealed class ChaseResultTests : ResultGame
         // The home screen hides its buttons while the dialog is open, and shows them again afterwards.
         Widget missions = Screens.HomeScreen.Object.GetWidget<Widget>("Missions");
         Assert.False(missions.Object.IsVisible);
-        dialog.Close(true);
+        dialog.Close();
         StepSeconds(1.1);
         Assert.True(missions.Object.IsVisible);
     }

@@ -165,7 +165,7 @@ public sealed class ChallengeScreenTests : TownGame
         StepFrames(2);
         Assert.Equal(scrollPosition, ChallengeList.LocalPosition.Y, 1);
 
-        Screens.DailyChallengesScreen.GoBack(true);
+        Screens.DailyChallengesScreen.GoBack();
         HomeScreen.OpenDailyChallenges();
         StepFrames(2);
         Assert.True(ChallengeList.LocalPosition.Y > scrollPosition + 100);

@@ -39,6 +39,25 @@ public sealed class TapTests : PanelGame
         void Record(LogLevel level, string line) => logLines.Add(line);
     }
 
+    [Theory]
+    [InlineData("btn Go full click=HS_Open", 1)]
+    [InlineData("btn Go full click=HS_Open silent", 0)]
+    [InlineData("btn Go full back=HS_Open", 1)]             // only the tap
+    [InlineData("btn Go full back=HS_Open backsound", 2)]
+    [InlineData("input Go full click=HS_Open", 0)]          // its handler is called for each letter
+    public void Tap_and_back_key_play_the_sound_that_the_panel_requests(string widget, int expectedCount)
+    {
+        int soundCount = 0;
+        Button.PlaySound = () => soundCount++;
+        LoadPanel(widget);
+        Tap(screenCenter);
+        Input.TypeCharacter('A');
+        StepFrames();
+        PressKeys(Key.Back);
+        Assert.Equal(expectedCount, soundCount);
+        Assert.NotEmpty(TestController.CalledHandlers);
+    }
+
     [Fact]
     public void Two_simultaneous_touches_press_one_button_and_a_dialog_blocks_those_below()
     {

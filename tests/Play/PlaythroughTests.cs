@@ -177,7 +177,7 @@ public sealed class PlaythroughTests : TownGame
 
         // Leaves the run at once. The next dialog must stay open.
         RunPause.OpenPauseDialog();
-        Screens.PauseDialog.Quit();
+        Screens.PauseDialog.QuitRun();
         RunStarter.StartTappedMapLevel(1);
         StepSeconds(1.5);
         AssertIsOpen(MissionInfo, Screens.MissionGoalDialog.Object);

@@ -276,7 +276,7 @@ public sealed class CatchTests : ChaseGame
         while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
         RunPause.OpenPauseDialog();
         StepSeconds(1);
-        Screens.PauseDialog.Quit();
+        Screens.PauseDialog.QuitRun();
         StepSeconds(1);
         Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
     }

@@ -166,7 +166,7 @@ public sealed class PauseTests : TownGame
             App.NotifyEnteredForeground();
             StepFrames();
             Assert.Equal((livesBefore, 1f, GameScreen.Pause), (LifeCount, Clock.TimeScale, Screens.CurrentScreen));
-            Screens.PauseDialog.Quit();
+            Screens.PauseDialog.QuitRun();
             StepFrames(2);
         }
     }
@@ -247,7 +247,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(1);
         Assert.Equal((GameScreen.Shop, expectedCoins), (Screens.CurrentScreen, CoinCount));
         if (opensWheel) Screens.ShopScreen.FreeRewardRows.OnRewardTapped(FreeReward.Wheel);
-        Screens.ShopScreen.Close(playsSound: false);
+        Screens.ShopScreen.Close();
         StepSeconds(1);
         Assert.Equal((expectedScreen, expectedCoins), (Screens.CurrentScreen, CoinCount));
     }
@@ -301,7 +301,7 @@ public sealed class PauseTests : TownGame
         ReviveOfferDialog reviveDialog = Screens.ReviveOfferDialog;
         reviveDialog.ShowMissingKeysDialog();
         StepSeconds(30);
-        reviveDialog.CloseMissingKeysDialog(false);
+        reviveDialog.CloseMissingKeysDialog();
         while (Screens.CurrentScreen != GameScreen.GameOver) StepFrames();
         Assert.Equal((25, 7), (LifeCount, Profile.Records.ChaseCount));
     }

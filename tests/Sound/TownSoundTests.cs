@@ -230,7 +230,7 @@ public sealed class TownSoundTests : TownGame
         StartRun();
         PressKey(Back);
         StepSeconds(1);
-        Screens.PauseDialog.Quit();
+        Screens.PauseDialog.QuitRun();
         StepSeconds(1);
         Assert.Equal(GameScreen.Map, Screens.CurrentScreen);
         for (int frame = 0; frame < 120; frame++)

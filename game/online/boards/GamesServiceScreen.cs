@@ -152,26 +152,18 @@ public sealed class GamesServiceScreen : PanelComponent
         screenContent.GetWidget<Text>("Retry/RetryTxt").TranslationKey = retryButtonKey;
     }
 
-    public void ShowChaseLeaderboard() => SelectLeaderboard(LeaderboardIds.Chase);
-    public void ShowMissionLeaderboard() => SelectLeaderboard(LeaderboardIds.Mission);
-    public void ShowRaceLeaderboard() => SelectLeaderboard(LeaderboardIds.Race);
-
-    private void SelectLeaderboard(string leaderboardId)
-    {
-        Sounds.PlayClick();
-        LoadRows(leaderboardId);
-    }
+    public void ShowChaseLeaderboard() => LoadRows(LeaderboardIds.Chase);
+    public void ShowMissionLeaderboard() => LoadRows(LeaderboardIds.Mission);
+    public void ShowRaceLeaderboard() => LoadRows(LeaderboardIds.Race);
 
     public void RetryRequest()
     {
-        Sounds.PlayClick();
         if (!Services.GamePlatform.IsSignedIn) Services.GamePlatform.SignIn();
         LoadRows(shownLeaderboardId);
     }
 
-    public void Close(bool playsSound)
+    public void Close()
     {
-        if (playsSound) Sounds.PlayClick();
         RemoveRows();
         Object.IsActive = false;
     }

@@ -121,7 +121,6 @@ public sealed partial class LeaderboardDialog : PanelComponent
 
     private void SwitchLeaderboard(bool isChase, bool isFriendsBoard)
     {
-        Sounds.PlayClick();
         HideRowsAndStatus();
         SelectLeaderboard(isChase, isFriendsBoard);
     }
@@ -155,12 +154,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
             Online.Leaderboards.RequestGlobalPlayers(
                 isChaseSelected ? RunMode.Chase : RunMode.Mission, isChaseSelected ? "ChsWorldRetry_" : "MsnWorldretry_");
         else if (Web.IsConnected) Online.FriendsClient.RequestFriendsLeaderboard("LBRetry_");
-        Sounds.PlayClick();
     }
 
-    public void Close(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void Close() => Hide();
 }

@@ -45,14 +45,10 @@ public sealed class AskFriendsDialog : PanelComponent
     public void AskSelectedFriends()
     {
         string[] selectedFriendIds = [.. selectableFriends.Where(static ask => ask.IsSelected).Select(static ask => ask.FriendId)];
-        Close(true);
+        Close();
         Screens.FriendListDialog.Show();
         Screens.FriendListDialog.AskForCoins(selectedFriendIds);
     }
 
-    public void Close(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void Close() => Hide();
 }

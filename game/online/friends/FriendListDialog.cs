@@ -176,17 +176,10 @@ public sealed class FriendListDialog : PanelComponent
         Online.Friends.Remove(rowToRemove!.Friend);
         rowToRemove.Object.IsActive = false;
         ShowAskOrRemoveMode();
-        Sounds.PlayClick();
         CloseRemovalQuestion();
     }
 
-    public void CancelRemoval()
-    {
-        Sounds.PlayClick();
-        CloseRemovalQuestion();
-    }
-
-    /// <summary>Closes the question whether to remove a friend. Also called by the back key.</summary>
+    /// <summary>Closes the question whether to remove a friend.</summary>
     public void CloseRemovalQuestion()
     {
         friendListPanel.IsActive = true;
@@ -197,7 +190,6 @@ public sealed class FriendListDialog : PanelComponent
 
     public void EnterRemoveMode()
     {
-        Sounds.PlayClick();
         isInRemoveMode = true;
         ShowAskOrRemoveMode();
         ShowRemoveIcons();
@@ -214,7 +206,6 @@ public sealed class FriendListDialog : PanelComponent
 
     public void LeaveRemoveMode()
     {
-        Sounds.PlayClick();
         RebuildRows();
         SwitchToAskMode();
     }
@@ -237,17 +228,13 @@ public sealed class FriendListDialog : PanelComponent
 
     // ---- Buttons that open another dialog or close this one
 
-    public void EditPlayerName() => Screens.OpenDialog(Screens.NickNameDialog);
+    public void EditPlayerName() => Screens.NickNameDialog.Show();
 
     public void OpenAddFriendDialog()
     {
-        Close(true);
+        Close();
         Screens.InviteDialog.Show();
     }
 
-    public void Close(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Hide();
-    }
+    public void Close() => Hide();
 }

@@ -104,7 +104,6 @@ public sealed class InviteDialog : PanelComponent
 
     public void ShareViaWhatsApp()
     {
-        Sounds.PlayClick();
         if (!Screens.CheckOnlineOrShowDialog()) return;
         Online.Invitations.RefreshShortInvitationLink();
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.InvitationTextWithLink, CreateShareHandler(ShareChannel.WhatsApp));
@@ -112,7 +111,6 @@ public sealed class InviteDialog : PanelComponent
 
     public void ShareViaMail()
     {
-        Sounds.PlayClick();
         if (!Screens.CheckOnlineOrShowDialog()) return;
         Online.Invitations.RefreshShortInvitationLink();
         TextSharing.ShareViaMail(
@@ -122,7 +120,6 @@ public sealed class InviteDialog : PanelComponent
     public void ShareViaMessage()
     {
         Online.Invitations.RefreshShortInvitationLink();
-        Sounds.PlayClick();
         string message = $"{Online.Invitations.InvitationText} {Online.Invitations.TextMessageLink}";
         TextSharing.ShareViaMessage(message, CreateShareHandler(ShareChannel.Message));
     }
@@ -143,13 +140,12 @@ public sealed class InviteDialog : PanelComponent
 
     // ---- Other buttons
 
-    public void OpenFriendsList() => Screens.OpenDialog(Screens.FriendListDialog);
+    public void OpenFriendsList() => Screens.FriendListDialog.Show();
 
-    public void Close(bool playsSound)
+    public void Close()
     {
         ClearFriendCodeField();
-        GreetingScreen.CloseIfOpen(playsSound: false);
-        Sounds.PlayClick();
+        GreetingScreen.CloseIfOpen();
         Object.IsActive = false;
     }
 }

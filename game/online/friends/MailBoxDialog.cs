@@ -170,9 +170,5 @@ public sealed partial class MailBoxDialog : PanelComponent
         Screens.Toast.ShowText(Texts.Sent);
     }
 
-    public void Close(bool playsSound)
-    {
-        if (playsSound) Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void Close() => Hide();
 }

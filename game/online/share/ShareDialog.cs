@@ -60,14 +60,12 @@ public sealed class ShareDialog : PanelComponent
 
     public void ShareViaWhatsApp()
     {
-        Sounds.PlayClick();
         if (!Screens.CheckOnlineOrShowDialog()) return;
         TextSharing.ShareViaWhatsApp("", "", Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp));
     }
 
     public void ShareViaTwitter()
     {
-        Sounds.PlayClick();
         if (!Screens.CheckOnlineOrShowDialog()) return;
         TextSharing.ShareViaTwitter(
             Online.Invitations.InvitationText, Online.Invitations.LongInvitationLink, static () => Online.ShareRewards.OnGameShared(ShareChannel.Twitter));
@@ -75,7 +73,6 @@ public sealed class ShareDialog : PanelComponent
 
     public void ShareViaMessage()
     {
-        Sounds.PlayClick();
         TextSharing.ShareViaMessage(
             $"{Online.Invitations.InvitationText} {Online.Invitations.LongInvitationLink}",
             static () => Online.ShareRewards.OnGameShared(ShareChannel.Message));
@@ -83,15 +80,14 @@ public sealed class ShareDialog : PanelComponent
 
     public void ShareViaMail()
     {
-        Sounds.PlayClick();
         if (!Screens.CheckOnlineOrShowDialog()) return;
         string text = Online.Invitations.CreateInvitationText(Online.Invitations.LongInvitationLink);
         TextSharing.ShareViaMail("", Online.Invitations.InvitationTitle, text, static () => Online.ShareRewards.OnGameShared(ShareChannel.Mail));
     }
 
-    public void Close(bool playsSound)
+    public void Close()
     {
-        GreetingScreen.CloseIfOpen(playsSound: true);
-        CloseWithAnimation(dialog, Hide, playsSound);
+        GreetingScreen.CloseIfOpen();
+        CloseWithAnimation(dialog, Hide);
     }
 }

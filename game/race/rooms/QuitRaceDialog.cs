@@ -41,20 +41,17 @@ public sealed class QuitRaceDialog : PanelComponent
 
         int seconds = (int)(countdownStartTime + AutoCloseSeconds - Clock.SceneTime);
         if (!RaceManager.CurrentRace.IsInRace) Object.IsActive = false;
-        else if (seconds < 1 || RaceManager.CurrentRace.IsTimeUp) Resume(false);
+        else if (seconds < 1 || RaceManager.CurrentRace.IsTimeUp) Resume();
         else cachedCountdownText.ShowIfChanged(countdownText, seconds);
     }
 
-    public void Quit()
+    public void QuitRace()
     {
-        if (!IsAnimationFinished()) return;
-        Sounds.PlayClick();
-        if (RaceManager.CurrentRace.IsInRace) RaceController.QuitToLobby();
+        if (IsAnimationFinished() && RaceManager.CurrentRace.IsInRace) RaceController.QuitToLobby();
     }
 
-    public void Resume(bool playsSound)
+    public void Resume()
     {
-        if (playsSound) Sounds.PlayClick();
         Run.Continuation.RequestResume();
         Run.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }

@@ -10,9 +10,9 @@ public sealed class ConnectionLostDialog : PanelComponent
     public override void OnCreated() => dialog = Object.GetWidget("MasterObj");
 
     /// <summary>Closes the dialog, unless it is still opening.</summary>
-    public void Close(bool playsSound)
+    public void Close()
     {
-        if (!dialog.Get<ClipPlayer>()!.IsPlaying) CloseWithAnimation(dialog, Hide, playsSound);
+        if (!dialog.Get<ClipPlayer>()!.IsPlaying) CloseWithAnimation(dialog, Hide);
     }
 
     protected override void OnClosed() => CancelAllCalls();

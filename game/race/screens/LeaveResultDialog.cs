@@ -3,18 +3,12 @@ namespace Game;
 /// <summary>Confirmation dialog for leaving the result of a race before it is final.</summary>
 public sealed class LeaveResultDialog : PanelComponent
 {
-
     public void ConfirmLeaving()
     {
-        Sounds.PlayClick();
         Object.IsActive = false;
         RaceManager.PayRewardIfRankIsFinal();
         RaceResultScreen.OpenLobby();
     }
 
-    public void CancelLeaving()
-    {
-        Sounds.PlayClick();
-        Object.IsActive = false;
-    }
+    public void CancelLeaving() => Hide();
 }

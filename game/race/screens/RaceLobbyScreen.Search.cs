@@ -66,7 +66,6 @@ public sealed partial class RaceLobbyScreen
 
     public void PlayRace()
     {
-        Sounds.PlayClick();
         HidePlayButtonHint();
         SearchRace();
     }
@@ -137,7 +136,6 @@ public sealed partial class RaceLobbyScreen
     /// <summary>Cancels the search for a race. The player has paid nothing yet.</summary>
     public void CancelSearch()
     {
-        Sounds.PlayClick();
         RaceManager.LeaveRace();
         ResetLobby();
     }
@@ -163,12 +161,11 @@ public sealed partial class RaceLobbyScreen
 
     public void OpenShopForCoins()
     {
-        Sounds.PlayClick();
         RaceManager.LeaveRace();
         Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
-    public void CloseNotEnoughCoinsDialog(bool playsSound) => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
+    public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 
     // ---- A newer version of the game
@@ -197,7 +194,6 @@ public sealed partial class RaceLobbyScreen
 
     public void OpenInstallPage()
     {
-        Sounds.PlayClick();
         CloseNewVersionDialog();
         ExternalLinks.OpenInstallPage();
     }

@@ -131,7 +131,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         entryFeeText.Value = PlayerLeague.EntryFeeText;
     }
 
-    /// <summary>Called by the back key and the button for the way back. Does nothing in the last seconds before a race.</summary>
+    /// <summary>Handles the back key. Does nothing in the last seconds before a race.</summary>
     public void LeaveLobby()
     {
         if (RaceManager.IsRaceStartImminent) return;
@@ -153,20 +153,12 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     }
 
     /// <summary>Opens the free offers of the shop.</summary>
-    public void OpenFreeRewards()
-    {
-        Sounds.PlayClick();
-        Screens.ShopScreen.Open(ShopTab.FreeRewards);
-    }
+    public void OpenFreeRewards() => Screens.ShopScreen.Open(ShopTab.FreeRewards);
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
-    public void OpenCharacterMenu()
-    {
-        Sounds.PlayClick();
-        CharacterMenuScreen.Open();
-    }
+    public void OpenCharacterMenu() => CharacterMenuScreen.Open();
 
-    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
+    public void InviteFriends() => Screens.InviteDialog.Show();
 
     // ---- The player's coins
 
@@ -223,16 +215,10 @@ public sealed partial class RaceLobbyScreen : PanelComponent
         GamesService.SignIn();
     }
 
-    public void CloseSignInDialog()
-    {
-        Sounds.PlayClick();
-        signInDialog.IsActive = false;
-    }
+    public void CloseSignInDialog() => signInDialog.IsActive = false;
 
     public void OpenLeaderboard()
     {
-        if (RaceManager.IsRaceStartImminent) return;
-        Sounds.PlayClick();
-        RaceManager.GlobalLeaderboard.Show();
+        if (!RaceManager.IsRaceStartImminent) RaceManager.GlobalLeaderboard.Show();
     }
 }

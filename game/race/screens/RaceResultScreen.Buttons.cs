@@ -30,14 +30,12 @@ public sealed partial class RaceResultScreen
     /// <summary>Opens the free offers of the shop.</summary>
     public void OpenFreeRewards()
     {
-        Sounds.PlayClick();
         if (TryLeaveRace()) Screens.ShopScreen.Open(ShopTab.FreeRewards);
     }
 
     /// <summary>Opens the menu in which the player chooses a character.</summary>
     public void OpenCharacterMenu()
     {
-        Sounds.PlayClick();
         if (TryLeaveRace()) CharacterMenuScreen.Open();
     }
 
@@ -50,14 +48,8 @@ public sealed partial class RaceResultScreen
 
     // ---- Play again
 
+    /// <summary>Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.</summary>
     public void PlayAgain()
-    {
-        Sounds.PlayClick();
-        SearchAnotherRace();
-    }
-
-    // Begins the search for another race. If the player has reached a new league, only opens the lobby to show it.
-    private void SearchAnotherRace()
     {
         if (!PayRewardAndCheckCanLeave()) return;
         bool hasNewLeague = PlayerLeague.HasReachedNewLeague;
@@ -75,7 +67,7 @@ public sealed partial class RaceResultScreen
 
     private void ShowNotEnoughCoinsDialog(int missingCoins) => InsufficientFundsDialog.ShowMissingCoins(notEnoughCoinsDialog, missingCoins);
 
-    public void CloseNotEnoughCoinsDialog(bool playsSound) => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound);
+    public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog);
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 
     // ---- Other buttons
@@ -84,7 +76,6 @@ public sealed partial class RaceResultScreen
 
     public void OpenLeaderboard()
     {
-        Sounds.PlayClick();
         if (!RaceManager.Result.IsRewardPaid) RaceManager.SetLeaveResultDialogVisible(true);
         else RaceManager.GlobalLeaderboard.Show();
     }

@@ -9,6 +9,6 @@ public sealed class NoInternetDialog : PanelComponent
     public void Close()
     {
         SceneObject dialog = Object.GetWidget("MasterObj");
-        if (!dialog.Get<ClipPlayer>()!.IsPlaying) CloseWithAnimation(dialog, Hide, playsSound: true);
+        if (!dialog.Get<ClipPlayer>()!.IsPlaying) CloseWithAnimation(dialog, Hide);
     }
 }

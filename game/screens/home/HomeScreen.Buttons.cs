@@ -10,7 +10,7 @@ public sealed partial class HomeScreen
     /// </summary>
     public void StartChase()
     {
-        PlayClickAndReportTap("Chase");
+        ReportTap("Chase");
         if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.CompleteLevelsToUnlockChase);
         else if (Profile.Records.ChaseCount >= LifeLoss.ChasesWithoutLifeLoss && !Wallet.Lives.HasLife) LivesDialog.Open();
         else RunStarter.StartChase();
@@ -18,13 +18,13 @@ public sealed partial class HomeScreen
 
     public void OpenMissions()
     {
-        PlayClickAndReportTap("Missions");
+        ReportTap("Missions");
         Screens.ChangeScreen(GameScreen.Map);
     }
 
     public void OpenDailyChallenges()
     {
-        PlayClickAndReportTap("Challenges");
+        ReportTap("Challenges");
         if (!Levels.DailyChallenges.TryLoadIfUnlocked())
         {
             lockedButtonToast.Show(Texts.CompleteMissionsToUnlockChallenges);
@@ -40,7 +40,6 @@ public sealed partial class HomeScreen
 
     public void OpenRaces()
     {
-        Sounds.PlayClick();
         if (!hasRequestedRaceLeaderboard) RaceManager.GlobalLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         RaceManager.Lobby.AllowGameUpdateRecommendation();
@@ -60,7 +59,7 @@ public sealed partial class HomeScreen
 
     public void OpenShop()
     {
-        PlayClickAndReportTap("Shop");
+        ReportTap("Shop");
         Screens.ShopScreen.Open(ShopTab.Upgrades);
     }
 
@@ -72,66 +71,56 @@ public sealed partial class HomeScreen
 
     public void OpenLivesDialog()
     {
-        Sounds.PlayClick();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
         LivesDialog.Open();
     }
 
     // ---- Buttons to other screens
 
-    public void OpenLuckyWheel()
-    {
-        Sounds.PlayClick();
-        Screens.LuckyWheel.Open();
-    }
+    public void OpenLuckyWheel() => Screens.LuckyWheel.Open();
 
     public void OpenCharacterMenu()
     {
-        PlayClickAndReportTap("Menu");
+        ReportTap("Menu");
         CharacterMenuScreen.Open();
     }
 
     public void OpenSettings()
     {
-        PlayClickAndReportTap("Settings");
+        ReportTap("Settings");
         SetButtonsHidden(true);
         Screens.SettingsScreen.Show();
     }
 
     public void InviteFriends()
     {
-        PlayClickAndReportTap("Addfriend");
+        ReportTap("Addfriend");
         Screens.InviteDialog.Show();
     }
 
     public void OpenFriendsList()
     {
-        PlayClickAndReportTap("Friendlist");
+        ReportTap("Friendlist");
         Screens.FriendListDialog.Show();
     }
 
     public void OpenMailBox()
     {
-        PlayClickAndReportTap("Mailbox");
+        ReportTap("Mailbox");
         SetButtonsHidden(true);
         Screens.MailBoxDialog.Show();
     }
 
     public void OpenMoreGames()
     {
-        Sounds.PlayClick();
         if (Screens.MoreGamesPage.TryOpen("homeScr_")) Online.MoreGamesVisits.OnNewBadgeSeen();
     }
 
     public void OpenAchievements()
     {
-        PlayClickAndReportTap("Achievement");
+        ReportTap("Achievement");
         GamesService.OpenAchievements();
     }
 
-    internal static void PlayClickAndReportTap(string reportedButtonName)
-    {
-        Sounds.PlayClick();
-        Analytics.ReportTap("HS", reportedButtonName);
-    }
+    internal static void ReportTap(string reportedButtonName) => Analytics.ReportTap("HS", reportedButtonName);
 }

@@ -31,7 +31,6 @@ public sealed partial class HomeScreen
 
     public void OpenOffers()
     {
-        Sounds.PlayClick();
         if (!Screens.SpecialOffers.HasActiveOffers) offersButton.IsActive = false;
         else
         {

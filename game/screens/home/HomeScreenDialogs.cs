@@ -52,7 +52,6 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     public void CloseRacesUnlockedDialog()
     {
-        Sounds.PlayClick();
         backdrop.IsActive = racesUnlockedDialog.IsActive = false;
         Profile.UnlockedFeatures.Races.MarkAsAnnounced();
         SaveData.Save();
@@ -60,7 +59,6 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     public void CloseChallengesUnlockedDialog()
     {
-        Sounds.PlayClick();
         backdrop.IsActive = challengesUnlockedDialog.IsActive = false;
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         SaveData.Save();
@@ -70,22 +68,17 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     public void OpenLeaderboardDialog()
     {
-        HomeScreen.PlayClickAndReportTap("Leaderboard");
+        HomeScreen.ReportTap("Leaderboard");
         backdrop.IsActive = leaderboardDialog.IsActive = true;
     }
 
-    public void CloseLeaderboardDialog(bool playsSound) =>
-        CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog() => CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, "BobbleReverseEffect");
 
     private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
 
-    public void OpenGlobalLeaderboards()
-    {
-        Sounds.PlayClick();
-        GamesService.OpenLeaderboards();
-    }
+    public void OpenGlobalLeaderboards() => GamesService.OpenLeaderboards();
 
-    public void OpenFriendLeaderboards() => Screens.OpenDialog(Screens.LeaderboardDialog);
+    public void OpenFriendLeaderboards() => Screens.LeaderboardDialog.Show();
 
     // ---- Newer versions of the game
 
@@ -109,14 +102,9 @@ public sealed class HomeScreenDialogs : PanelComponent
         SaveData.Save();
     }
 
-    public void OpenInstallPage()
-    {
-        Sounds.PlayClick();
-        ExternalLinks.OpenInstallPage();
-    }
+    public void OpenInstallPage() => ExternalLinks.OpenInstallPage();
 
-    public void CloseNewVersionDialog(bool playsSound) =>
-        CloseWithAnimation(newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog, playsSound);
+    public void CloseNewVersionDialog() => CloseWithAnimation(newVersionDialog.GetWidget("UpdateBg"), HideNewVersionDialog);
 
     public void HideNewVersionDialog() => backdrop.IsActive = newVersionDialog.IsActive = false;
 
@@ -141,7 +129,7 @@ public sealed class HomeScreenDialogs : PanelComponent
         }
     }
 
-    public void CloseQuitDialog(bool playsSound) => CloseWithAnimation(quitDialog, HideQuitDialog, playsSound, "AlertDisappearToBottom");
+    public void CloseQuitDialog() => CloseWithAnimation(quitDialog, HideQuitDialog, "AlertDisappearToBottom");
 
     private void HideQuitDialog() => backdrop.IsActive = quitDialog.IsActive = false;
 }

@@ -95,17 +95,14 @@ public sealed class MapScreen : PanelComponent
 
     // ---- Buttons
 
-    public void GoBack(bool playsSound)
+    public void GoBack()
     {
-        if (IsShowingNextLevel) return;
-        if (playsSound) Sounds.PlayClick();
-        Screens.OpenHomeScreen();
+        if (!IsShowingNextLevel) Screens.OpenHomeScreen();
     }
 
     public void OpenLivesDialog()
     {
         if (IsShowingNextLevel) return;
-        Sounds.PlayClick();
         Analytics.ReportButtonPress("HomeScreen", "AddLife");
         LivesDialog.Open();
     }

@@ -80,10 +80,9 @@ public sealed partial class CharacterMenuScreen
     {
         if (IsFrontCharacterOwned)
         {
-            GoBack(true);
+            GoBack();
             return;
         }
-        Sounds.PlayClick();
         UpdateCurrentPrices();
         int price = currentPricesByModelNumber[FrontModelNumber];
         if (!Wallet.TryPay(Currency.Coin, price, static () => AddOwnedCharacter(FrontCharacterIndex)))
@@ -113,7 +112,7 @@ public sealed partial class CharacterMenuScreen
             iconScale: 0.5f, endProgress: 1, speedDifferencePerIcon: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
-    public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog, playsSound: true);
+    public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog);
 
     private void HideNotEnoughCoinsDialog() => notEnoughCoinsDialog.IsActive = false;
 }

@@ -23,7 +23,6 @@ public sealed partial class CharacterMenuScreen
 
     public void OpenCredits()
     {
-        Sounds.PlayClick();
         creditsDialog.IsActive = true;
         ScrollCreditsTo(CreditsFirstLinesY);
         GrantDeveloperCoins();
@@ -31,9 +30,9 @@ public sealed partial class CharacterMenuScreen
 
     partial void GrantDeveloperCoins(); // only implemented by the developers' tools
 
-    public void CloseCredits(bool playsSound)
+    public void CloseCredits()
     {
-        if (!privacyPage.IsActive) CloseWithAnimation(creditsDialog.GetWidget("BG"), HideCredits, playsSound, "AlertDisappearToBottom");
+        if (!privacyPage.IsActive) CloseWithAnimation(creditsDialog.GetWidget("BG"), HideCredits, "AlertDisappearToBottom");
     }
 
     private void HideCredits() => creditsDialog.IsActive = false;
@@ -55,14 +54,11 @@ public sealed partial class CharacterMenuScreen
 
     public void OpenPrivacyPolicy()
     {
-        if (privacyPage.IsActive) return;
-        Sounds.PlayClick();
-        Online.ServerPages.OpenPrivacyPolicy(privacyPage, "Menu_");
+        if (!privacyPage.IsActive) Online.ServerPages.OpenPrivacyPolicy(privacyPage, "Menu_");
     }
 
     public void ClosePrivacyPolicy()
     {
-        Sounds.PlayClick();
         Online.ServerPages.ClosePrivacyPolicy(privacyPage);
         // A player who has agreed to usage statistics can change his mind here.
         if (AnalyticsSender.IsAllowedByPlayer && Screens.GreetingScreen.TryPrepareDialog(GreetingDialog.GDPR)) Screens.GreetingScreen.Show();

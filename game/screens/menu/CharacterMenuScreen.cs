@@ -92,9 +92,8 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     // ---- Buttons to other screens
 
-    public void GoBack(bool playsSound)
+    public void GoBack()
     {
-        if (playsSound) Sounds.PlayClick();
         Carousel.TurnToPlayersCharacter();
         Screens.GoBack();
     }
@@ -102,7 +101,6 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public void OpenShop()
     {
         notEnoughCoinsDialog.IsActive = false;
-        Sounds.PlayClick();
         Screens.ShopScreen.Open(ShopTab.Upgrades);
     }
 
@@ -115,39 +113,22 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public void OpenShopForKeys() => OpenShopForLives();
     public void OpenShopForCoins() => OpenShopForLives();
 
-    public void InviteFriends() => Screens.OpenDialog(Screens.InviteDialog);
+    public void InviteFriends() => Screens.InviteDialog.Show();
 
-    public void OpenSettings() => Screens.OpenDialog(Screens.SettingsScreen);
+    public void OpenSettings() => Screens.SettingsScreen.Show();
 
-    public void OpenFriendLeaderboards() => Screens.OpenDialog(Screens.LeaderboardDialog);
+    public void OpenFriendLeaderboards() => Screens.LeaderboardDialog.Show();
 
-    public void OpenAchievements()
-    {
-        Sounds.PlayClick();
-        GamesService.OpenAchievements();
-    }
+    public void OpenAchievements() => GamesService.OpenAchievements();
 
-    public void OpenMoreGames()
-    {
-        Sounds.PlayClick();
-        Screens.MoreGamesPage.TryOpen("menuScr_");
-    }
+    public void OpenMoreGames() => Screens.MoreGamesPage.TryOpen("menuScr_");
 
     // ---- Leaderboards: a dialog in which the player chooses between the global leaderboards and those of his friends
 
-    public void OpenLeaderboardDialog()
-    {
-        Sounds.PlayClick();
-        leaderboardDialog.IsActive = backdrop.IsActive = true;
-    }
+    public void OpenLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = true;
 
-    public void CloseLeaderboardDialog(bool playsSound) =>
-        CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, playsSound, "BobbleReverseEffect");
+    public void CloseLeaderboardDialog() => CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, "BobbleReverseEffect");
     private void HideLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = false;
 
-    public void OpenGlobalLeaderboards()
-    {
-        Sounds.PlayClick();
-        GamesService.OpenLeaderboards();
-    }
+    public void OpenGlobalLeaderboards() => GamesService.OpenLeaderboards();
 }

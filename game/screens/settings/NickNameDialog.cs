@@ -62,7 +62,6 @@ public sealed class NickNameDialog : PanelComponent
 
     public void ConfirmName()
     {
-        Sounds.PlayClick();
         NickName.MarkNameQuestionAsAsked();
         if (nameField.Value.Length == 0) confirmationCountWithoutName++;
         if (confirmationCountWithoutName == 0) ChangeStoredName();
@@ -90,7 +89,6 @@ public sealed class NickNameDialog : PanelComponent
 
     public void Close()
     {
-        Sounds.PlayClick();
         NickName.MarkNameQuestionAsAsked();
         Hide();
     }

@@ -17,7 +17,7 @@ public sealed partial class SettingsScreen
         languageDialog = Object.GetWidget("LanguageTab");
         loadingNotice = languageDialog.GetWidget("LoadingBG");
         languageToggles = [.. languageDialog.GetWidget("BG/LayoutGroup").FindAllInChildren<Toggle>(includeHidden: true)];
-        foreach ((int languageIndex, Toggle toggle) in languageToggles.Index()) toggle.OnTap = () => SelectLanguage(languageIndex);
+        foreach ((int languageIndex, Toggle toggle) in languageToggles.Index()) toggle.OnTap = () => HighlightLanguage(languageIndex);
         languageLoadedHandler = OnLanguageLoaded;
     }
 
@@ -34,7 +34,6 @@ public sealed partial class SettingsScreen
 
     public void OpenLanguages()
     {
-        Sounds.PlayClick();
         previousLanguageIndex = Run.Language.Index;
         ShowLanguageList();
     }
@@ -45,16 +44,9 @@ public sealed partial class SettingsScreen
         languageDialog.IsActive = true;
     }
 
-    private void SelectLanguage(int languageIndex)
-    {
-        Sounds.PlayClick();
-        HighlightLanguage(languageIndex);
-    }
-
     public void ConfirmLanguage()
     {
         if (loadingNotice.IsActive) return;
-        Sounds.PlayClick();
         int chosenIndex = Array.FindIndex(languageToggles, static toggle => toggle.IsOn);
         Run.Language.SaveSelection(chosenIndex);
         if (chosenIndex == previousLanguageIndex)

@@ -45,7 +45,6 @@ public sealed partial class SettingsScreen : PanelComponent
 
     public void ToggleMusic()
     {
-        Sounds.PlayClick();
         Profile.Settings.ToggleMusic();
         if (Profile.Settings.IsMusicOn) Sounds.Music.PlayTrackOfScreen();
         else Sounds.Music.Stop();
@@ -54,28 +53,25 @@ public sealed partial class SettingsScreen : PanelComponent
 
     public void ToggleSound()
     {
-        Sounds.PlayClick();
         Profile.Settings.ToggleSound();
         Analytics.ReportButtonPress("Settings", "Sound");
     }
 
     public void ToggleReminders()
     {
-        Sounds.PlayClick();
         Profile.Settings.ToggleReminders();
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
     }
 
     // ---- Buttons that open other dialogs
 
-    public static void OpenFriendsList() => Screens.OpenDialog(Screens.FriendListDialog);
+    public static void OpenFriendsList() => Screens.FriendListDialog.Show();
 
-    public void OpenNameDialog() => Screens.OpenDialog(Screens.NickNameDialog);
+    public void OpenNameDialog() => Screens.NickNameDialog.Show();
 
     // ---- Closing
 
-    public void Close(bool playsSound) =>
-        CloseWithAnimation(Object.GetWidget("MasterObj"), Hide, playsSound, "AlertDisappearToLeft");
+    public void Close() => CloseWithAnimation(Object.GetWidget("MasterObj"), Hide, "AlertDisappearToLeft");
 
     protected override void OnClosed()
     {
