@@ -136,16 +136,17 @@ class Gait:
 
 def _running(phase):
     """Returns the pose of the upper body while running. It is designed for the view from behind: the shoulders turn and tilt against the hip, and each
-    hand swings from beside the head to far behind the hip, so that the outline changes clearly. The left foot touches the ground at phase .117."""
+    hand swings from beside the shoulder to far behind the hip, so that the outline changes clearly. The hands stay below the ears, because the runner
+    would otherwise seem to hold a phone. The left foot touches the ground at phase .117."""
     c = np.cos(2 * np.pi * (phase - .13))                    # 1: the left foot is in front and the left arm behind
-    late, trailing = np.cos(2 * np.pi * (phase - .21)), np.cos(2 * np.pi * (phase - .30))      # forearms and hands follow the upper arms
+    late, trailing = np.cos(2 * np.pi * (phase - .15)), np.cos(2 * np.pi * (phase - .24))      # forearms and hands follow the upper arms
     bounce = np.cos(4 * np.pi * (phase - .2))
     nod = np.cos(4 * np.pi * (phase - .27))                  # the head follows the trunk with a short delay
     sway = np.sin(2 * np.pi * (phase - .17 + .25))          # the hip is lower on the side of the leg in the air
     return { 'hip': (10, 8 * sway, -13 * c), 'spine': (6 + 2 * bounce, -5 * sway, 10 * c), 'chest': (8 + 2 * bounce, -12 * sway, 19 * c),
         'neck': (-5, 3 * sway, -6 * c), 'head': (-13 - 5 * nod, 7 * sway, -9 * c),
-        'upper_arm.L': (-13 + 65 * c, -50 + 11 * c, -3 - 12 * c), 'upper_arm.R': (-13 - 65 * c, 50 + 11 * c, 3 - 12 * c),
-        'forearm.L': (-88 + 36 * late, 0, 13 + 4 * late), 'forearm.R': (-88 - 36 * late, 0, -13 + 4 * late),
+        'upper_arm.L': (2 + 42 * c, -44 + 2 * c, -6 * c), 'upper_arm.R': (2 - 42 * c, 44 + 2 * c, -6 * c),
+        'forearm.L': (-68 + 20 * late, 0, 18 - 10 * late), 'forearm.R': (-68 - 20 * late, 0, -18 - 10 * late),
         'hand.L': (-10 + 14 * trailing, 0, 0), 'hand.R': (-10 - 14 * trailing, 0, 0)}
 
 
