@@ -34,7 +34,7 @@ internal static class Campaign
     }
 
     // Unlocks a level. Also generates all levels before it, because later levels are derived from them.
-    private static void UnlockLevel(int level)
+    internal static void UnlockLevel(int level)
     {
         if (level >= Lesson.LessonCount)
         {
@@ -162,12 +162,5 @@ internal static class Campaign
             }
             Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitAfterRunSeconds:0.0} s at most from the end of a run to its next screen");
         }
-    }
-
-    private sealed class SettableCalendar : TimeProvider
-    {
-        public int PassedDays { get; set; }
-
-        public override DateTimeOffset GetUtcNow() => new DateTimeOffset(2026, 3, 1, 12, 0, 0, TimeSpan.Zero).AddDays(PassedDays * 1.01);
     }
 }

@@ -103,6 +103,12 @@ switch (args)
     case ["random", var hours]:
         Campaign.PlayRandomly(ParseInteger(hours));
         break;
+    case ["compare", var oldProgram]:
+        Environment.ExitCode = Comparison.CompareAllRuns(oldProgram) ? 0 : 1;
+        break;
+    case ["record", var run]:
+        RecordedRuns.Play(run);
+        break;
     case ["start", var gamePath]:
         string dataFolder = Directory.CreateTempSubdirectory("bench-").FullName;
         double StartEmptyWindow() => MeasureSecondsToFirstFrame(Environment.ProcessPath!, "exec", Environment.GetCommandLineArgs()[0], "empty");

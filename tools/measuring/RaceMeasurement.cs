@@ -59,7 +59,7 @@ internal static class RaceMeasurement
         bot = new(game);
     }
 
-    private static void StartRace()
+    internal static void StartRace()
     {
         Screens.OpenHomeScreen();
         var roomService = new LocalRoomService(static () => 1000 + Clock.RealTime);
@@ -83,7 +83,7 @@ internal static class RaceMeasurement
         bot = new(PelloranGame.Current);
     }
 
-    private static void PlayFrame()
+    internal static void PlayFrame()
     {
         foreach (SimulatedRacer opponent in opponents) opponent.AdvanceRaceTo(Clock.RealTime);
         if (!PelloranGame.Current.Run.IsActive) return;

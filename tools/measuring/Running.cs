@@ -56,7 +56,12 @@ internal static class Running
     internal static void OpenHomeScreen()
     {
         SceneLoad town = Scene.Load("Game");
-        while (!town.IsOpened || !GameIntro.IsOver) Step();
+        while (!town.IsOpened)
+        {
+            Thread.Sleep(1); // without frames, because their number would depend on the speed of the machine
+            MainThread.RunPostedActions();
+        }
+        while (!GameIntro.IsOver) Step();
         PlaySeconds(1);
     }
 
@@ -66,6 +71,7 @@ internal static class Running
         PlayerFiles.FolderPath = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.SetSize(640, 960);
         Start.ResetGame();
+        SaveData.Set(Constants.PlayerIdentifierKey, "0123456789abcdef0123456789abcdef"); // otherwise the player's name would be random
         OpenHomeScreen();
     }
 
