@@ -11,8 +11,6 @@ namespace Game;
 /// </summary>
 internal sealed class RunEnd(Run run)
 {
-    private const float ReferenceFrameSeconds = 1 / 60f;
-
     private GameScreen CurrentScreen => run.Screens.CurrentScreen;
 
     // ---- The last animation of the run
@@ -53,7 +51,7 @@ internal sealed class RunEnd(Run run)
         if (isCheering) run.Report(RunEvent.Cheering);
 
         float animationProgress = run.Hero.Animator.StateProgress, speed = run.Hero.Path.Speed;
-        float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / ReferenceFrameSeconds;
+        float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / Constants.ReferenceFrameSeconds;
         run.Speed.SlowDown(animationProgress >= 0.9f ? speed : speedLoss);
         TurnHeroAtDeadEnd();
         run.Lanes.MoveTowardsNewLane();

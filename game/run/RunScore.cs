@@ -13,6 +13,9 @@ internal sealed class RunScore(Run run)
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     private int pendingCoinPoints;
 
+    /// <summary>The fraction of a point that the previous frames of a chase have left, because the score is an integer.</summary>
+    private float pointFraction;
+
     private float lastDisplayUpdateTime;
     private readonly float displayUpdateIntervalSeconds = 0.25f;
 
@@ -46,7 +49,11 @@ internal sealed class RunScore(Run run)
     {
         if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistanceToRobber)
         {
-            int newPoints = (int)(run.Hero.Path.Speed * Clock.DeltaTime * 100 * (run.RobberNumber * run.RobberNumber));
+            // Only the points of a reference frame are rounded. Rounding the points of each frame would give slow computers a higher score.
+            int pointsPerReferenceFrame = (int)(run.Hero.Path.Speed * ReferenceFrameSeconds * 100 * (run.RobberNumber * run.RobberNumber));
+            pointFraction += pointsPerReferenceFrame * (Clock.DeltaTime / ReferenceFrameSeconds);
+            int newPoints = (int)pointFraction;
+            pointFraction -= newPoints;
             Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ChaseScoreFactor));
             Points = AddWithoutOverflow(Points, pendingCoinPoints);
             pendingCoinPoints = 0;

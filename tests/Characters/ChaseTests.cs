@@ -30,18 +30,28 @@ public sealed class ChaseTests : ChaseGame
         Assert.Null(Scene.Find(Constants.StolenBagObjectName));
     }
 
-    [Fact]
-    public void Robber_takes_the_bag_keeps_his_lead_and_gets_tired()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(60)]
+    [InlineData(100)]
+    public void Robber_keeps_his_lead_and_gets_tired_and_the_player_gets_points_at_every_frame_rate(int framesPerSecond)
     {
+        const int pointsPerCoin = 250;
         StartChase();
         Assert.True(Run.Robbery.IsBagSnatched, "the robber has not taken the bag");
         FollowRobber(3);
+        int pointsBefore = Run.Score.Points - pointsPerCoin * Run.Score.CoinCount;
         for (int second = 0; second < 75; second++)
         {
-            FollowRobber(1);
+            for (int frame = 0; frame < framesPerSecond; frame++)
+            {
+                ProtectHero();
+                Frame.Step(1f / framesPerSecond);
+            }
             Assert.InRange(RobberLead, 3.5f, 5.5f);
             Assert.True(Vector3.Distance(Town.StolenBag.Model!.Position, Run.Robber.LeftHand!.Position) < 0.01f, "the bag is not in the robber's hand");
         }
+        Assert.InRange(Run.Score.Points - pointsPerCoin * Run.Score.CoinCount - pointsBefore, 25_300, 25_500);
         Assert.InRange(RobberEnergy, 0.02f, 0.2f);
         while (RobberLead > 1) FollowRobber(1);
     }
