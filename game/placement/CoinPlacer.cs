@@ -259,7 +259,7 @@ internal sealed class CoinPlacer
             return;
         }
         float laneOffsetBetween = previousCoinLaneOffset + (newLaneOffset - previousCoinLaneOffset) * elapsedLaneChangeSeconds / LaneChangeSeconds;
-        elapsedLaneChangeSeconds += 2 * context.Progress.FrameSeconds;
+        elapsedLaneChangeSeconds += 2 * Constants.ReferenceFrameSeconds;
         if (!IsCoinLaneChangeImmediate && elapsedLaneChangeSeconds < LaneChangeSeconds)
         {
             nextCoinLaneOffset = laneOffsetBetween;

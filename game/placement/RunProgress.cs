@@ -8,8 +8,8 @@ namespace Game;
 /// </summary>
 internal readonly record struct RunProgress
 {
-    /// <summary>The speed and frame duration that are assumed for all racers.</summary>
-    public const float AssumedRaceSpeed = 3.5f, AssumedRaceFrameSeconds = 1 / 60f;
+    /// <summary>The speed that is assumed for all racers.</summary>
+    public const float AssumedRaceSpeed = 3.5f;
 
     public required Vector3 HeroPosition { get; init; }
 
@@ -28,8 +28,6 @@ internal readonly record struct RunProgress
     /// <summary>The time of the run in seconds (<see cref="Run.Time"/>).</summary>
     public required double Time { get; init; }
 
-    public required float FrameSeconds { get; init; }
-
     /// <summary>The hero's energy, from 0 to 1.</summary>
     public required float HeroEnergy { get; init; }
     public required float RobberEnergy { get; init; }
@@ -38,6 +36,6 @@ internal readonly record struct RunProgress
     public static RunProgress CreateForRacer(int streetIndex, bool isStreetReversed, Vector3 position, float distanceRun) => new()
     {
         HeroStreetIndex = streetIndex, IsStreetReversed = isStreetReversed, HeroPosition = position, HeroCenterLinePosition = position,
-        DistanceRun = distanceRun, Time = distanceRun / AssumedRaceSpeed, FrameSeconds = AssumedRaceFrameSeconds, HeroEnergy = 1, RobberEnergy = 1,
+        DistanceRun = distanceRun, Time = distanceRun / AssumedRaceSpeed, HeroEnergy = 1, RobberEnergy = 1,
     };
 }

@@ -403,8 +403,7 @@ internal sealed class StreetFiller
             {
                 HeroStreetIndex = HeroPath.CurrentStreetIndex, IsStreetReversed = HeroPath.IsStreetReversed,
                 HeroPosition = run.Hero.Model.Position, HeroCenterLinePosition = HeroPath.CurrentCurve.Start, DistanceRun = HeroPath.DistanceRun,
-                Time = run.Time, FrameSeconds = Clock.DeltaTime,
-                HeroEnergy = run.Energy.Level, RobberEnergy = run.Robber.EnergyLevel,
+                Time = run.Time, HeroEnergy = run.Energy.Level, RobberEnergy = run.Robber.EnergyLevel,
             };
         }
     }

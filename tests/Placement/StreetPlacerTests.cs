@@ -60,7 +60,6 @@ public sealed class StreetPlacerTests
                 HeroCenterLinePosition = new(1000 * streetIndex, 0, 0),
                 DistanceRun = 1000,
                 Time = 100,
-                FrameSeconds = 1 / 60f,
                 HeroEnergy = heroEnergy,
                 RobberEnergy = 1,
                 HeroStreetIndex = 0,
