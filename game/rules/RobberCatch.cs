@@ -87,7 +87,7 @@ internal sealed class RobberCatch(Run run)
         const float MaxDistanceToGrab = MaxDistanceToCatchRobber;
         bool isStreetEmpty = run.ObjectsAhead.StreetObjects.Count == 0;
         if (distanceAlongStreet >= MaxDistanceToGrab && straightLineDistance >= MaxDistanceToGrab && !isStreetEmpty) return;
-        Robber.Pace.SetSpeed(0.1f * HeroPath.Speed + 0.9f * RobberPath.Speed);
+        AdaptRobberSpeedToHero();
         if (!Robber.Pace.IsExhausted) return;
         bool hasRoom = isStreetEmpty && HeroPath.DistanceOnStreet > 1.5f || HasRoomForCatch();
         if (!hasRoom) return;
@@ -95,6 +95,13 @@ internal sealed class RobberCatch(Run run)
         MoveHeroToRobbersLane();
         if (straightLineDistance > MaxDistanceToGrab) Robber.Pace.SetSpeed(0.75f * HeroPath.Speed);
         else GrabRobber();
+    }
+
+    // In each reference frame, the difference between the two speeds decreases by a tenth.
+    private void AdaptRobberSpeedToHero()
+    {
+        double remainingDifference = Math.Pow(0.9, Clock.DeltaTime / Constants.ReferenceFrameSeconds);
+        Robber.Pace.SetSpeed((float)(1 - remainingDifference) * HeroPath.Speed + (float)remainingDifference * RobberPath.Speed);
     }
 
     private void GrabRobber()
