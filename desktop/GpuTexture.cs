@@ -27,7 +27,7 @@ internal sealed unsafe class GpuTexture
         picture.MarkRowsUploaded();
         (byte[] pixels, int levelCount) = mipmapsByPicture.TryRemove(picture, out var mipmaps) ? mipmaps.Value : CreateMipmaps(picture);
         fixed (byte* start = pixels)
-            textureId = Rlgl.LoadTexture(start, picture.Width, picture.Height, PixelFormat.UncompressedR8G8B8A8, levelCount);
+            textureId = OpenGl.CreateTexture(start, picture.Width, picture.Height, levelCount);
         int wrapMode = isTiled ? Rlgl.TEXTURE_WRAP_REPEAT : Rlgl.TEXTURE_WRAP_CLAMP;
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_S, wrapMode);
         Rlgl.TextureParameters(textureId, Rlgl.TEXTURE_WRAP_T, wrapMode);

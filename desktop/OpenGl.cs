@@ -8,7 +8,7 @@ namespace Desktop;
 internal static unsafe partial class OpenGl
 {
     private const int ReadFramebufferTarget = 0x8CA8, DrawFramebufferTarget = 0x8CA9, ColorBufferBit = 0x4000, RenderbufferTarget = 0x8D41;
-    private const int Texture2DTarget = 0x0DE1, MaxMipmapLevelParameter = 0x813D;
+    private const int Texture2DTarget = 0x0DE1, MaxMipmapLevelParameter = 0x813D, RgbaPixels = 0x1908, UnsignedByteType = 0x1401;
     private const int RendererNameQuery = 0x1F01, VersionQuery = 0x1F02, MaxSamplesQuery = 0x8D57, SamplesQuery = 0x80A9;
 
     internal const int Rgba8Format = 0x8058, Depth24Format = 0x81A6;
@@ -30,6 +30,25 @@ internal static unsafe partial class OpenGl
 
     /// <summary>Begins to execute all previous drawing commands, without waiting for them.</summary>
     internal static void Flush() => flush();
+
+    /// <summary>Creates a texture. Its pixels are followed by those of its mipmaps, down to the smallest one. Returns the OpenGL id.</summary>
+    internal static uint CreateTexture(byte* pixels, int width, int height, int levelCount)
+    {
+        uint textureId;
+        ((delegate* unmanaged<int, uint*, void>)FindFunctionAddress("glGenTextures"))(1, &textureId);
+        // Must be called first. Otherwise drivers allocate memory without mipmaps, and keep it beside the final texture until that is drawn.
+        LimitMipmapLevel(textureId, levelCount - 1);
+        var uploadLevel = (delegate* unmanaged<int, int, int, int, int, int, int, int, byte*, void>)FindFunctionAddress("glTexImage2D");
+        Rlgl.EnableTexture(textureId);
+        for (int level = 0; level < levelCount; level++)
+        {
+            uploadLevel(Texture2DTarget, level, Rgba8Format, width, height, 0, RgbaPixels, UnsignedByteType, pixels);
+            pixels += 4 * width * height;
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+        }
+        Rlgl.DisableTexture();
+        return textureId;
+    }
 
     /// <summary>
     /// Sets the smallest mipmap with which a texture is drawn. Level 0 is the texture itself, and each level has half the size of the previous one.
