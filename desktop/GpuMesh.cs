@@ -59,6 +59,7 @@ internal sealed unsafe class GpuMesh
             if (indices.Count > 0) EndPart(surfaces);
         }
         Parts = [.. parts];
+        if (!KeepsMeshVertices) mesh.FreeVertices();
 
         void AddVertex(int vertex)
         {
@@ -159,6 +160,9 @@ internal sealed unsafe class GpuMesh
     /// card is faster with fewer draw calls.
     /// </summary>
     internal static bool SplitsMeshesBySurface { get; set; }
+
+    /// <summary>Whether meshes keep their vertices in the main memory. Only measurements need them there.</summary>
+    internal static bool KeepsMeshVertices { get; set; }
 
     internal Part[] Parts { get; } = [];
 

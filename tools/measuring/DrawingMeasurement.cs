@@ -40,6 +40,7 @@ internal sealed unsafe class DrawingMeasurement
         Engine.Screen.SetSize(width, height);
         renderer = new(forcesAntialiasing: true);
         renderer.WaitForTextures();
+        GpuMesh.KeepsMeshVertices = true; // for the simple loop
 
         Start.ResetGame();
         camera = openScene?.Invoke(renderer) ?? CreateObjectRows();
