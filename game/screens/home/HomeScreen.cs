@@ -42,14 +42,14 @@ public sealed partial class HomeScreen : PanelComponent
 
     private float lastGarbageCollectionTime;
 
-    // Runs the garbage collection, at most every 50 seconds. A short delay isn't noticeable on this screen.
+    // Collects garbage and returns the memory to the system, at most every 50 seconds. A short delay isn't noticeable on this screen.
     private void CollectGarbageIfDue()
     {
         const float MinSecondsBetweenCollections = 50;
 
         if (Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
         lastGarbageCollectionTime = Clock.SceneSeconds;
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Optimized, blocking: false);
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
 
     public override void FrameStep()
