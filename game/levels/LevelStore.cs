@@ -22,6 +22,8 @@ public abstract class LevelStore
     {
         this.fileName = fileName;
         Database = Database.Open(fileName, typeof(SQL_ByteArrayTab));
+        // Without an index, each search would read the whole file, which has 20 MB after 20,000 levels.
+        RunAndLogDatabaseErrors(() => Database.ExecuteStatement($"create index if not exists LevelIndex on {nameof(SQL_ByteArrayTab)} (LevelID, Type)"));
     }
 
     // ---- Levels and the objects that were placed in them
