@@ -12,6 +12,7 @@ public sealed partial class LevelGenerator
     public enum DifficultyColumnGroup { Target, SitesAndAttackers, ObstaclesAndVehicles, RobberAndEnergy, MissionRules }
 
     internal const int TableColumnCount = 47, MissingTableValue = -1;
+    private const int MinMissingLetterPercent = 60;
     internal const string NoDifficultyIncreaseFlags = "0/0/0/0", AllDifficultyIncreaseFlags = "1/1/1/1";
 
     // The level tables, indexed by MissionType, variant and LevelColumn.
@@ -181,7 +182,8 @@ public sealed partial class LevelGenerator
             level.Word = "Null";
             return;
         }
-        LevelColumns.SetValue(level, MissingLetterPercent, tableRow[(int)MissingLetterPercent]);
+        // The percentage decreases from level to level. With a lower one, the letters of the word would be too rare to find it in time.
+        LevelColumns.SetValue(level, MissingLetterPercent, Math.Max(MinMissingLetterPercent, tableRow[(int)MissingLetterPercent]));
         LevelColumns.SetValue(level, LettersPer20Meters, tableRow[(int)LettersPer20Meters]);
         if (!usesRaceWords)
         {

@@ -36,6 +36,17 @@ public sealed class LevelGeneratorTests : TestGame
     }
 
     [Fact]
+    public void Missions_stay_winnable_after_hundreds_of_levels_of_their_kind()
+    {
+        Mission wordLevel = null!;
+        SaveData.SaveTogether(() =>
+        {
+            for (int i = 0; i < 400; i++) wordLevel = generator.GenerateLevel(new(Word, 0));
+        });
+        Assert.Equal(60, wordLevel.MissingLetterPercent);
+    }
+
+    [Fact]
     public void Damaged_generator_state_restarts_its_kind_of_level()
     {
         generator.GenerateLevel(new(MultipleCollection, 1));
