@@ -38,12 +38,13 @@ public sealed class LevelGeneratorTests : TestGame
     [Fact]
     public void Missions_stay_winnable_after_hundreds_of_levels_of_their_kind()
     {
-        Mission wordLevel = null!;
+        Mission wordLevel = null!, coinLevel = null!;
         SaveData.SaveTogether(() =>
         {
-            for (int i = 0; i < 400; i++) wordLevel = generator.GenerateLevel(new(Word, 0));
+            for (int i = 0; i < 400; i++) (wordLevel, coinLevel) = (generator.GenerateLevel(new(Word, 0)), generator.GenerateLevel(new(Collection, 0)));
         });
         Assert.Equal(60, wordLevel.MissingLetterPercent);
+        Assert.Equal(250, coinLevel.Target);
     }
 
     [Fact]
