@@ -206,7 +206,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
                 ReturnToRunningAnimation();
                 if (hasThrowInterruptedKick && !Run.IsOver && !IsOnHomeScreen) Animator!.Play("Running");
                 break;
-            case HeroAnimationEvent.RobberGrabbed:
+            case HeroAnimationEvent.RobberGrabbed when Run.HasStarted: // otherwise the player has left the run while the hero was leaping
                 Run.RobberCatch.OnRobberGrabbed();
                 break;
             case HeroAnimationEvent.FullSpeedReached:

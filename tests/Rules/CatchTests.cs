@@ -78,6 +78,21 @@ public sealed class CatchTests : ChaseGame
     }
 
     [Fact]
+    public void Player_can_quit_a_mission_while_the_hero_leaps_at_the_robber()
+    {
+        OpenHomeScreen();
+        StartRun(new() { Type = MissionType.Catch, Target = 1000, HasRobber = true, HeroStartEnergy = 100, RobberStartEnergy = 100, StarCount = -1 });
+        Game.IsAutoSteering = true;
+        FollowRobber(2);
+        RobberEnergy = 0.05f;
+        while (Run.RobberCatch.State != CatchState.Caught) FollowRobber(FrameSeconds);
+        PressKey(Back);
+        StepSeconds(1);
+        TapAndWait("QuitBtn");
+        Assert.Equal(GameScreen.Map, Screens.CurrentScreen);
+    }
+
+    [Fact]
     public void Next_robber_runs_past_the_hero_and_the_caught_robber_to_the_bag()
     {
         const float minDistance = 0.25f, armLength = 0.4f;
