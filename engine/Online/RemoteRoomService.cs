@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Net.WebSockets;
 using Microsoft.AspNetCore.Http.Connections;
 using Microsoft.AspNetCore.SignalR;
 using Microsoft.AspNetCore.SignalR.Client;
@@ -35,12 +36,14 @@ internal sealed class RemoteRoomService : IRoomService
         {
             options.SkipNegotiation = true;
             options.Transports = HttpTransportType.WebSockets;
-            options.Proxy = SystemProxy.Instance;
-            options.Headers.Add(ServerPaths.PlayerIdHeader, playerId);
-            options.Headers.Add(ServerPaths.PlayerSecretHeader, playerSecret);
-            if (address.CertificateFingerprint.Length == 0) return;
-            options.WebSocketConfiguration = socket =>
-                socket.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(address.CertificateFingerprint);
+            options.WebSocketFactory = async (context, cancellationToken) =>
+            {
+                var socket = new ClientWebSocket();
+                socket.Options.SetRequestHeader(ServerPaths.PlayerIdHeader, playerId);
+                socket.Options.SetRequestHeader(ServerPaths.PlayerSecretHeader, playerSecret);
+                await socket.ConnectAsync(context.Uri, HttpClients.Create(address.CertificateFingerprint), cancellationToken).ConfigureAwait(false);
+                return socket;
+            };
         });
         builder.Services.AddSingleton<IHubProtocol, SizeLimitedHubProtocol>();
         HubConnection connection = builder.Build();

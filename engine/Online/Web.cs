@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Net;
 using System.Net.NetworkInformation;
 using System.Security.Authentication;
@@ -15,9 +14,6 @@ public static class Web
     private const double DefaultTimeoutSeconds = 20;
 
     private static readonly Dictionary<string, string> emptyFields = [];
-
-    // One client for each self-signed certificate, and one for all other servers.
-    private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
 
     /// <summary>Answers a request. Returns the reply, or null for a lost connection.</summary>
     public delegate string? RequestHandler(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers);
@@ -90,7 +86,7 @@ public static class Web
                 request.Headers.Add(ServerPaths.PlayerSecretHeader, playerSecret);
                 await serverReadyTask.WaitAsync(timeout.Token).ConfigureAwait(false);
             }
-            HttpClient client = clientsByFingerprint.GetOrAdd(serverAddress.CertificateFingerprint, CreateHttpClient);
+            HttpClient client = HttpClients.GetOrCreate(serverAddress.CertificateFingerprint);
             using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
             await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxFormReplyBytes, timeout.Token).ConfigureAwait(false);
             replyText = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
@@ -105,13 +101,5 @@ public static class Web
         }
         if (errorMessage is not null) Log.Warning($"A request to the server has failed: {errorMessage}");
         MainThread.Post(() => reply.Complete(replyText, errorMessage));
-    }
-
-    private static HttpClient CreateHttpClient(string certificateFingerprint)
-    {
-        var handler = new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5), Proxy = SystemProxy.Instance };
-        if (certificateFingerprint.Length > 0)
-            handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(certificateFingerprint);
-        return new(handler) { Timeout = Timeout.InfiniteTimeSpan };
     }
 }

@@ -99,6 +99,22 @@ public sealed class WebTests : TestGame
     }
 
     [Fact]
+    public async Task Host_is_reached_although_its_first_address_does_not_respond()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        int port = ((IPEndPoint)server.LocalEndpoint).Port;
+        var silentAddress = IPAddress.Parse("127.0.0.2");
+        using var silentServer = new TcpListener(silentAddress, port);
+        silentServer.Start(backlog: 0);
+        using var waitingClient = new TcpClient();
+        await waitingClient.ConnectAsync(silentAddress, port); // fills the server's queue, so that it ignores all other clients
+
+        using Socket socket = await HttpClients.ConnectToFirstResponding(new([silentAddress, IPAddress.Loopback]), port, default).WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.Equal(server.LocalEndpoint, socket.RemoteEndPoint);
+    }
+
+    [Fact]
     public void Simulated_network_answers_between_two_frames()
     {
         Web.NetworkOverride = static (address, formFields, _) => address == "lost" ? null : formFields["name"];
