@@ -7,6 +7,10 @@ namespace Engine;
 /// <summary>The HTTP clients for web requests and for the connections to race rooms.</summary>
 public static class HttpClients
 {
+    // When the player changes from cable to wireless, old connections stop working without an error, and a request on them waits in vain. So connections
+    // are closed soon after their last request.
+    private static readonly TimeSpan maxIdleTime = TimeSpan.FromSeconds(2);
+
     private static readonly TimeSpan delayBeforeNextAddress = TimeSpan.FromSeconds(0.3);
 
     // One client for each self-signed certificate, and one for all other servers.
@@ -20,7 +24,7 @@ public static class HttpClients
     {
         var handler = new SocketsHttpHandler
         {
-            PooledConnectionLifetime = TimeSpan.FromMinutes(5),
+            PooledConnectionIdleTimeout = maxIdleTime,
             Proxy = SystemProxy.Instance,
             ConnectCallback = ConnectToHost,
         };
