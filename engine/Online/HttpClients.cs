@@ -27,6 +27,8 @@ public static class HttpClients
             PooledConnectionIdleTimeout = maxIdleTime,
             Proxy = SystemProxy.Instance,
             ConnectCallback = ConnectToHost,
+            // The server never redirects. A proxy may redirect to its login page, which must not receive the player's secret.
+            AllowAutoRedirect = false,
         };
         if (certificateFingerprint.Length > 0)
             handler.SslOptions.RemoteCertificateValidationCallback = CertificatePinning.CreateFingerprintCheck(certificateFingerprint);
