@@ -55,6 +55,18 @@ public sealed class ManyRacesTests : TestGame
         }
     }
 
+    // Connecting and searching take 17 seconds.
+    [Fact]
+    public void Players_on_a_very_slow_network_find_a_room()
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        var timeline = new Timeline();
+        var roomService = new LocalRoomService(() => timeline.Now);
+        UnstableRacer[] racers = [.. Enumerable.Range(0, 2).Select(i => new UnstableRacer(timeline, roomService, new(i), roomSize: 2, raceSeconds: 10, minDelaySeconds: 1))];
+        while (timeline.TryRunNextAction(1060)) { }
+        Assert.All(racers, static racer => Assert.True(racer.StartTime is not null, racer.Description));
+    }
+
     [Fact]
     public void Search_that_starts_again_after_its_timeout_finds_a_room_even_if_the_first_one_answers_at_that_moment()
     {

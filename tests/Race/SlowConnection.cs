@@ -27,7 +27,7 @@ internal sealed class Timeline
 /// A player's connection to the race rooms over a slow network. Messages wait for the player's
 /// next frame. If no frame comes for too long, the player is disconnected, as the server would do.
 /// </summary>
-internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Random random) : IRoomService
+internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Random random, double minDelaySeconds) : IRoomService
 {
     private const double MaxSecondsBetweenFrames = 8;
 
@@ -68,8 +68,8 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
         return connected.Task;
     }
 
-    // Each call returns another delay, from 20 to 300 ms.
-    private double RandomDelay => 0.02 + 0.28 * random.NextDouble();
+    // Each call returns another delay.
+    private double RandomDelay => minDelaySeconds + 0.28 * random.NextDouble();
 
     private void ReceiveLater(Action action)
     {

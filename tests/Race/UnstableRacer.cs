@@ -14,11 +14,11 @@ internal sealed class UnstableRacer
     private int playersInRoom;
     private bool hasDisconnected;
 
-    public UnstableRacer(Timeline timeline, IRoomService service, Random random, int roomSize, int raceSeconds)
+    public UnstableRacer(Timeline timeline, IRoomService service, Random random, int roomSize, int raceSeconds, double minDelaySeconds = 0.02)
     {
         this.timeline = timeline;
         this.random = random;
-        connection = new(timeline, service, random);
+        connection = new(timeline, service, random, minDelaySeconds);
         simulatedRacer = new(connection, random, roomSize, raceSeconds);
         RunFrame();
     }

@@ -144,7 +144,11 @@ internal sealed class RaceSession : IRoomListener
 
     // ---- Events of the room
 
-    void IRoomListener.OnConnected() => JoinOrCreateRoom();
+    void IRoomListener.OnConnected()
+    {
+        searchStartTime = null; // on a very slow network, connecting takes most of the time for the search
+        JoinOrCreateRoom();
+    }
 
     void IRoomListener.OnRoomJoinFailed() => JoinOrCreateRoom();
 
