@@ -10,6 +10,8 @@ namespace Serve;
 /// <summary>Runs the server process: reads its options, starts it, and waits until it ends.</summary>
 internal static class ServerLauncher
 {
+    private const string OwnMachineHostName = "localhost", LinuxIPv6AddressFile = "/proc/net/if_inet6";
+
     /// <param name="supportsCluster">Whether this program can form one server with other processes.</param>
     /// <returns>The exit code of the process.</returns>
     internal static async Task<int> RunServer(string[] arguments, Func<ServerOptions, Task<GameServer>> serverFactory, bool supportsCluster = false)
@@ -46,9 +48,11 @@ internal static class ServerLauncher
             }
             else
             {
-                IEnumerable<string> hostNames = GetPublicHostNames(GetOwnAddresses());
+                string[] hostNames = [.. GetPublicHostNames(GetOwnAddresses().Except(GetTemporaryAddresses()))];
                 PrintConnectionInstructions(
                     [.. hostNames.Select(hostName => $"https://{server.CertificateFingerprint}@{hostName}:{server.Port}")], options.DataFolder);
+                if (hostNames[0] == OwnMachineHostName)
+                    Console.WriteLine("This machine is not in a network. When it is, restart the server to see the address for players on other machines.");
             }
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
             using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : RegisterSignalHandler(PosixSignal.SIGINT, server.Stop);
@@ -112,10 +116,25 @@ internal static class ServerLauncher
             .SelectMany(static properties => properties.UnicastAddresses)
             .Select(static address => address.Address);
 
+    // Returns the IPv6 addresses that the system replaces after some days for privacy. Players couldn't connect with them any more. On Linux, .NET can't
+    // tell them from others.
+    private static IEnumerable<IPAddress> GetTemporaryAddresses() =>
+        File.Exists(LinuxIPv6AddressFile) ? ParseTemporaryAddresses(File.ReadLines(LinuxIPv6AddressFile)) : [];
+
+    /// <summary>Returns the temporary addresses in the lines of the file in which Linux lists all IPv6 addresses.</summary>
+    internal static IEnumerable<IPAddress> ParseTemporaryAddresses(IEnumerable<string> lines)
+    {
+        const int TemporaryFlag = 1;
+
+        foreach (string line in lines)
+            if (line.Split(' ') is [var address, _, _, _, var flags, ..] && (Convert.ToInt32(flags, 16) & TemporaryFlag) != 0)
+                yield return new(Convert.FromHexString(address));
+    }
+
     /// <summary>Returns the host names under which other machines can reach these addresses, or "localhost" if there are none.</summary>
     internal static IEnumerable<string> GetPublicHostNames(IEnumerable<IPAddress> addresses) =>
         addresses.Where(static address => !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal)
             .OrderBy(static address => address.AddressFamily)
             .Select(static address => address.AddressFamily == AddressFamily.InterNetworkV6 ? $"[{address}]" : address.ToString())
-            .DefaultIfEmpty("localhost");
+            .DefaultIfEmpty(OwnMachineHostName);
 }

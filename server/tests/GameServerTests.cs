@@ -147,6 +147,17 @@ public sealed class GameServerTests : IAsyncLifetime
     }
 
     [Fact]
+    public void Temporary_addresses_are_recognized()
+    {
+        string[] lines =
+        [
+            "20010db8000000005054000000123456 02 40 00 02     eth0",
+            "20010db8000000008f9d1cd0ce3802e0 02 40 00 21     eth0",
+        ];
+        Assert.Equal("2001:db8::8f9d:1cd0:ce38:2e0", Assert.Single(ServerLauncher.ParseTemporaryAddresses(lines)).ToString());
+    }
+
+    [Fact]
     public async Task Connections_use_HTTP_1()
     {
         using var handler = new HttpClientHandler { ServerCertificateCustomValidationCallback = static (_, _, _, _) => true };
