@@ -97,7 +97,7 @@ internal sealed class RemoteRoomService : IRoomService
             {
                 isEnding = true;
                 await hub.DisposeAsync().ConfigureAwait(false);
-                throw new IOException(exception.Message, exception);
+                throw new IOException(exception.GetBaseException().Message, exception);
             }
             _ = RepeatClockSync();
         }

@@ -100,7 +100,8 @@ public static class Web
         catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
         {
             errorMessage = exception.InnerException is AuthenticationException cause
-                ? $"no secure connection, perhaps because the address isn't exactly the one that the server shows: {cause.Message}" : exception.Message;
+                ? "no secure connection, perhaps because the address isn't exactly the one that the server shows, or because the network requires a login or "
+                    + $"decrypts connections: {cause.Message}" : exception.Message;
         }
         if (errorMessage is not null) Log.Warning($"A request to the server has failed: {errorMessage}");
         MainThread.Post(() => reply.Complete(replyText, errorMessage));
