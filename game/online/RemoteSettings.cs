@@ -58,7 +58,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
 
     private Dictionary<string, string>? serverValues;
     private readonly Dictionary<string, object> defaultValues = [];
-    private bool areValuesRequested;
+    private bool areValuesRequested, hasRequestFailed;
 
     /// <summary>Called when the server has sent its settings.</summary>
     public event Action? SettingsReceived;
@@ -101,6 +101,15 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         CoroutineRunner.StartCoroutine(RequestValues());
     }
 
+    /// <summary>
+    /// Requests the server's values again if no request has succeeded yet, for example because the server has started after the game, or because the
+    /// player had to log in to the network first.
+    /// </summary>
+    public void RetryAfterFailure()
+    {
+        if (hasRequestFailed) CoroutineRunner.StartCoroutine(RequestValues());
+    }
+
     private IEnumerator<Wait> RequestValues()
     {
         yield return Wait.For(static () => Server.Address is not null); // null if there is no server
@@ -111,11 +120,11 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     }
 
     /// <summary>
-    /// Applies the settings in the server's answer. If the request has failed, the game uses the stored settings until the next launch.
+    /// Applies the settings in the server's answer. If the request has failed, the game uses the stored settings.
     /// </summary>
     private void OnSettingsReply(WebReply reply)
     {
-        if (!reply.IsSuccess && !Server.IsLocal)
+        if (!reply.IsSuccess && !Server.IsLocal && !hasRequestFailed)
         {
             Log.Warning($"The server {Server.Address} doesn't answer ({reply.ErrorMessage}). The game continues with the stored settings.");
             CoroutineRunner.StartCoroutine(ShowConnectionFailure());
@@ -125,6 +134,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
             SettingsReceived?.Invoke();
             AreReceived = true;
         }
+        hasRequestFailed = !AreReceived;
         raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
         raceManager.RaceChoice.LoadRoomSizeChances();
     }

@@ -128,6 +128,18 @@ public sealed class RaceLobbyTests : RaceGame
     }
 
     [Fact]
+    public void Lobby_requests_the_settings_of_a_server_that_has_started_after_the_game()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        Server.SetCurrent("https://there", "there", isLocal: false);
+        OpenHomeScreen();
+        Web.NetworkOverride = static (address, _, _) => address.EndsWith(ServerPaths.RemoteSettings, StringComparison.Ordinal) ? "{}" : null;
+        RaceManager.Lobby.Open();
+        StepFrames(2);
+        Assert.True(Online.RemoteSettings.AreReceived);
+    }
+
+    [Fact]
     public void Messages_about_joining_players_only_move_upwards_and_never_cover_each_other()
     {
         OpenHomeScreen();

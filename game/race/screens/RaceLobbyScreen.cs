@@ -108,6 +108,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Opens the lobby.</summary>
     internal void Open()
     {
+        Online.RemoteSettings.RetryAfterFailure(); // otherwise the player could search for rooms of another size than the others
         RaceManager.Standings.LimitUpdateRate();
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();
