@@ -50,13 +50,13 @@ public sealed class TownModelTests : TestGame
     }
 
     // Returns positions all around a model, at the height of the camera behind the
-    // hero. Objects on a wall are seen from the front only, a vault from inside.
+    // hero. Objects on a wall are seen from the front only, a vault from inside and from beside its hill.
     private static IEnumerable<Vector3> GetEyePositions(string modelName, Vector3 lowCorner, Vector3 highCorner)
     {
         const int eyeCount = 12;
         Vector3 center = (lowCorner + highCorner) / 2;
         if (modelName.StartsWith("vault_0", StringComparison.Ordinal) || modelName.StartsWith("rock_", StringComparison.Ordinal))
-            return [new(lowCorner.X * 0.9f, EyeHeight, 0), new(highCorner.X * 0.9f, EyeHeight, 0)];
+            return [new(lowCorner.X * 0.9f, EyeHeight, 0), new(highCorner.X * 0.9f, EyeHeight, 0), new(0, EyeHeight, 6), new(0, EyeHeight, -6)];
 
         float distance = new Vector2(highCorner.X - lowCorner.X, highCorner.Z - lowCorner.Z).Length() / 2 + 0.5f;
         bool isOnWall = modelName.StartsWith("side_wall", StringComparison.Ordinal) || modelName.StartsWith("sign_", StringComparison.Ordinal);

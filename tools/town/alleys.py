@@ -13,6 +13,7 @@ COLOURS = {
     "Light_crystal": "6FC6D8", "Light_crystal2": "B58AD6"}
 LENGTH = 7.0                    # of a wall, and of a vault's bay
 HALF = 0.65 / 0.28
+HILL, ROCK_HILL = 7.3, 8.4      # heights of the hills over vaults of stones and over vaults in the rock
 
 
 def shape(): return Shape(dict(COLOURS))
@@ -24,9 +25,9 @@ def lamps(s):
         hanging_lantern(s, 0, 3.45, side * (HALF - 0.35))
 
 
-def well(s, rim, spring):
-    """A light shaft above a bay. `rim` is half the width of its opening."""
-    a, top = LENGTH / 2, 8.6
+def well(s, rim, spring, top):
+    """A light shaft above a bay. `rim` is half the width of its opening. It ends at the `top` of the hill, because its walls have no outer sides."""
+    a = LENGTH / 2 + 0.02               # behind the ribs of the next bay, which would flicker otherwise
     for side in (-1, 1):
         s.face("Stone_vault", [(a, spring, side * rim), (a, top, side * rim), (-a, top, side * rim), (-a, spring, side * rim)][::-side],
                 [0.85, 1, 1, 0.85])
@@ -35,11 +36,11 @@ def well(s, rim, spring):
     for z in (-rim, rim): crown(s, "Leaf_ivy", 0, top, z, 3.0, 1.2, int(z * 3), 0.14, 0, 0.7)
 
 
-def mound(s, a, open_top=0, high=7.3):
-    """The grassy hill over a bay."""
-    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, high - 2.7), (-open_top, high), (open_top, high), (HALF + 1.4, high - 2.7), (HALF + 3.4, -0.2)]
+def mound(s, a, opening, is_open, high):
+    """The grassy hill over a bay. Its flat top is as wide as the opening of a light shaft, so that the hill has no steps between two bays."""
+    hill = [(-HALF - 3.4, -0.2), (-HALF - 1.4, high - 2.7), (-opening, high), (opening, high), (HALF + 1.4, high - 2.7), (HALF + 3.4, -0.2)]
     for (z0, y0), (z1, y1) in zip(hill, hill[1:]):
-        if z0 != z1 and not (open_top and z0 == -open_top): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
+        if not (is_open and z0 == -opening): s.face("Grass_mound", [(-a, y0, z0), (-a, y1, z1), (a, y1, z1), (a, y0, z0)])
     for i, (x, up, size) in enumerate(((-2.6, 0.06, 2.2), (-0.4, 0.34, 1.6), (1.6, 0.10, 2.0), (2.8, 0.62, 1.5), (-1.8, 0.74, 1.8))):          # bushes on its sides
         for side in (-1, 1):
             z = side * (HALF + 3.4 - 2.0 * up)
@@ -68,7 +69,7 @@ def vault(kind):
     for (z0, y0), (z1, y1) in zip(profile, profile[1:]):
         if kind == "well" and max(abs(z0), abs(z1)) < 1.7: continue
         s.face("Stone_vault", [(a, y0, z0), (a, y1, z1), (-a, y1, z1), (-a, y0, z0)], [tone(y0), tone(y1), tone(y1), tone(y0)])
-    if kind == "well": well(s, abs(arc[1][0]), arc[1][1])
+    if kind == "well": well(s, abs(arc[1][0]), arc[1][1], HILL)
     inner = [(z * 0.94, y if y < spring + 0.01 else spring + (y - spring) * 0.9) for z, y in profile]
     end = -a + 0.3
     for (z0, y0), (z1, y1), (p0, q0), (p1, q1) in zip(profile, profile[1:], inner, inner[1:]):
@@ -79,7 +80,7 @@ def vault(kind):
     if kind == "plain":
         for side in (-1, 1):
             for x in (-1.15, 1.75): barrel(s, x, 1.55, side)
-    mound(s, a, 1.6 if kind == "well" else 0)
+    mound(s, a, 1.6, kind == "well", HILL)
     return s
 
 
@@ -122,7 +123,7 @@ def rock(kind):
             corners = [(x1, up[i][1], up[i][0]), (x1, up[i + 1][1], up[i + 1][0]), (x0, low[i + 1][1], low[i + 1][0]),
                     (x0, low[i][1], low[i][0])]
             for part in (corners[:3], [corners[0], *corners[2:]]): s.face("Earth_rock", part, [tone(x, y) for x, y, _ in part])
-    if kind == "well": well(s, 1.7, 6.0)
+    if kind == "well": well(s, 1.7, 6.0, ROCK_HILL)
     for side in (-1, 1): s.box("Wood_gate", -a + 0.3, 0, side * (HALF - 0.1), 0.35, 6.0, 0.35, "fblr")
     s.box("Wood_gate", -a + 0.3, 5.9, 0, 0.4, 0.4, HALF * 2 + 0.4, "fblru")
     if kind == "lamp": lamps(s)
@@ -131,14 +132,14 @@ def rock(kind):
     for i in range(0 if kind == "well" else 7):           # stones hang from the ceiling
         x, z = chance.uniform(-a + 0.8, a), chance.uniform(-1.6, 1.6)
         s.post("Earth_rock", x, 6.4 - abs(z) * 0.35, z, 0.06, -chance.uniform(0.5, 1.1) + 1.2, 5, 4.0, [0.95, 0.95, 0.7, 0.7], lid=False)
-    mound(s, a, 1.7 if kind == "well" else 0, 8.4)
+    mound(s, a, 1.7, kind == "well", ROCK_HILL)
     return s
 
 
 def inner_mouth():
     """The arch where a vault opens into a light well."""
     s = shape()
-    street_arch(s, "Stone_vault", HALF + 0.02, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8, trim=False)
+    street_arch(s, "Stone_vault", HALF + 0.005, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8, trim=False)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2, 0.25, 1.0, "fbtu")
     for x in (-1.6, 0.1, 1.7): crown(s, "Leaf_ivy", x, 7.9, 0, 2.3, 1.3, int(x * 2), 0.14, 0, 0.7)
     return s
@@ -181,8 +182,9 @@ def sign(left, right):
 def court():
     """The wall that closes one side of a light well."""
     s = shape()
-    s.box("Stone_vault", 0, 0, -0.35, HALF * 2 + 1.5, 7.6, 0.7, "fblr", [0.8, 0.8, 1, 1])
-    s.box("Stone_rib", 0, 7.6, -0.35, HALF * 2 + 1.5, 0.25, 1.0, "fbtu")
+    wide = HALF * 2 + 0.04              # ends at the arches beside it, because both would flicker otherwise
+    s.box("Stone_vault", 0, 0, -0.35, wide, 7.6, 0.7, "fblr", [0.8, 0.8, 1, 1])
+    s.box("Stone_rib", 0, 7.6, -0.35, wide, 0.25, 1.0, "fbtu")
     s.box("Stone_rib", 0, 0, 0.06, HALF * 2, 0.6, 0.12, "ft")
     for x in (-1.8, 0.3, 2.0): crown(s, "Leaf_ivy", x, 7.4, 0.1, 2.0, 1.4, int(x * 3), 0.12, 0, 0.7)
     return s
