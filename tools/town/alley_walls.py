@@ -203,13 +203,14 @@ def garden():
     return s
 
 
-def painted():
-    """A wall in two colours, with a lit cellar window and posters."""
+def painted(behind_sign=False):
+    """A wall in two colours, with a lit cellar window and posters. Behind a sign it has no lamp, which would stick out through the sign."""
     s = bare(6.6, "Plaster_wall")
     s.box("Plaster_arch", 0, 0.45, 0.02, LENGTH, 2.15, 0.04, "f", [0.85, 0.85, 1, 1])
     s.box("Plaster_trim", 0, 2.6, 0.05, LENGTH, 0.16, 0.1, "fut")
     cellar(s, -2.3, 0.6); poster(s, -0.6, 0.95, "circus"); poster(s, 0.5, 1.05, "thief"); cellar(s, 2.2, 0.6)
-    window(s, -1.7, 3.5, 1.0, 1.5, box=True); lit(s, 1.3, 3.5, 1.0, 1.4); lamp(s, -0.1, 3.0)
+    window(s, -1.7, 3.5, 1.0, 1.5, box=True); lit(s, 1.3, 3.5, 1.0, 1.4)
+    if not behind_sign: lamp(s, -0.1, 3.0)
     pipe(s, -3.3, 6.6)
     return s
 
@@ -225,5 +226,5 @@ def arcade():
     return s
 
 
-def pieces(): return {f"alley_0{i + 1}": make() for i, make in enumerate((home, shop, old, garden, painted, arcade))}
+def pieces(): return {f"alley_0{i + 1}": make() for i, make in enumerate((home, shop, old, garden, painted, arcade))} | {"alley_07": painted(True)}
 

@@ -174,8 +174,9 @@ def sign(left, right):
     if right: s.face("Light_arrow", [(x + neck, y - 1.32, z), (x + tip, y, z), (x + neck, y + 1.32, z)])
     if left: s.face("Light_arrow", [(x - neck, y + 1.32, z), (x - tip, y, z), (x - neck, y - 1.32, z)])
     for lamp in (x - wide * 0.32, x + wide * 0.32):
-        s.box("Metal_post", lamp, foot + high + 0.25, out / 2 + 0.25, 0.07, 0.07, out + 0.5, "lrt")
-        s.post("Metal_post", lamp, foot + high + 0.08, out + 0.45, 0.26, 0.2, 5, 0.3)
+        s.box("Metal_post", lamp, foot + high + 0.25, out / 2 + 0.25, 0.07, 0.07, out + 0.5, "flrtu")
+        s.post("Metal_post", lamp, foot + high + 0.08, out + 0.45, 0.26, 0.2, 8, 0.3)
+        s.face("Light_lamp", [(lamp + 0.24 * math.cos(i * math.tau / 8), foot + high + 0.09, out + 0.45 + 0.24 * math.sin(i * math.tau / 8)) for i in range(8)])
     return s
 
 

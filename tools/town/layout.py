@@ -191,6 +191,13 @@ def align_side_walls(things):
         elif houses.has_side_gable(house.piece): thing.piece = "side_wall_04"
 
 
+def clear_walls_behind_signs(things):
+    """Replaces the walls of alleys behind signs by walls without lamps."""
+    signs = [thing for thing in things if thing.piece.startswith("sign_")]
+    for thing in things:
+        if thing.piece.startswith("alley_0") and any(sign.far_from(thing.x, thing.z) < 1.75 for sign in signs): thing.piece = "alley_07"
+
+
 def create_town():
     """Returns all things, by the scene object to which they belong."""
     places = {f"Street_{n:02d}": [] for n in STREETS} | {name: list(create_junction_things(name)) for name in JOINTS}
@@ -207,4 +214,5 @@ def create_town():
         for tree in find_trees_under_awnings(together):
             for things in places.values():
                 if tree in things: things.remove(tree)
+    for name in JOINTS: clear_walls_behind_signs(places[name])
     return {name: [thing for thing in things if not blocks_road(thing)] for name, things in places.items()}

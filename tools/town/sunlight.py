@@ -27,7 +27,7 @@ FRONTS = {
     "town_hall": [(-8, 10.6), (8, 10.6)],
     "new_house": [(-4, 8.4), (4, 8.4)],
     # Lower than in reality, so that every alley gets some sunlight.
-    **{f"alley_0{i + 1}": [(-3.5, high), (3.5, high)] for i, high in enumerate((3.1, 2.5, 3.8, 1.5, 3.3, 2.7))}}
+    **{f"alley_0{i + 1}": [(-3.5, high), (3.5, high)] for i, high in enumerate((3.1, 2.5, 3.8, 1.5, 3.3, 2.7, 3.3))}}
 
 # Trees: the radius of the crown, and the height of its centre.
 CROWNS = {
