@@ -9,12 +9,13 @@ PARAPETS = {20: "parapet_03"}   # a parapet with flowers; all others are plain. 
 def create_park_side(put, line, side, start, end, look, of):
     """One side of a park road: trees, hedges, fences or flowers at the kerb, and sights."""
     long = line.length > 150
+    last = end + line.length - line.offset(side * FRONT).length          # `end` is a distance along the houses, which differs after a bend
     sights = [(s, right, piece) for s, right, piece in of.get("sights", []) if right * side > 0]
     vans = [s for s, on in of.get("vans", []) if on == side]
     if of.get("wall") and side == get_inner_side(line): create_town_wall(put, line, side, start)
-    else: create_trees(put, line, side, start, end, look, of, [s for s, _, _ in sights] + vans)
+    else: create_trees(put, line, side, start, last, look, of, [s for s, _, _ in sights] + vans)
     s = start + 1.2
-    while s < end:
+    while s < last:
         kind = look.pick("low", of["low"], 1)
         right = side * {"bush_01": 1.4, "reeds": 1.5, "bed": 1.3}.get(kind, 1.22)
         if all(abs(s - van_at) > 1.6 for van_at in vans): put(s, Thing(kind, *place_beside_street(line, s, right), PAVED - 0.01, detail=1))
@@ -71,12 +72,13 @@ def create_town_wall(put, line, side, start):
         if i % 11 == 5: put(s, Thing("wall_tower", x, z, turn, 0.0))
 
 
-def create_bridge(put, line, street):
-    """A bridge: parapets along the whole street, and arches over the water."""
+def create_bridge(put, line, street, limits):
+    """A bridge: parapets between the houses at its ends, and arches over the water. `limits` are the ends of the left and the right side."""
     wooden = street == 22
     plain = "bridge_rail" if wooden else PARAPETS.get(street, "parapet_01")
-    for side in (-1, 1):
-        for i, (s, x, z, turn, stretch) in enumerate(fill_row_with_equal_pieces(line.offset(side * 1.34), side, 2.6, line.length - 2.6, bridges.LENGTH)):
+    for side, (start, end) in zip((-1, 1), limits):
+        row = fill_row_with_equal_pieces(line.offset(side * 1.34), side, max(2.6, start), min(end, line.length - 2.6), bridges.LENGTH)
+        for i, (s, x, z, turn, stretch) in enumerate(row):
             piece = "parapet_02" if i % 2 and not wooden else plain
             put(s, Thing(piece, x, z, turn, SURFACE, (stretch, 1, 1)))
             if street in (16, 24) and i % 4 == 1:

@@ -5,6 +5,7 @@ from things import *
 
 SIDES = ["side_wall_01", "side_wall_02"]
 MOUND = 2.0                     # distance from the middle of a vault to the edge of the hill over it
+NEIGHBOURS = 5.4                # length of the houses beside a landmark at the end of a street, if the adjacent street has none
 BEHIND = 0.006                  # the offset between the end of an alley's wall and the front of the next one, so that the faces don't overlap
 
 
@@ -28,7 +29,8 @@ def get_row_distance(joint, arm, dx, dz, ahead):
     street, other = JOINTS[joint]["arms"][arm], find_street_towards(joint, arm, dx, dz)
     if other is None:
         if find_street_towards(joint, arm, *ahead) is None: return -get_wall_distance(street)
-        return LENGTHS[looks.CLOSED[joint]] * METRE / 2 if joint in looks.CLOSED else 0
+        if joint not in looks.CLOSED: return 0
+        return LENGTHS[looks.CLOSED[joint]] * METRE / 2 + (0 if is_built_up(street) else NEIGHBOURS)
     return {"wall": ALLEY_WALL + BEHIND, "mound": MOUND, "house": get_wall_distance(other) + CORNER, "green": FRONT + 0.8}[get_corner_kind(street, other)]
 
 
@@ -73,7 +75,7 @@ def create_street_things(street):
     if is_built_up(street):
         city.create_kerb_things(put, line, look, of)
         city.create_things_over_street(put, line, of)
-    if is_bridge(street): country.create_bridge(put, line, street)
+    if is_bridge(street): country.create_bridge(put, line, street, [get_row_limits(street, side) for side in (-1, 1)])
     if street in looks.OVER: country.create_things_over_road(put, line, looks.OVER[street])
     if street in looks.PORTALS:
         piece, y = looks.PORTALS[street]
@@ -142,12 +144,13 @@ def create_closed_side(joint, arm, look, of):
         for side, street in ((1, arms[right]), (-1, arms[CLOCKWISE[CLOCKWISE[right]]])):
             if is_built_up(street): continue
             aside = LENGTHS[looks.CLOSED[joint]] * METRE / 2           # it gets neighbouring houses if the adjacent streets have none
-            for _ in range(3):
-                kind = look.pick("house", list(houses.KIT))
-                half = houses.LENGTHS[kind] * METRE / 2
-                yield Thing(kind, *at(1.5, side * (aside + half)), turn, scale=(1, 1, 1), paint=look.house(of))
+            kinds = [look.pick("house", list(houses.KIT)) for _ in range(3)]
+            stretch = NEIGHBOURS / METRE / sum(houses.LENGTHS[kind] for kind in kinds)
+            for kind in kinds:
+                half = houses.LENGTHS[kind] * stretch * METRE / 2
+                yield Thing(kind, *at(FRONT + 0.1, side * (aside + half)), turn, scale=(stretch, 1, 1), paint=look.house(of))
                 aside += 2 * half
-            yield Thing("side_wall_03", *at(1.5 + 1.12, side * (aside + 0.012)), get_facing_angle(side * dz, side * -dx))
+            yield Thing("side_wall_03", *at(FRONT + 0.1 + 1.12, side * (aside + 0.012)), get_facing_angle(side * dz, side * -dx))
 
 
 # ---------------------------------------------------------------- corrections
