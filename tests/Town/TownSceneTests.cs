@@ -179,6 +179,47 @@ public sealed class TownSceneTests : TestGame
             ((int)MathF.Floor(point.X / cellSize) + x, (int)MathF.Floor(point.Z / cellSize) + z);
     }
 
+    [Fact]
+    public void Townspeople_stand_outside_of_walls()
+    {
+        const float height = 0.3f;
+        var facesByRow = new Dictionary<int, List<(Vector3 A, Vector3 B, Vector3 C)>>();
+        foreach (MeshRenderer renderer in GetSubtree(Town).SelectMany(static o => o.Components.OfType<MeshRenderer>()))
+        {
+            Vector3[] points = [.. renderer.Mesh!.VertexPositions.Select(p => Vector3.Transform(p, renderer.Object.LocalToWorldMatrix))];
+            foreach (int[] t in renderer.Mesh.TriangleIndices.Chunk(3))
+            {
+                (Vector3 a, Vector3 b, Vector3 c) = (points[t[0]], points[t[1]], points[t[2]]);
+                if (Math.Min(a.Y, Math.Min(b.Y, c.Y)) > height || Math.Max(a.Y, Math.Max(b.Y, c.Y)) < height) continue;
+                for (int row = (int)MathF.Floor(Math.Min(a.Z, Math.Min(b.Z, c.Z))); row <= Math.Max(a.Z, Math.Max(b.Z, c.Z)); row++)
+                    (facesByRow.TryGetValue(row, out var faces) ? faces : facesByRow[row] = []).Add((a, b, c));
+            }
+        }
+
+        string[] people = Content.LoadText("Info/Townspeople")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.DoesNotContain(people, person =>
+        {
+            string[] fields = person.Split(' ');
+            var position = new Vector3(ParseNumber(fields[1]), height, ParseNumber(fields[3]));
+            return SeesBackFace(position, 1) && SeesBackFace(position, -1);
+        });
+
+        // Whether the nearest face to the west or east is seen from behind.
+        bool SeesBackFace(Vector3 position, int direction)
+        {
+            (float Distance, bool IsBack) nearest = (float.MaxValue, false);
+            foreach ((Vector3 a, Vector3 b, Vector3 c) in facesByRow.GetValueOrDefault((int)MathF.Floor(position.Z), []))
+            {
+                Vector3 normal = Vector3.Cross(c - a, b - a);
+                float u = Vector3.Cross(c - a, position - a).X / normal.X, v = Vector3.Cross(position - a, b - a).X / normal.X;
+                if (!(u >= 0 && v >= 0 && u + v <= 1)) continue;
+                float distance = (a.X + u * (b.X - a.X) + v * (c.X - a.X) - position.X) * direction;
+                if (distance > 0 && distance < nearest.Distance) nearest = (distance, normal.X * direction > 0);
+            }
+            return nearest.IsBack;
+        }
+    }
+
     private static Vector3 TransformAxis(SceneObject sceneObject, Vector3 axis) =>
         Vector3.Normalize(Vector3.TransformNormal(axis, sceneObject.LocalToWorldMatrix));
 

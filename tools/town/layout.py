@@ -5,6 +5,7 @@ from things import *
 
 SIDES = ["side_wall_01", "side_wall_02"]
 MOUND = 2.0                     # distance from the middle of a vault to the edge of the hill over it
+PLANTS = ("avenue", "bed", "bush", "fence", "hedge", "mushrooms", "pine", "reeds", "tree", "willow")       # with the fences between them
 NEIGHBOURS = 5.4                # length of the houses beside a landmark at the end of a street, if the adjacent street has none
 BEHIND = 0.006                  # the offset between the end of an alley's wall and the front of the next one, so that the faces don't overlap
 
@@ -165,6 +166,14 @@ def blocks_road(thing):
     return any(line.distance(*thing.point(u * a, v * b)) < 0.84 for line in near for u, v in rim)
 
 
+def stands_in_pillar(thing, others):
+    """Whether a thing would stand in a pillar or in steps. It is then left out. Plants may grow around a pillar."""
+    if thing.piece not in FOOTPRINTS or thing.piece.startswith(PLANTS): return False
+    shape = thing.rectangle(0, 0, *FOOTPRINTS[thing.piece])
+    near = [other for other in others if other is not thing and other.far_from(thing.x, thing.z) < 3]
+    return any(cut_out([shape], pillar)[1] for other in near for pillar in other.pillars())
+
+
 def find_trees_under_awnings(things):
     """Returns the trees that would intersect the awning of a shop."""
     shops = [thing for thing in things if thing.piece.startswith("shop")]
@@ -218,4 +227,5 @@ def create_town():
             for things in places.values():
                 if tree in things: things.remove(tree)
     for name in JOINTS: clear_walls_behind_signs(places[name])
-    return {name: [thing for thing in things if not blocks_road(thing)] for name, things in places.items()}
+    with_pillars = [thing for things in places.values() for thing in things if thing.piece in PILLARS]
+    return {name: [thing for thing in things if not blocks_road(thing) and not stands_in_pillar(thing, with_pillars)] for name, things in places.items()}

@@ -98,15 +98,15 @@ VAULTS = {
 # (distance along the road, distance beside it, piece), and vans as (distance along the road, side).
 PARKS = {
     1: dict(trees=("pine", 2.1, 2.3), crowns=["4F8A4C", "5F9A50", "457A4A"], low=["fence", "mushrooms", "fence", "bush_01"],
-            sights=[(30, 2.4, "kiosk"), (48, -2.8, "pond")], vans=[(62, 1)]),
+            sights=[(30, 2.4, "kiosk"), (48, -2.8, "pond")], vans=[(54, 1)]),
     2: dict(trees=("avenue", 1.9, 2.2), crowns=GREENS, low=["hedge", "hedge", "bed"]),
     3: dict(trees=("tree", 2.0, 2.5), crowns=["A3C84F", "86B848", "BFD35A"], low=["fence", "fence", "bush_02"],
             sights=[(41, 2.15, "sheep"), (60, -4.4, "windmill"), (82, 2.8, "pond"), (98, -2.15, "sheep"), (112, 3.5, "barn"),
             (140, -4.4, "windmill"), (158, 2.15, "sheep")], vans=[(22, -1), (73, 1), (128, 1), (175, -1)]),
     13: dict(trees=("tree", 1.9, 2.2), crowns=PINK, low=["fence", "bed", "bench"], vans=[(20, 1)]),
-    14: dict(trees=("willow", 2.4, 2.7), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"], vans=[(26, -1)]),
+    14: dict(trees=("willow", 2.4, 2.7), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"], vans=[(18, -1)]),
     21: dict(trees=("avenue", 1.95, 2.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
-             sights=[(45, 4.0, "big_top"), (95, 2.8, "pond"), (140, 2.15, "sheep"), (190, 3.5, "barn"), (240, 2.15, "sheep")], vans=[(28, 1), (118, 1), (214, 1), (266, 1)]),
+             sights=[(45, 4.0, "big_top"), (95, 2.8, "pond"), (140, 2.15, "sheep"), (190, 3.5, "barn"), (240, 2.15, "sheep")], vans=[(22, 1), (111, 1), (214, 1), (273, 1)]),
     29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"],
             sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")], vans=[(33, 1)]),
 }

@@ -15,6 +15,15 @@ FOOTPRINTS = {
     "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6), "avenue_01": (3.0, 3.0), "avenue_02": (3.0, 3.0), "pine": (1.7, 1.7),
     "willow": (2.6, 2.6), "tree_02": (1.4, 1.4), "tree_03": (2.4, 2.4), "tree_04": (1.8, 1.8)}
 
+# The parts of larger pieces that stand on the pavement or beside the road: (across, out, half the width, half the depth), in metres.
+PILLARS = {
+    "theatre": [(0, 0.55, 4.9, 0.55)], "letter_box": [(0, 0, 0.2, 0.2)],
+    "stall_01": [(0, 0.6, 1.5, 0.5)], "stall_02": [(0, 0.6, 1.5, 0.5)],
+    **{piece: [(side * across, out, half, deep) for side in (-1, 1) for out in outs] for piece, across, outs, half, deep in (
+        ("gate_tower", 4.4, (0,), 1.1, 2.6), ("street_house", 4.1, (0,), 0.8, 3.0), ("bridge_gate", 4.6, (0,), 1.25, 1.15),
+        ("old_gate", 4.55, (0,), 1.05, 1.5), ("footbridge", 5.3, (0,), 1.3, 1.45), ("tree_arch", 4.6, (0,), 0.6, 0.6),
+        ("garland", 3.9, (0,), 0.15, 0.15), ("pergola", 3.9, (-1.5, 1.5), 0.15, 0.15))}}
+
 
 @dataclass
 class Thing:
@@ -37,6 +46,15 @@ class Thing:
         return self.x + math.cos(a) * across + math.sin(a) * out, self.z - math.sin(a) * across + math.cos(a) * out
 
     def far_from(self, x, z): return math.dist((self.x, self.z), (x, z))
+
+    def rectangle(self, across, out, half, deep):
+        """Returns the corners of a rectangle around a point relative to the thing, from its half width and half depth in metres."""
+        return [self.point((across + u * half) * METRE * self.size[0], (out + v * deep) * METRE * self.size[2])
+            for u, v in ((-1, -1), (1, -1), (1, 1), (-1, 1))]
+
+    def pillars(self, room=0.0):
+        """Returns the shapes on the ground that its pillars cover, with some room around them, in metres."""
+        return [self.rectangle(across, out, half + room, deep + room) for across, out, half, deep in PILLARS.get(self.piece, [])]
 
 
 class RandomStyle:

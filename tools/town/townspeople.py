@@ -1,5 +1,6 @@
 """Writes the places at which the game shows people (at doors, between stalls, beside park roads, on the square) and pigeons."""
 import layout
+from ground import is_inside
 from things import *
 
 IDLE, TALK, PROUD, WATCH = range(4)
@@ -9,6 +10,7 @@ APART, ROOM = 2.2, 0.08         # minimum distance of two people along the stree
 def is_free(x, z, things):
     """Whether a place is free."""
     for thing in things:
+        if thing.far_from(x, z) < 3 and any(is_inside(x, z, pillar) for pillar in thing.pillars(ROOM / METRE)): return False
         if thing.piece not in layout.FOOTPRINTS or thing.far_from(x, z) > 1.2: continue
         a, b = (half * METRE + ROOM for half in layout.FOOTPRINTS[thing.piece])
         if thing.piece.startswith(("tree", "avenue", "pine", "willow")): a = b = 0.2           # there is room under the crown
@@ -18,24 +20,17 @@ def is_free(x, z, things):
     return True
 
 
-def get_gate_positions(street):
-    """Returns the places at which houses and towers span the street. People would stand inside their walls."""
-    return [s for s, side, piece in layout.get_street_style(street).get("features", []) if not side and piece in ("gate_tower", "street_house")]
-
-
 def place_people(places):
     """(street, x, height, z, heading, mood)"""
     for street in STREETS:
         if is_alley(street): continue
         line, look = LINES[street], RandomStyle(f"people {street}")
         things = [thing for name in (f"Street_{street:02d}", *(PATHS[street][end][0] for end in ("from", "to"))) for thing in places[name]]
-        arches = get_gate_positions(street)
         s, side = 3.0, -1
         while s < line.length - 3:
             right = side * look.random.uniform(1.05, 1.2)
             x, z, turn = place_beside_street(line, s, right)
-            if is_free(x, z, things) and all(abs(s - arch) > 1.4 for arch in arches) and all(
-                    LINES[n].distance(x, z) > ROAD + 0.2 for n in STREETS if not is_alley(n)):
+            if is_free(x, z, things) and all(LINES[n].distance(x, z) > ROAD + 0.2 for n in STREETS if not is_alley(n)):
                 pair = place_beside_street(line, s + 0.3, right)
                 if look.random.random() < 0.4 and is_free(*pair[:2], things):
                     way = get_facing_angle(pair[0] - x, pair[1] - z)
@@ -58,7 +53,7 @@ def place_pigeons(places):
         s, side = 10.0, 1
         while s < line.length - 4:
             x, z, turn = place_beside_street(line, s, side * 0.98)
-            if is_free(x, z, things) and all(abs(s - gate) > 2 for gate in get_gate_positions(street)):
+            if is_free(x, z, things):
                 yield street, x, PAVED, z, turn, 0
                 s += look.random.uniform(14, 24)
                 side = -side
