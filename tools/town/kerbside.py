@@ -59,9 +59,8 @@ def bench():
     return s
 
 
-def table():
-    """A café table with two chairs and a striped parasol."""
-    s = shape()
+def parasol(s):
+    """The striped parasol of a café table."""
     s.post("Plain_white", 0, 0.8, 0, 0.03, 1.75, 5, lid=False)
     rim = [(1.0 * math.sin(i * math.tau / 10), 2.12, 1.0 * math.cos(i * math.tau / 10)) for i in range(11)]
     for i, (a, b) in enumerate(zip(rim, rim[1:])):
@@ -69,10 +68,16 @@ def table():
         low = [(x * 1.02, 1.98, z * 1.02) for x, _, z in (a, b)]
         s.face(cloth, [a, b, tip]); s.face(cloth, [*low, b, a], 0.94)
         s.face("Cloth_awning", [b, a, tip], 0.62, [(0, -1, 0)] * 3)
+    s.post("Cloth_awning", 0, 0.8, 0, 0.07, 0.1, 5)
+
+
+def table(shaded=True):
+    """A café table with two chairs, and with a parasol if it isn't under an awning."""
+    s = shape()
+    if shaded: parasol(s)
     s.post("Metal_foot", 0, 0, 0, 0.2, 0.04, 8)
     s.post("Metal_foot", 0, 0, 0, 0.05, 0.74, 5, lid=False)
     s.post("Plain_white", 0, 0.74, 0, 0.46, 0.05, 12)
-    s.post("Cloth_awning", 0, 0.8, 0, 0.07, 0.1, 5)
     for side in (-1, 1):
         x = side * 0.78
         for dx in (-0.18, 0.18):
@@ -386,7 +391,7 @@ COLOURS["Plain_red"], COLOURS["Plain_blue"] = COLOURS["Cloth_flag"], COLOURS["Cl
 def pieces():
     street = 2.7 / 0.28
     return {
-        "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(),
+        "lamp": lamp(), "lamp_flowers": lamp(True), "bench": bench(), "table": table(), "table_plain": table(False),
         "stall_01": stall(["Fruit_first", "Fruit_second", "Fruit_third"]),
         "stall_02": stall(["Fruit_second", "Fruit_first", "Fruit_second"]), "baskets": baskets(),
         "bicycle": bicycle(), "scooter": scooter(), "letter_box": letter_box(), "bay": bay(), 

@@ -174,10 +174,10 @@ def stands_in_pillar(thing, others):
     return any(cut_out([shape], pillar)[1] for other in near for pillar in other.pillars())
 
 
-def find_trees_under_awnings(things):
-    """Returns the trees that would intersect the awning of a shop."""
-    shops = [thing for thing in things if thing.piece.startswith("shop")]
-    return [thing for thing in things if thing.scale == 0.6 and any(shop.far_from(thing.x, thing.z) < 1.25 for shop in shops)]
+def find_things_under_awnings(things):
+    """Returns the trees and the parasols that would intersect the awning of a shop or the scaffold of a new house."""
+    shops = [thing for thing in things if thing.piece.startswith("shop") or thing.piece == "new_house"]
+    return [thing for thing in things if (thing.scale == 0.6 or thing.piece == "table") and any(shop.far_from(thing.x, thing.z) < 1.25 for shop in shops)]
 
 
 def change_repeated_colours(things):
@@ -223,9 +223,11 @@ def create_town():
         together = places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]]
         change_repeated_colours(together)
         align_side_walls(together)
-        for tree in find_trees_under_awnings(together):
-            for things in places.values():
-                if tree in things: things.remove(tree)
+        for thing in find_things_under_awnings(together):
+            if thing.piece == "table": thing.piece = "table_plain"
+            else:
+                for things in places.values():
+                    if thing in things: things.remove(thing)
     for name in JOINTS: clear_walls_behind_signs(places[name])
     with_pillars = [thing for things in places.values() for thing in things if thing.piece in PILLARS]
     return {name: [thing for thing in things if not blocks_road(thing) and not stands_in_pillar(thing, with_pillars)] for name, things in places.items()}

@@ -10,7 +10,7 @@ PAVED = SURFACE + 0.025         # height of the pavements
 # Half the width and half the depth of things that can be close to a kerb, in metres.
 FOOTPRINTS = {
     "stall_01": (1.5, 1.07), "stall_02": (1.5, 1.07), "bench": (0.95, 0.35), "bed": (1.8, 0.65), "fence": (2.0, 0.1), "hedge": (2.0, 0.45),
-    "Objects/Models/Car_IceVan": (0.9, 2.2), "Objects/Models/Car_FoodVan": (0.9, 2.2), "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45), "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85),
+    "Objects/Models/Car_IceVan": (0.9, 2.2), "Objects/Models/Car_FoodVan": (0.9, 2.2), "bicycle": (0.9, 0.3), "scooter": (0.7, 0.3), "table": (1.0, 0.45), "table_plain": (1.0, 0.45), "tub": (0.5, 0.5), "baskets": (1.1, 0.3), "bush_01": (0.85, 0.85),
     "bush_02": (0.85, 0.85), "letter_box": (0.25, 0.25), "lamp": (0.2, 0.2), "lamp_flowers": (0.2, 0.2), "cat": (0.3, 0.2),
     "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6), "avenue_01": (3.0, 3.0), "avenue_02": (3.0, 3.0), "pine": (1.7, 1.7),
     "willow": (2.6, 2.6), "tree_02": (1.4, 1.4), "tree_03": (2.4, 2.4), "tree_04": (1.8, 1.8)}
