@@ -112,4 +112,6 @@ def create_harbour_things():
 def create_background(places):
     """Houses and trees, sorted into squares."""
     standing = [*create_quay_things(), *create_harbour_things()]
-    return group_by_square([*create_far_houses(places), *standing, *create_far_trees(places, standing)])
+    trees = list(create_far_trees(places, standing))
+    for house in standing[::2]: house.x, house.z = house.point(0, 0.06)             # neighbours overlap, and would flicker in one plane
+    return group_by_square([*create_far_houses(places), *standing, *trees])

@@ -29,7 +29,7 @@ def write_grounds():
     for street in STREETS: ground.create_street_ground(street).write(os.path.join(out, f"street_{street:02d}.glb"))
     west, north = city.SQUARE
     for joint in JOINTS:
-        plaza = (west, -0.65, -70.15, north + 0.1) if joint == city.HOME else None
+        plaza = (west, -0.65, -69.8, north + 0.1) if joint == city.HOME else None          # begins where the pavement of street 26 ends
         ground.create_junction_ground(joint, plaza).write(os.path.join(out, joint.lower() + ".glb"))
     for pit in PITS: ground.create_pit_lid(pit).write(os.path.join(out, pit.name.lower() + ".glb"))
     ground.create_lawn().write(os.path.join(out, "lawn.glb"))

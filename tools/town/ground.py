@@ -148,7 +148,7 @@ def create_junction_ground(name, plaza=None):
     if plaza:
         west, east, south, north = plaza
         floor.lay("Stone_plaza", [(west, south), (east, south), (east, north), (west, north)], RAISED)
-        floor.lay("Stone_plaza", [(west, south - 0.2), (east, south - 0.2), (east, south), (west, south)], RAISED - 0.001)      # no gap if the next street is hidden
+        floor.lay("Stone_plaza", [(west, south - 0.55), (east, south - 0.55), (east, south), (west, south)], RAISED - 0.001)      # no gap if the next street is hidden
     return floor.settle()
 
 
