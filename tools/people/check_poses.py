@@ -1,7 +1,7 @@
 """Checks that the animations fit the obstacles, and exits with an error if they don't.
 
 The hero has three colliders (chest and thighs, with the sizes below in the units of the bones). A jump must lift them over a hurdle, and a slide
-must bring them under a bar. A foot on the ground must not slide while running.
+must bring them under a bar. A foot on the ground must not slide while running. A hand must not be inside the head.
 """
 import itertools
 import sys
@@ -14,6 +14,7 @@ from skeleton import SCALE
 
 BOXES = { 'chest': ((0, 0, 0), (.004, .008, .002)), 'thigh.L': ((-.00013, .00241, 0), (.00186, .00482, .002)),
     'thigh.R': ((-.00013, .00241, 0), (.00186, .00482, .002))}
+HEAD_CENTRE, HEAD_RADII = np.array([0, 449, 1]), np.array([49, 57, 50])
 
 
 def get_collider_heights(clip, t, boxes=BOXES):
@@ -29,6 +30,14 @@ def get_collider_heights(clip, t, boxes=BOXES):
 
 def get_highest_joint(clip, t):
     return max(p[1] for _, p in clip.placed(t).values()) / 1000
+
+
+def get_palm_distance(clip, t):
+    """Returns the distance of the nearer palm from the centre of the head, as a multiple of the head's radius."""
+    placed = clip.placed(t)
+    rotation, joint = placed['head']
+    palms = [(placed[f'hand.{side}'][1] + placed[f'hand.{side}_end'][1]) / 2 for side in 'LR']
+    return min(np.linalg.norm((rotation.T @ (palm - joint) + FIGURE.at['head'] - HEAD_CENTRE) / HEAD_RADII) for palm in palms)
 
 
 def get_foot_sliding_speed(speed=3.5, gait='run'):
@@ -65,6 +74,8 @@ def check():
     seconds, slow, fast, _ = get_foot_sliding_speed()
     rule(max(abs(slow), abs(fast)) < .9, f'run at 3.5: a foot stands {seconds:.3f} s and drifts {slow:+.2f} to {fast:+.2f} units/s')
     for name, clip in CLIPS.items():
+        if not clip.leans and (distance := min(get_palm_distance(clip, t) for t, _ in clip.keys)) < 1:
+            rule(False, f'{name}: a hand is inside the head ({distance:.2f} of its radius)')
         if clip.loop:
             first, last = clip.placed(0), clip.placed(clip.seconds)
             gap = max(np.abs(first[bone][1] - last[bone][1]).max() for bone in first)

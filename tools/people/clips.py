@@ -248,7 +248,7 @@ CLIPS['spin_fall'] = once(1.50,
 def collide_with_obstacle(after, ahead, back):
     """Runs into something after some seconds, at a distance of `ahead` metres. The hero is thrown back and turned, so that the face is visible."""
     at = lambda p, part: p.but(forward=ahead - back * part - .19)
-    hurt = splat.but(touch_R=('head', -16, 62, 14), elbow_R=(-1, .1, .2))
+    hurt = splat.but(touch_R=('head', -36, 46, 36), elbow_R=(-1, .1, .2))
     steps = [
         (.08, at(stand(hip=-4, chest=-10, head=(-8, 0, 40), upper_arm_L=(-112, -34, 0), upper_arm_R=(-112, 34, 0), forearm_L=-50, forearm_R=-50, hand_L=-50,
             hand_R=-50, thigh_L=(-24, -16, 0), shin_L=40, thigh_R=(14, 16, 0), shin_R=30, up=-.02, stretch=-.08), 0)),
@@ -322,7 +322,7 @@ CLIPS['tired'] = loop(2.4,
     (1.6, wipe.but(touch_R=('head', -44, 52, 60), elbow_R=(-1, -.5, 1.2), head=(-18, 0, 6))),
     (2.0, spent.but(chest=4, head=(-42, 0, -8))))
 
-akimbo = dict(touch_L=('hip', 44, 24, 6), touch_R=('hip', -44, 24, 6), elbow_L=(1, .1, -.35), elbow_R=(-1, .1, -.35))
+akimbo = dict(touch_L=('hip', 50, 24, 6), touch_R=('hip', -50, 24, 6), elbow_L=(1, .1, -.35), elbow_R=(-1, .1, -.35))
 boast = rest.but(**akimbo, chest=-6, head=(-4, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))
 thumb = boast.but(touch_R=('chest', -34, 34, 74), elbow_R=(-.8, -1, -.2), head=(-4, 4, -8))
 CLIPS['proud'] = loop(2.6,
@@ -721,7 +721,7 @@ CLIPS['Idle_4'] = loop(2.8,
 # ---- the menu: one pose for each position ----
 
 hello = rest.but(upper_arm_R=(-20, 128, 0), forearm_R=(-30, 0, 0), hip=(0, -3, 0), chest=(0, 3, 0), head=(0, -6, 0), side=-.015,
-    touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
+    touch_L=('hip', 50, 24, 6), elbow_L=(1, .1, -.35))
 # On the home screen the hero looks back at the player, and turns to the street when a run begins.
 to_us = dict(Body=(0, 0, 140))
 proud = rest.but(**to_us, **akimbo, chest=(-6, 0, 0), head=(4, 0, -17))
@@ -814,17 +814,17 @@ CLIPS['menu_4'] = loop(3.0,
 CLIPS['menu_5'] = loop(2.0, *[(.25 * i, step) for i in range(8) for step in (mirror_pose(jog(.20, .8)) if i % 2 else jog(.20, .8),)])
 for i, key in enumerate(CLIPS['menu_5'].keys[:-1]):          # the hip rises between the steps
     key[1].parts['up'] = -.012
-glasses = rest.but(touch_R=('head', -20, 34, 50), elbow_R=(-.8, -1, .2), head=8, touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))
+glasses = rest.but(touch_R=('head', -20, 34, 50), elbow_R=(-.8, -1, .2), head=8, touch_L=('hip', 50, 24, 6), elbow_L=(1, .1, -.35))
 clever = glasses.but(touch_R=('head', -46, 62, 50), elbow_R=(-.8, -1, -.2), head=(-8, 5, -6), chest=-5)
 CLIPS['menu_6'] = loop(2.8,
-    (0, rest.but(touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35))),
+    (0, rest.but(touch_L=('hip', 50, 24, 6), elbow_L=(1, .1, -.35))),
     (.4, glasses),
     (.6, glasses.but(touch_R=('head', -20, 39, 50), head=2)),
     (.95, clever),
     (1.15, clever.but(touch_R=('head', -46, 76, 52))),
     (1.35, clever),
     (1.9, clever.but(head=(-4, 5, 6))),
-    (2.4, rest.but(touch_L=('hip', 44, 24, 6), elbow_L=(1, .1, -.35), head=4)))
+    (2.4, rest.but(touch_L=('hip', 50, 24, 6), elbow_L=(1, .1, -.35), head=4)))
 belt = dict(touch_L=('hip', 30, 24, 30), elbow_L=(1, 0, -.4))
 salute = rest.but(**belt, touch_R=('head', -36, 46, 26), elbow_R=(-1, .1, .15), chest=-7, head=-3)
 CLIPS['menu_7'] = loop(2.6,
