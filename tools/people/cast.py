@@ -112,7 +112,7 @@ def suzy(fine):
 
 def bob(fine):
     """As broad as a door: ginger beard, dungarees, yellow hard hat."""
-    p = Person(fine, skin='F0B894', wide=1.35, deep=1.25, belly=15, arm=1.28, leg=1.28, head=1.08)
+    p = Person(fine, skin='F0B894', wide=1.35, deep=1.25, belly=15, shoulder=61, arm=1.28, leg=1.28, head=1.08)
     p.skull()
     p.neck()
     p.hands(size=1.15)
