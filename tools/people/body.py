@@ -457,6 +457,12 @@ class Person(Figure):
         free = .7 * smooth_step(450, 400, points[:, 1])[:, None]
         return weights * (1 - free) + free * self.weigh(points, 'hair')
 
+    def hair_on_back(self, points):
+        """Returns the bone weights of hair that follows the back, so that it doesn't sink into the back when the head is bent back."""
+        weights = self.weigh(points, ('chest', 'head', 14))
+        free = .7 * smooth_step(424, 384, points[:, 1])[:, None]
+        return weights * (1 - free) + free * self.weigh(points, 'cloth')
+
     @staticmethod
     def flying(points):
         """Returns the bone weights of cloth that flies behind the shoulders."""
@@ -599,9 +605,9 @@ class Person(Figure):
             for tone, way in ((rim, ((0, 13.5), (6, 14), (8, 11.5))), (glass, ((5, 11), (8.5, 10.4), (10, 6)))):
                 self.hose([(*(at + ahead * w), r, r * .82) for w, r in way], tone, 'head', self.pick(14, 9), front=(0, 1, 0))
 
-    def plait(self, path, colour, fat=8., end=None):
+    def plait(self, path, colour, fat=8., end=None, skin=None):
         """Adds a plait: balls on alternating sides of a path."""
-        skin = self.long_hair
+        skin = skin or self.long_hair
         path = smooth_path(np.array(path, float), self.pick(3, 2))
         for i, p in enumerate(path):
             r = fat * (1 - .35 * i / len(path))
