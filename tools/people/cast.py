@@ -441,13 +441,14 @@ def otto(fine):
     p.ring(p.trunk, 270, 281, '1C1D24', ('hip', 'spine', 15), 4)
     p.strap([(-60, 388), (-30, 362), (0, 330), (40, 296), (70, 276)], '1C1D24', 4, 3, 1)
     p.strap([(240, 388), (212, 356), (180, 326), (140, 296), (110, 276)], '1C1D24', 4, 3, 1)
-    add_scarf(p, violet, '5F22B0', long=1.35)
+    add_scarf(p, violet, '5F22B0', long=1.35, drop=45)      # otherwise the ends are above the head when the hero bends
     p.shoes('1C1D24', '0F1014', shaft=150)
     return p
 
 
-def add_scarf(p, colour, dark, long=1.):
-    """Adds a scarf around the neck. Both ends fly behind in the street, and hang down on the detailed model, which stands still."""
+def add_scarf(p, colour, dark, long=1., drop=0.):
+    """Adds a scarf around the neck. Both ends fly behind in the street, lower by the angle `drop` in degrees, and hang down on the detailed model, which
+    stands still."""
     wide = 20 if p.woman else 24
     loop = [(wide * np.sin(a), 394 + 2 * np.cos(a), 2 + (wide - 2) * np.cos(a), 7.5, 8.5) for a in np.linspace(0, 2 * np.pi, p.pick(13, 9))]
     p.hose(loop, colour, 'chest', p.pick(8, 6), front=(0, 1, 0))
@@ -459,6 +460,8 @@ def add_scarf(p, colour, dark, long=1.):
         tail = [ (s * 8, 392, -22, 8, 4), (s * 12, 388, -40, 11, 2.6), (s * 15, 372, -40 - 30 * far * long, 12.5, 2),
             (s * 20, 366, -40 - 58 * far * long, 13, 2), (s * 16, 346, -40 - 88 * far * long, 14, 1.8),
             (s * 20, 340, -40 - 104 * far * long, 14, 1.4)]
+        down, back = np.sin(np.radians(drop)), np.cos(np.radians(drop))
+        tail[2:] = [(x, y + (z + 40) * down, -40 + (z + 40) * back, *size) for x, y, z, *size in tail[2:]]
         if p.fine:
             tail = [(s * 8, 392, -22, 8, 4), (s * 11, 386, -42, 11, 2.6), (s * 14, 362, -54, 12.5, 2), (s * 17, 392 - 80 * far * long, -58, 13, 2), (s * 19, 392 - 112 * far * long, -60, 14, 1.4)]
         p.hose(tail, tone, p.flying, p.pick(8, 6), front=(0, 1, 0), steps=p.pick(2, 1))
