@@ -265,7 +265,8 @@ def jack(fine):
         p.hose([(*(p.trunk(s * 112, 262, 8)), 6, 5), (*(p.trunk(s * 112, 248, 9)), 6.5, 5)], '17181D', 'hip', 7)       # pouches
         p.sheet(p.trunk, sorted((s * 18, s * 44)), (330, 350), '6FAEDC', p.trunk_skin, 3.4, rows=2, columns=3)
         p.strap([(s * 8, 388), (s * 16, 378), (s * 30, 386), (s * 90, 394)], '6FAEDC', 4, 2.4, .8)
-        p.strap([(s * 60, 386), (s * 88, 381), (s * 110, 386)], '24262E', 4.5, 3.2, .8, 'chest')
+        p.hose([(s * 27, 392, 0, 5, 1.5), (s * 37, 389, 0, 6, 2.5), (s * 47, 387.5, 0, 6.5, 3), (s * 57, 384, 0, 6, 2.5)], '24262E', 'chest', p.pick(8, 6),
+            front=(0, 1, 0))      # shoulder straps
     p.ribbon(p.trunk, [(0, 388, 3.4), (0, 376, 4), (0, 312, 6), (0, 296, 1)], '24262E', p.trunk_skin, 2.6, .7)
     p.ball(p.trunk(30, 358, 3), (5, 5.5, 2), 'F2C14E', 'chest', 8, 4)
     p.shoes('1A1B20', '0E0F12')
@@ -282,7 +283,7 @@ def scoop(p, ease):
 def peaked_cap(p, colour, peak, badge=None, band=None):
     p.ring(p.head, 14, 34, band or peak, 'head', 6.5)
     p.hose([(0, 466, 1, 38, 42), (0, 476, 2, 43, 47), (0, 489, 3, 47, 51), (0, 497, 4, 45, 49), (0, 502, 4, 34, 38)], colour, 'head', p.pick(18, 12))
-    p.peak(peak, 17, 62, 20, 9, 7)
+    p.peak(peak, 20, 62, 20, 5, 7)
     if badge:
         p.ball(p.head(0, 31, 9), (6.5, 7.5, 2.5), badge, 'head', 8, 4)
 
