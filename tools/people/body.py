@@ -388,7 +388,7 @@ class Person(Figure):
                 self.ring(self.arm[side], sleeve - 9, sleeve + 1.5, cuff, self.arm_skin[side], ease + 3.2)
 
     def bare_chest(self):
-        self.as_one(lambda: (self.tube(self.trunk, 330, 402, self.skin, self.trunk_skin), self.arms(-13)))
+        self.as_one(lambda: (self.tube(self.trunk, 346, 402, self.skin, self.trunk_skin), self.arms(-13)))
 
     def trousers(self, colour, waist=270, to=222, ease=1.6, hem=2.5, turn_up=None, over=False):
         """Adds trousers. `over` means that they are worn over the shirt."""

@@ -201,7 +201,7 @@ def omar(fine):
     p.neck()
     p.hands()
     p.bare_chest()
-    p.legs(50)
+    p.legs(64)
     p.face(iris='3B2314', brow='17100C', mouth='grin')
     p.shell(SHORT_HAIR, [(0, 14), (60, 15), (100, 12), (180, 15)], '33261F', curls=p.pick(1.6, 2.6), rows=p.pick(11, 7))
     p.trousers('23356F', to=72, ease=2.6, hem=7)
@@ -327,7 +327,7 @@ def ivan(fine):
     p.neck()
     p.hands(size=1.08)
     p.bare_chest()
-    p.legs(50)
+    p.legs(58)
     p.face(iris='3E86C2', brow='C99A3E', brows='bold', mouth='grin', nose=1.1)
     p.shell([(0, 46), (35, 44), (60, 32), (72, 10), (90, 0), (110, -14), (180, -34)], [(0, 9), (60, 6), (90, 3), (180, 4)], 'F3CE62',
         strands=p.pick(12, 8))
