@@ -314,13 +314,13 @@ CLIPS['loser'] = once(3.50,
     (3.5, spent.but(**to_player, chest=8, head=(-46, 0, 0))))
 wipe = spent.but(hip=26, up=-.10, forward=-.08, chest=2, head=(0, 0, 6))
 CLIPS['tired'] = loop(2.4,
-    (0, spent.but(head=-34)),
-    (.3, spent.but(chest=16, head=-30, stretch=-.02)),
-    (.6, spent.but(chest=3, head=-42, stretch=.02)),
-    (.9, spent.but(chest=15, head=(-30, 0, 10), stretch=-.02)),
-    (1.25, wipe.but(touch_R=('head', -12, 52, 86), elbow_R=(-1, -.5, 2), head=(-18, 0, 6))),
-    (1.6, wipe.but(touch_R=('head', -44, 52, 60), elbow_R=(-1, -.5, 1.2), head=(-18, 0, 6))),
-    (2.0, spent.but(chest=4, head=(-42, 0, -8))))
+    (0, spent.but(head=-44)),
+    (.3, spent.but(chest=16, head=-44, stretch=-.02)),
+    (.6, spent.but(chest=3, head=-48, stretch=.02)),
+    (.9, spent.but(chest=15, head=(-44, 0, 10), stretch=-.02)),
+    (1.25, wipe.but(touch_R=('head', -12, 52, 86), elbow_R=(-1, -.5, 2), head=(-28, 0, 6))),
+    (1.6, wipe.but(touch_R=('head', -44, 52, 60), elbow_R=(-1, -.5, 1.2), head=(-28, 0, 6))),
+    (2.0, spent.but(chest=4, head=(-48, 0, -8))))
 
 akimbo = dict(touch_L=('hip', 50, 24, 6), touch_R=('hip', -50, 24, 6), elbow_L=(1, .1, -.35), elbow_R=(-1, .1, -.35))
 boast = rest.but(**akimbo, chest=-6, head=(-4, 0, 0), step_L=(.04, 0, 0), step_R=(-.04, 0, 0))
