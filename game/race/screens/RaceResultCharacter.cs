@@ -12,7 +12,7 @@ public sealed class RaceResultCharacter : PanelComponent
     private const float MaxHeight = 235;
 
     // How high the crown on the character's head reaches during a jump, as a multiple of the character's height.
-    private const float CrownJumpHeightFactor = 1.29f;
+    private const float CrownJumpHeightFactor = 1.32f;
 
     private Widget area = null!, crown = null!;
     private Canvas canvas = null!;
