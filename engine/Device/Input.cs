@@ -18,8 +18,10 @@ public static class Input
     private static (Vector2 MousePosition, float Notches) nextFrameMouseWheel;
     private static Vector2? nextFrameMousePosition, lastMousePosition;
 
+    private static readonly Queue<(Key Key, bool IsPressed)> waitingKeyEvents = new();
+
     // Bit masks with one bit for each key.
-    private static int nextFramePressedKeyBits, nextFrameReleasedKeyBits, pressedKeyBits, releasedKeyBits;
+    private static int pressedKeyBits, releasedKeyBits;
 
     public static IReadOnlyList<Touch> Touches => touches;
 
@@ -55,9 +57,9 @@ public static class Input
 
     public static void AddTouch(Touch touch) => nextFrameTouches.Add(touch);
 
-    public static void PressKey(Key key) => nextFramePressedKeyBits |= GetKeyBit(key);
+    public static void PressKey(Key key) => waitingKeyEvents.Enqueue((key, IsPressed: true));
 
-    public static void ReleaseKey(Key key) => nextFrameReleasedKeyBits |= GetKeyBit(key);
+    public static void ReleaseKey(Key key) => waitingKeyEvents.Enqueue((key, IsPressed: false));
 
     public static void TurnMouseWheel(Vector2 mousePosition, float notches) => nextFrameMouseWheel = (mousePosition, nextFrameMouseWheel.Notches + notches);
 
@@ -70,26 +72,38 @@ public static class Input
         touches.Clear();
         touches.AddRange(nextFrameTouches);
         nextFrameTouches.Clear();
-        pressedKeyBits = nextFramePressedKeyBits;
-        releasedKeyBits = nextFrameReleasedKeyBits;
-        nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
+        TypedText = nextFrameTypedText.Length == 0 ? "" : nextFrameTypedText.ToString();
+        nextFrameTypedText.Clear();
+        TakeKeyEvents();
         MouseWheel = nextFrameMouseWheel;
         nextFrameMouseWheel = default;
         if (nextFrameMousePosition != lastMousePosition) MousePosition = lastMousePosition = nextFrameMousePosition;
         else if (pressedKeyBits != 0) MousePosition = null;
-        TypedText = nextFrameTypedText.Length == 0 ? "" : nextFrameTypedText.ToString();
-        nextFrameTypedText.Clear();
     }
 
     internal static void ClearAllInput()
     {
         nextFrameTouches.Clear();
-        nextFramePressedKeyBits = nextFrameReleasedKeyBits = 0;
+        waitingKeyEvents.Clear();
         nextFrameTypedText.Clear();
         nextFrameMouseWheel = default;
         nextFrameMousePosition = null;
         BeginFrame();
         UsesGamepad = false;
+    }
+
+    // Each frame gets at most one key press. On a slow computer, the player may press several keys during a frame, and each of them counts, in their order.
+    private static void TakeKeyEvents()
+    {
+        // The number pad reports digits and arrow keys. They must stay together, because an arrow key without a digit leaves a text field.
+        bool areDigitsTyped = TypedText.AsSpan().ContainsAnyInRange('0', '9');
+        pressedKeyBits = releasedKeyBits = 0;
+        while (waitingKeyEvents.TryPeek(out var keyEvent) && (!keyEvent.IsPressed || pressedKeyBits == 0 || areDigitsTyped))
+        {
+            waitingKeyEvents.Dequeue();
+            if (keyEvent.IsPressed) pressedKeyBits |= GetKeyBit(keyEvent.Key);
+            else releasedKeyBits |= GetKeyBit(keyEvent.Key);
+        }
     }
 
     private static int GetKeyBit(Key key) => 1 << (int)key;

@@ -429,6 +429,22 @@ public sealed class TapTests : PanelGame
     }
 
     [Fact]
+    public void Digits_of_the_number_pad_typed_within_one_frame_stay_in_the_text_field()
+    {
+        InputField field = LoadPanel("input Code c 0 0 100 60\nbtn Ok c 0 -80 60 40 click=HS_Open").FindChild("Code")!.Get<InputField>()!;
+        field.BeginInput();
+        StepFrames();
+        foreach ((Key key, char digit) in new[] { (Key.Down, '2'), (Key.Up, '8') })
+        {
+            Input.PressKey(key);
+            Input.ReleaseKey(key);
+            Input.TypeCharacter(digit);
+        }
+        StepFrames(3);
+        Assert.Equal(("28", field), (field.Value, InputField.Focused));
+    }
+
+    [Fact]
     public void Back_key_closes_only_the_top_dialog_and_waits_until_it_has_opened()
     {
         SceneObject screen = LoadPanel("panel Screen class=TestDialog order=-60 back=HS_Level(1)");

@@ -67,6 +67,25 @@ public sealed class TouchTests : TestGame
     }
 
     [Fact]
+    public void Keys_pressed_within_one_frame_all_count_in_their_order()
+    {
+        Key[] keys = [Key.Up, Key.Left, Key.Left, Key.Space];
+        foreach (Key key in keys)
+        {
+            Input.PressKey(key);
+            Input.ReleaseKey(key);
+        }
+        var actions = new List<PlayerAction>();
+        for (int frame = 0; frame < keys.Length; frame++)
+        {
+            StepFrames();
+            touchHandler.ReadTouchesAndKeys();
+            actions.AddRange(TakeActions());
+        }
+        Assert.Equal([Up, Left, Left, PlayerAction.Tap], actions);
+    }
+
+    [Fact]
     public void Finger_put_down_before_the_run_steers_from_its_current_position()
     {
         MoveFinger(TouchPhase.Began, 300, 400);
