@@ -206,7 +206,8 @@ public sealed class LuckyWheel : PanelComponent
                 break;
             case TouchPhase.Ended:
                 float swipeDistance = Vector2.Distance(touchStartPosition, position);
-                StartSpin(LuckyWheelRules.EvaluateSwipe(isSwipeCounterclockwise, swipeDistance, Clock.SceneTime - touchStartTime));
+                double swipeSeconds = Math.Max(Clock.SceneTime - touchStartTime, Clock.DeltaTime); // a fast swipe may begin and end in the same frame
+                StartSpin(LuckyWheelRules.EvaluateSwipe(isSwipeCounterclockwise, swipeDistance, swipeSeconds));
                 break;
         }
     }

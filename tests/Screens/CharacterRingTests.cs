@@ -50,8 +50,8 @@ public sealed class CharacterRingTests
     public void Instant_tap_and_cancelled_touch_do_not_turn_the_ring()
     {
         ring.SetFrontCharacter(4);
-        ring.UpdateAndDetectTap(TouchPhase.Began, 400, true, ringTime, FrameSeconds);
-        ring.UpdateAndDetectTap(TouchPhase.Ended, 500, true, ringTime, FrameSeconds); // no time has passed
+        ring.UpdateAndDetectTap(TouchPhase.Began, 400, true, ringTime, elapsedSeconds: 0);
+        ring.UpdateAndDetectTap(TouchPhase.Ended, 500, true, ringTime, elapsedSeconds: 0);
         UpdateRing(TouchPhase.Ended, 500, 60);
         Assert.Equal(CharacterRingRotation.GetCharacterAngleDegrees(4), ring.CameraAngleDegrees, 2);
 
@@ -59,6 +59,17 @@ public sealed class CharacterRingTests
         UpdateRing(TouchPhase.Moved, 370);
         UpdateRing(TouchPhase.Cancelled, 370, 60);
         Assert.Equal(CharacterRingRotation.GetCharacterAngleDegrees(4), ring.CameraAngleDegrees, 2);
+    }
+
+    [Fact]
+    public void Swipe_within_one_slow_frame_turns_the_ring_by_one_character()
+    {
+        const float slowFrameSeconds = 1 / 15f;
+        ring.SetFrontCharacter(4);
+        foreach ((TouchPhase phase, float x) in new[] { (TouchPhase.Began, 400f), (TouchPhase.Moved, 300f), (TouchPhase.Ended, 300f) })
+            ring.UpdateAndDetectTap(phase, x, true, ringTime, slowFrameSeconds);
+        UpdateRing(TouchPhase.Ended, 300, 60);
+        Assert.Equal(CharacterRingRotation.GetCharacterAngleDegrees(5), ring.CameraAngleDegrees, 2);
     }
 
     [Fact]

@@ -142,6 +142,16 @@ public sealed class WheelTests : TownGame
     }
 
     [Fact]
+    public void Swipe_within_one_slow_frame_turns_the_wheel()
+    {
+        OpenWheel(1);
+        foreach ((TouchPhase phase, float x) in new[] { (TouchPhase.Began, 240f), (TouchPhase.Moved, 400f), (TouchPhase.Ended, 400f) })
+            Input.AddTouch(new(0, phase, new(x, 600), 1));
+        Frame.Step(1 / 15f);
+        Assert.Equal(0, Profile.WheelSpins.Count);
+    }
+
+    [Fact]
     public void Reopened_wheel_does_not_turn()
     {
         OpenWheel(2);

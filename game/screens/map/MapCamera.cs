@@ -104,7 +104,8 @@ public sealed class MapCamera
                 break;
             case TouchPhase.Ended:
                 float upwardPixels = dragStartPixelY - y;
-                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, (float)(Clock.SceneTime - touchStartTime));
+                // A fast swipe may begin and end in the same frame.
+                fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Math.Max((float)(Clock.SceneTime - touchStartTime), Clock.DeltaTime));
                 isFlingBackward = upwardPixels > 0;
                 isMapTouched = false;
                 break;
@@ -148,7 +149,7 @@ public sealed class MapCamera
     // ---- Movement along the path
 
     private float GetCameraStepLengthAt60Fps(float speed) =>
-        (speed + LevelMap.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Clock.DeltaTime) * 0.1f;
+        (speed + LevelMap.Path.GetSegmentLength(cameraPathPosition.SegmentIndex) * Constants.ReferenceFrameSeconds) * 0.1f;
 
     /// <summary>The highest level that the camera has reached.</summary>
     private int GetHighestReachedLevel() =>

@@ -81,7 +81,7 @@ public sealed class CharacterRingRotation
     {
         bool hasTapEnded = touchPhase == TouchPhase.Ended && isInDragArea && isDragging && MathF.Abs(touchStartX - touchX) < MaxTapMovementPixels;
         if (IsTurningAutomatically) ContinueAutomaticTurn(currentTime);
-        else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, elapsedSeconds * 60);
+        else FollowTouch(touchPhase, touchX, isInDragArea, currentTime, elapsedSeconds);
         CameraAngleDegrees = Math.Clamp(CameraAngleDegrees, FirstCharacterAngleDegrees, LastCharacterAngleDegrees);
         return hasTapEnded;
     }
@@ -102,12 +102,13 @@ public sealed class CharacterRingRotation
         turnedFractionInNextFrame = 0;
     }
 
-    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, double currentTime, float elapsedFramesAt60Fps)
+    private void FollowTouch(TouchPhase touchPhase, float touchX, bool isInDragArea, double currentTime, float elapsedSeconds)
     {
         if (touchPhase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            if (isDragging) EndDrag(touchX, currentTime, canBeSwipe: touchPhase == TouchPhase.Ended);
-            TurnToNearestCharacter(elapsedFramesAt60Fps);
+            // A fast swipe may begin and end in the same frame.
+            if (isDragging) EndDrag(touchX, Math.Max((float)(currentTime - touchStartTime), elapsedSeconds), canBeSwipe: touchPhase == TouchPhase.Ended);
+            TurnToNearestCharacter(elapsedSeconds * 60);
             return;
         }
         // Ignore touches that begin outside the ring, and the rest of a touch that has left it.
@@ -129,10 +130,9 @@ public sealed class CharacterRingRotation
         turnedFractionInNextFrame = 0;
     }
 
-    private void EndDrag(float touchX, double currentTime, bool canBeSwipe)
+    private void EndDrag(float touchX, float dragSeconds, bool canBeSwipe)
     {
-        float seconds = (float)(currentTime - touchStartTime);
-        float pixelsPerSecond = seconds > 0 ? MathF.Abs(touchStartX - touchX) / seconds : 0;
+        float pixelsPerSecond = dragSeconds > 0 ? MathF.Abs(touchStartX - touchX) / dragSeconds : 0;
         isDragging = false;
         wasSwiped = canBeSwipe && pixelsPerSecond > MinSwipePixelsPerSecond;
         turnedFractionInNextFrame = 0;
