@@ -106,8 +106,7 @@ internal sealed class ObjectsAhead(Run run)
             if (isOnHeroStreet && IsHeroFallingIntoPit(streetObject, heroSegment, heroHeight, wasHeroInAirBefore)) return Pit;
             streetObject.IsPassed = distanceAhead < -streetObject.SizeAlongStreet / 2;
         }
-        else if (streetObject.Kind.IsThrowable()
-            && heroSegment.EndDistance > heroSegment.GetDistanceFromStreetEntry(streetObject) + MaxThrowableDistanceBehindHero)
+        else if (streetObject.Kind.IsThrowable() && !heroSegment.IsStillInReach(streetObject, MaxThrowableDistanceBehindHero))
         {
             streetObject.IsPassed = true;
             if (streetObject.Kind == Ball) run.Kicks.OnBallPassed();
@@ -121,7 +120,7 @@ internal sealed class ObjectsAhead(Run run)
                 return Ball;
             }
             if (streetObject.Kind == Bottle && distanceAhead <= MaxPickUpDistance
-                && heroSegment.EndDistance <= heroSegment.GetDistanceFromStreetEntry(streetObject) + MaxPickUpDistanceBehindHero)
+                && heroSegment.IsStillInReach(streetObject, MaxPickUpDistanceBehindHero))
             {
                 reachableBottleIndex = objectIndex;
                 DistanceToReachableBottle = distanceAhead;

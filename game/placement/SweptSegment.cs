@@ -18,6 +18,13 @@ internal readonly record struct SweptSegment(float StartDistance, float EndDista
         EndDistance >= GetDistanceFromStreetEntry(streetObject) - maxDistanceBefore
             && StartDistance <= GetDistanceFromStreetEntry(streetObject) + maxDistanceBehind;
 
+    /// <summary>
+    /// Whether the hero can still reach an object: it is at most the given distance behind him, or he has passed it only in this frame, which may have
+    /// been long.
+    /// </summary>
+    public bool IsStillInReach(StreetObject streetObject, float maxDistanceBehind) =>
+        EndDistance <= GetDistanceFromStreetEntry(streetObject) + maxDistanceBehind || StartDistance < GetDistanceFromStreetEntry(streetObject);
+
     /// <summary>Whether the hero's lane offset is within the width of an object, plus a margin at both sides.</summary>
     public bool IsHeroInLane(StreetObject streetObject, float margin = 0) =>
         MathF.Abs(LaneOffset - streetObject.LaneOffset) <= streetObject.SizeAcrossStreet / 2 + margin;

@@ -42,6 +42,15 @@ public sealed class ThrowTests : ChaseGame
         Assert.Equal((0, false), (jumpCount, Run.Throws.IsHoldingObject)); // the jump that the key has begun isn't counted
     }
 
+    [Fact]
+    public void Hero_picks_up_a_bottle_that_he_passes_in_a_long_frame()
+    {
+        ApproachBottle();
+        while (Run.ObjectsAhead.StreetObjects[0].DistanceFromStreetStart - Hero.Path.DistanceOnStreet > 0.15f) StepFrames();
+        Frame.Step(0.1f);
+        Assert.True(Run.Throws.IsHoldingObject);
+    }
+
     [Theory]
     [InlineData(Key.Up, 1)]
     [InlineData(Key.Down, 10)]
