@@ -62,7 +62,8 @@ internal sealed class InputDevices
     {
         Vector2 position = Window.ToScreenPosition(GetMousePosition());
         Input.MoveMouse(position);
-        if (GetMouseWheelMove() is not 0 and var notches) Input.TurnMouseWheel(position, notches);
+        float notches = MouseButtonEvents.TakeWheelNotches() ?? GetMouseWheelMove();
+        if (notches != 0) Input.TurnMouseWheel(position, notches);
 
         if (MouseButtonEvents.IsRecording)
             while (MouseButtonEvents.TryReadEvent(out var buttonEvent)) OnMouseButtonChanged(buttonEvent.IsDown, Window.ToScreenPosition(buttonEvent.Position));

@@ -7,15 +7,18 @@ namespace Desktop;
 
 /// <summary>
 /// Records all presses and releases of the left mouse button under X11, Windows and macOS. The window library only reads the button once per frame,
-/// so it misses shorter clicks.
+/// so it misses shorter clicks. Under X11 and Windows, also adds up the movement of the mouse wheel, of which the library reports only the last event
+/// in a frame.
 /// </summary>
 internal static unsafe partial class MouseButtonEvents
 {
-    private const int X11ButtonPressEvent = 4, X11ButtonReleaseEvent = 5, X11LeftButton = 1;
+    private const int X11ButtonPressEvent = 4, X11ButtonReleaseEvent = 5, X11LeftButton = 1, X11WheelUp = 4, X11WheelDown = 5, X11WheelLeft = 6, X11WheelRight = 7;
     private const int WindowProcedureIndex = -4;
-    private const uint WindowsLeftDownMessage = 0x201, WindowsLeftUpMessage = 0x202, WindowsQueryGesturesMessage = 0x2CC;
+    private const uint WindowsLeftDownMessage = 0x201, WindowsLeftUpMessage = 0x202, WindowsWheelMessage = 0x20A, WindowsQueryGesturesMessage = 0x2CC;
+    private const float WindowsUnitsPerNotch = 120;
 
     private static nint originalWindowProcedure;
+    private static float? wheelNotches;
 
     private static readonly ConcurrentQueue<(bool IsDown, Vector2 Position)> recordedEvents = new();
     private static delegate* unmanaged[Cdecl]<nint, nint, X11ButtonEvent*, int> originalX11PressReader, originalX11ReleaseReader;
@@ -32,6 +35,7 @@ internal static unsafe partial class MouseButtonEvents
             nint window = (nint)Raylib_cs.Raylib.GetWindowHandle(), handler = (nint)(delegate* unmanaged<nint, uint, nint, nint, nint>)&HandleWindowsMessage;
             originalWindowProcedure = SetWindowLongPtr(window, WindowProcedureIndex, handler);
             IsRecording = originalWindowProcedure != 0;
+            if (IsRecording) wheelNotches = 0;
         }
         if (OperatingSystem.IsMacOS()) ReplaceMacMouseMethods();
         if (!OperatingSystem.IsLinux()) return;
@@ -42,6 +46,7 @@ internal static unsafe partial class MouseButtonEvents
             originalX11PressReader = SetX11EventReader(display, X11ButtonPressEvent, &ReadX11Event);
             originalX11ReleaseReader = SetX11EventReader(display, X11ButtonReleaseEvent, &ReadX11Event);
             IsRecording = true;
+            wheelNotches = 0;
         }
         catch (Exception exception) when (exception is DllNotFoundException or EntryPointNotFoundException) { } // the system doesn't use X11
     }
@@ -49,17 +54,28 @@ internal static unsafe partial class MouseButtonEvents
     /// <summary>Takes the oldest recorded press or release from the queue, with its position in the window. Returns false if there is none.</summary>
     internal static bool TryReadEvent(out (bool IsDown, Vector2 Position) buttonEvent) => recordedEvents.TryDequeue(out buttonEvent);
 
-    // Called by the X11 library for each mouse button event. Records the events of the left button, and passes all events on to the original
-    // function.
+    /// <summary>Returns how far the mouse wheel has been turned since the last call, in notches. Null if the wheel isn't recorded.</summary>
+    internal static float? TakeWheelNotches()
+    {
+        float? notches = wheelNotches;
+        if (notches is not null) wheelNotches = 0;
+        return notches;
+    }
+
+    // Called by the X11 library for each mouse button event. Records the events of the left button and the wheel, and passes all events on to the
+    // original function.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     private static int ReadX11Event(nint display, nint convertedEvent, X11ButtonEvent* rawEvent)
     {
         bool isDown = (rawEvent->Kind & 0x7F) == X11ButtonPressEvent;
         if (rawEvent->Button == X11LeftButton) recordedEvents.Enqueue((isDown, new(rawEvent->X, rawEvent->Y)));
+        // X11 reports each notch as the press of a button.
+        else if (isDown) wheelNotches += rawEvent->Button switch { X11WheelUp or X11WheelLeft => 1, X11WheelDown or X11WheelRight => -1, _ => 0 };
         return (isDown ? originalX11PressReader : originalX11ReleaseReader)(display, convertedEvent, rawEvent);
     }
 
-    // Called by Windows for each message to the window. Records events of the left mouse button, and passes messages on to the window library.
+    // Called by Windows for each message to the window. Records events of the left mouse button and the wheel, and passes messages on to the window
+    // library.
     [UnmanagedCallersOnly]
     private static nint HandleWindowsMessage(nint window, uint message, nint heldKeys, nint position)
     {
@@ -67,6 +83,7 @@ internal static unsafe partial class MouseButtonEvents
         if (message == WindowsQueryGesturesMessage) return 1;
         if (message is WindowsLeftDownMessage or WindowsLeftUpMessage)
             recordedEvents.Enqueue((message == WindowsLeftDownMessage, new((short)position, (short)(position >> 16))));
+        if (message == WindowsWheelMessage) wheelNotches += (short)(heldKeys >> 16) / WindowsUnitsPerNotch;
         return CallWindowProc(originalWindowProcedure, window, message, heldKeys, position);
     }
 
