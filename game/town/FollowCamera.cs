@@ -96,7 +96,7 @@ public sealed class FollowCamera(SceneObject camera)
     {
         closeUpProgress = 1; // when the home screen opens after the run, it begins with the close-up
         Vector3 heroPosition = HeroModel.Position;
-        Quaternion followRotation = GetRotationTowardsHero(GetSmoothingFactor(0.1f));
+        Quaternion followRotation = GetRotationTowardsHero(GetSmoothingFactor(0.1f, GetTurnSpeedFactor(run.Hero.Path)));
         Vector3 positionBehindHero =
             heroPosition - Vector3.Transform(WorldSpace.Forward, followRotation) * (DistanceBehindHero + extraDistanceBehindHero);
         extraDistanceBehindHero -= extraDistanceBehindHero * GetSmoothingFactor(0.05f);
@@ -132,8 +132,13 @@ public sealed class FollowCamera(SceneObject camera)
         return heroPath.IsInAlley || heroPath.IsInJunction || isNearCorner;
     }
 
+    // In an alley, the camera follows a turn faster if the hero runs faster. Otherwise it would cut the corner and move through the wall.
+    private static float GetTurnSpeedFactor(RunnerPath heroPath) =>
+        heroPath.IsInAlley ? Math.Max(1, heroPath.Speed / heroPath.BaseSpeed) : 1;
+
     // Converts a smoothing factor for 60 frames per second to the current frame rate.
-    private static float GetSmoothingFactor(float fractionAt60Fps) => 1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime);
+    private static float GetSmoothingFactor(float fractionAt60Fps, float speedFactor = 1) =>
+        1 - MathF.Pow(1 - fractionAt60Fps, 60 * Clock.DeltaTime * speedFactor);
 
     // Returns the point of the street at which the camera looks, or null near the ends of the street.
     private PointAhead? FindStreetPointAhead(Run run)

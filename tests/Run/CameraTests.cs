@@ -204,10 +204,12 @@ public sealed class CameraInTownTests : TownGame
         }
     }
 
+    // At the highest speed of a chase, the camera came so close to the corners of alleys that a part of the wall was missing in the picture.
     [Theory]
-    [InlineData(60)]
-    [InlineData(12)]
-    public void No_house_hides_the_hero_from_the_camera_on_any_street_or_junction(int framesPerSecond)
+    [InlineData(60, 3.5f)]
+    [InlineData(60, 6.2f)]
+    [InlineData(12, 3.5f)]
+    public void No_house_hides_the_hero_or_touches_the_camera_on_any_street_or_junction(int framesPerSecond, float heroSpeed)
     {
         OpenHomeScreen();
         StartRun();
@@ -233,6 +235,7 @@ public sealed class CameraInTownTests : TownGame
             Run.PlaceHeroAtStart();
             Run.Route.UpdateNextStreetIndices();
             Town.CameraControl.FollowCamera!.PlaceBehind(Hero.Model);
+            Run.Speed.SetMissionSpeed(heroSpeed);
             // Use the lane on the inner side of the junction, where the houses are nearest.
             if (street < StreetMap.FirstAlleyIndex)
                 Run.Lanes.LaneChange.PlaceInLane(side switch { Side.Left => Lane.Left, Side.Right => Lane.Right, _ => Lane.Middle });
@@ -250,6 +253,12 @@ public sealed class CameraInTownTests : TownGame
                 if (walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.4f) || walls.HasWallBetween(cameraPosition, feet + WorldSpace.Up * 0.25f))
                 {
                     faults.Add($"the hero is hidden on {heroPath.CurrentStreetIndex} near {feet}");
+                    return;
+                }
+                Vector3 beside = 0.1f * Town.CameraObject.Right;
+                if (walls.HasWallBetween(cameraPosition - beside, cameraPosition + beside))
+                {
+                    faults.Add($"the camera touches a wall on {heroPath.CurrentStreetIndex} near {cameraPosition}");
                     return;
                 }
                 if (frame < 60 * 60 && !Run.IsOver) continue;
