@@ -88,7 +88,10 @@ float get_opacity(vec3 position)
     float fraction = dot(from_camera, line) / dot(line, line);
     // For a street, the line always ends in front of the figure. Otherwise the ground below its feet would be transparent while it can run through obstacles.
     float line_end = occlusion_pass.y > 0.0 ? min(followed_figure.w, 0.8) : followed_figure.w;
-    return fraction > line_end ? 1.0 : smoothstep(0.16, 0.36, length(from_camera - line * fraction));
+    // Houses are transparent only where they cover the figure on the screen. Otherwise a wall that the camera passes closely would disappear, and the
+    // lawn behind it would be visible.
+    float width = occlusion_pass.y > 0.0 ? clamp(fraction / 0.8, 0.01, 1.0) : 1.0;
+    return fraction > line_end ? 1.0 : smoothstep(0.16 * width, 0.36 * width, length(from_camera - line * fraction));
 }
 
 // Returns the final colour of a solid object, with premultiplied alpha. The opacity only counts in the pass for objects that hide the followed figure.
