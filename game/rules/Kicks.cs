@@ -37,6 +37,7 @@ internal sealed class Kicks(Run run)
         if (run.Town.ShownObstacles.FindRestingThrowable(ballRecord) is not { } ball) return; // the hero has just kicked it or knocked it aside
 
         IsBallInReach = true;
+        if (run.RobberCatch.IsGrabbing) IsKickRequested = false; // the kick would interrupt the catch
         float distanceAlongStreet = run.ObjectsAhead.DistanceToReachableBall;
         // Use the straight distance to the ball, because it differs from the distance along the street in a bend.
         float straightLineDistance = Vector3.Dot(ball.Position - run.Hero.Model.Position, run.Hero.Model.Forward);

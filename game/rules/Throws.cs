@@ -49,6 +49,7 @@ internal sealed class Throws(Run run)
         const float minDistanceToStart = 0.2f, startProgress = 0.35f; // there is no time for the first part of the animation
         if (objectDistanceAhead <= minDistanceToStart) return;
         if (run.Hero.IsJumping) return; // picking up would end the jump, and the hero would jump again
+        if (run.RobberCatch.IsGrabbing) return; // the hero would let go of the robber
 
         run.Hero.Animate(CharacterAnimation.PickingUp);
         run.Hero.Animator.Play("Pick", 0, startProgress);

@@ -269,6 +269,26 @@ public sealed class CatchTests : ChaseGame
         }
     }
 
+    [Theory]
+    [InlineData(BottleId, false)]
+    [InlineData(FootballId, true)] // the player has requested a kick
+    public void Hero_neither_picks_up_nor_kicks_what_lies_in_his_way_during_the_catch(int objectId, bool isKickRequested)
+    {
+        StartChase();
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
+        Run.Robber.PlaceOnStreet(LongStreetIndex, 4, false, 0);
+        RobberEnergy = 0.02f;
+        while (Run.RobberCatch.State != CatchState.Catching) FollowRobber(FrameSeconds);
+        if (isKickRequested) Run.Kicks.RequestKick();
+        while (!Hero.Animator.IsInState("LevelUp")) FollowRobber(FrameSeconds);
+        PlaceObject(objectId, 0, distanceAhead: 0.6f);
+        while (Run.RunEnd.FinalAnimation == FinalAnimationState.Pending)
+        {
+            FollowRobber(FrameSeconds);
+            Assert.True(Hero.Animator.IsInState("LevelUp") || Hero.Animator.IsInState("Walking"), $"the hero's legs play {Hero.Animator.CurrentStateName}");
+        }
+    }
+
     [Fact]
     public void Hero_cannot_fall_while_he_holds_the_robber()
     {
