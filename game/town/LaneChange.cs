@@ -37,8 +37,12 @@ internal sealed class LaneChange
         ElapsedSeconds = 0;
     }
 
-    /// <summary>Lets the current lane change end in another lane.</summary>
-    internal void Redirect(float targetLaneOffset) => TargetLaneOffset = targetLaneOffset;
+    /// <summary>Lets the current lane change end in another lane. If there is none, starts one.</summary>
+    internal void Redirect(float targetLaneOffset)
+    {
+        if (ElapsedSeconds == 0) startLaneOffset = LaneOffset; // otherwise the character would jump to the start of his last lane change
+        TargetLaneOffset = targetLaneOffset;
+    }
 
     /// <summary>Continues the lane change for one frame. Returns whether the character has reached the new lane.</summary>
     internal bool Advance(float durationSeconds)

@@ -92,6 +92,19 @@ public sealed class AttackerTests : TownGame
         while (DistanceToHero > 0.3f) StepWithoutHarm();
     }
 
+    [Fact]
+    public void Attacker_does_not_jump_sideways_when_he_follows_the_hero_to_another_lane_at_the_last_moment()
+    {
+        const float laneChangeSeconds = 0.25f;
+        StepFrames();
+        var laneChange = new LaneChange();
+        laneChange.Start(Lane.Left);
+        while (!laneChange.Advance(laneChangeSeconds)) { }
+        laneChange.Redirect(Lane.Right);
+        laneChange.Advance(laneChangeSeconds);
+        Assert.Equal(Lane.Left, laneChange.LaneOffset);
+    }
+
     // Objects such as balls and coins are kept in a pool for the next run, so a few additional objects are no leak.
     [Fact]
     public void Robbers_and_attackers_leave_no_objects_behind()
