@@ -219,7 +219,7 @@ public sealed class StreetObjectTests : TestGame
     [InlineData("Passing_0_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_1_Lift", "HandBox_Lift", "-0.0017,0.0078,0.00332", "1.3,1.22,-107.407", 0.28f, 0.52f)]
     [InlineData("Passing_2_Drop", "HandBox_Drop", "-0.00334,0.0071,0.00344", "-7.902,9.55,-107.407", 0, 0.22f)]
-    public void Passed_box_ends_above_the_middle_of_the_lane(
+    public void Passed_box_ends_above_the_middle_of_the_lane_and_touches_the_hand(
         string clipName, string boxName, string positionInHand, string anglesInHand, float minHeight, float maxHeight)
     {
         SceneObject porter = CreateObject("HeroMaterials/low/Hero_0");
@@ -229,7 +229,8 @@ public sealed class StreetObjectTests : TestGame
         animator.SetParameter("AnimVal", 1);
         animator.SetParameter("TimeVal", 1f);
         SceneObject passedBox = CreateObject("SingleLaneObjects/Prefabs/" + boxName);
-        passedBox.SetParent(porter.FindDescendant("hand.L_end"));
+        SceneObject fingertips = porter.FindDescendant("hand.L_end")!;
+        passedBox.SetParent(fingertips);
         passedBox.LocalPosition = ParseVector(positionInHand);
         passedBox.LocalEulerAngles = ParseVector(anglesInHand);
         passedBox.LocalScale = new(4, 3.5f, 3.5f);
@@ -239,6 +240,7 @@ public sealed class StreetObjectTests : TestGame
         Assert.InRange(low.Y, minHeight - 0.01f, maxHeight);
         Assert.InRange(high.Y, minHeight, maxHeight + 0.01f);
         Assert.InRange((low.Z + high.Z) / 2, 0.38f, 0.42f);      // the person stands 0.4 beside the lane
+        Assert.InRange(low.Z - fingertips.Position.Z, -0.02f, 0.02f);
     }
 
     private static Vector3 ParseVector(string text)

@@ -145,7 +145,7 @@ def hand_box(name, paint, held, height, size):
     middle, axes = np.array(held[0]), np.array(held[1]).T
     inside = np.linalg.inv(axes)                  # from the coordinates of the lane to those of the hand
     local = lambda x, y, z: ','.join(f'{v:.6f}' for v in inside @ (np.array([x, y, z]) - middle))
-    picture = crate(0.22, 0.2, 0.25, 0.03).painted(lambda x, y, z: paint if max(abs(x) / 0.11, abs(y - 0.1) / 0.1, abs(z) / 0.125) > 0.97 else 'wood').at(0, height, -LANE)
+    picture = crate(0.22, 0.2, 0.33, 0.03).painted(lambda x, y, z: paint if max(abs(x) / 0.11, abs(y - 0.1) / 0.1, abs(z) / 0.165) > 0.97 else 'wood').at(0, height, -LANE)
     moved = Shape((picture.points - middle) @ inside.T, picture.normals @ axes, picture.triangles, picture.paints)
     up = inside @ (0, 1, 0)
     tilt = math.degrees(math.atan2(up[0] * 80, up[2] * 70))
