@@ -219,7 +219,6 @@ internal sealed class RobberCatch(Run run)
         run.FlyingCoins.Clear();
         run.Speed.ResetChaseSpeedMultiplier();
         run.EndPowerUps();
-        run.Protection.EndPaleLook();
     }
 
     /// <summary>Whether a catch in a chase still has to be saved.</summary>

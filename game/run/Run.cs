@@ -145,11 +145,12 @@ internal sealed partial class Run
 
     // ---- A rule that concerns several subjects
 
-    /// <summary>Ends all power-ups at once, and hides the item that the hero brings back.</summary>
+    /// <summary>Ends all power-ups at once, restores the hero's normal look, and hides the item that he brings back.</summary>
     internal void EndPowerUps()
     {
         PowerUpEffects.EndAll();
         PowerUps = new(this);
+        Protection.EndPaleLook();
         BringBackMission.SetHeldItemVisible(false);
     }
 }

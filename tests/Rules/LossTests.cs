@@ -32,6 +32,8 @@ public sealed class LossTests : RulesGame
             Word = "TOWN", MissingLetterPercent = 55, LettersPer20Meters = 4,
             CollectionItemType = CollectionItemType.Diamond, ItemPercent = 1, CatchingMode = cause == LossCause.Time ? Time : Distance,
         });
+        bool canHappenWithShield = cause is not (LossCause.Hit or LossCause.Pit or LossCause.Wall);
+        if (canHappenWithShield) Run.PowerUps.Start(PowerUpKind.Shield);
         CauseLoss(cause);
 
         bool wasExplained = false, wasReviveOffered = false;
@@ -39,6 +41,7 @@ public sealed class LossTests : RulesGame
         {
             StepFrames();
             if (!Run.IsOver) continue;
+            Assert.False(Run.Protection.HasPaleLook, "the shield has ended, but the hero is still pale");
             if (!wasReviveOffered)
                 Assert.True(Hero.AnimationControl.Animator!.IsInState(expectedClip) || Hero.AnimationControl.Animator.IsChangingState,
                     Hero.AnimationControl.Animator.CurrentStateName);
