@@ -71,7 +71,8 @@ internal sealed unsafe partial class Renderer
         IndexRange visibleRange = part.Slices.Length == 1 ? ChooseLevelOfDetail(part, cameraDistance) : FindVisibleIndexRange(part.Slices, transform);
         if (visibleRange.Count == 0) return;
 
-        OcclusionKind occlusion = occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
+        OcclusionKind occlusion = meshRenderer.StaysSolid
+            ? OcclusionKind.None : occlusionFade?.GetOcclusion(center, part.Box, transform, hasSkeleton) ?? OcclusionKind.None;
         IndexRange occludingRange = occlusion == OcclusionKind.Street ? FindOccludingIndexRange(part.Slices, transform, occlusionFade!.Value) : visibleRange;
         if (occludingRange.Count == 0) occlusion = OcclusionKind.None;
 

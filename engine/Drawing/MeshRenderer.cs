@@ -30,6 +30,12 @@ public sealed class MeshRenderer : Component
     /// </summary>
     public Color OutlineColor { get; set; }
 
+    /// <summary>
+    /// Whether the mesh is never drawn transparent, although it is close to the figure that the camera follows. True for objects that the figure holds
+    /// or has thrown.
+    /// </summary>
+    public bool StaysSolid { get; set; }
+
     /// <summary>Whether the mesh casts a shadow of its own shape on sunny roads.</summary>
     public bool CastsShadow { get; set; }
 

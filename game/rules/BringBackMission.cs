@@ -126,6 +126,7 @@ internal sealed class BringBackMission(Run run)
     public void TakeLostItem()
     {
         IsCarryingItem = true;
+        lostItem?.FindInChildren<MeshRenderer>()?.StaysSolid = true;
         lostItemGlow?.Destroy();
         run.Report(RunEvent.LostItemFound);
     }

@@ -63,6 +63,7 @@ internal sealed class Throws(Run run)
 
         handState = HandState.Holding;
         HeldObject = sceneObject;
+        sceneObject.FindInChildren<MeshRenderer>()?.StaysSolid = true;
         TakeFromStreet(throwable);
         run.Sounds.Play("taken_up");
     }

@@ -30,6 +30,7 @@ internal sealed class StreetEffects
         Magnet.LocalScale = new(50);
         Magnet.IsActive = false;
         Magnet.Get<BoxCollider>()?.Remove(); // otherwise the hero would take it out of his own hand
+        Magnet.FindInChildren<MeshRenderer>(includeHidden: true)?.StaysSolid = true;
         Magnet.Add<PickupGlow>();
     }
 
