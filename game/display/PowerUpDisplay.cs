@@ -38,14 +38,14 @@ public sealed class PowerUpDisplay : PanelComponent
         if ((!isNeeded || Screens.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 
-        // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. More than three icons keep their
-        // positions.
-        float[] flightTargets = DisplayedPowerUps.Count switch { 1 => [144], 2 => [120, 170], 3 => [120, 144, 170], _ => [] };
+        // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. The panel has no room for more than
+        // three icons. They keep their positions, and the icons of further power-ups fly to the last one.
+        float[] flightTargets = DisplayedPowerUps.Count switch { 1 => [144], 2 => [120, 170], _ => [120, 144, 170] };
         float[] iconPositions = DisplayedPowerUps.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         float size = LayoutUnits.ScaleY(40);
         for (int i = 0; i < DisplayedPowerUps.Count; i++)
         {
-            float x = i < flightTargets.Length ? LayoutUnits.ScaleX(flightTargets[i]) : DisplayedPowerUps[i].IconArea.X;
+            float x = LayoutUnits.ScaleX(flightTargets[Math.Min(i, flightTargets.Length - 1)]);
             DisplayedPowerUps[i].IconArea = new(x, LayoutUnits.ScaleY(42), size, size);
         }
         if (iconPositions.Length == 0) return;

@@ -54,4 +54,15 @@ public sealed class PowerUpTests : RulesGame
         Assert.False(Run.PowerUps.IsHeroSpeedChanged);
         Assert.Equal(normalSpeed, Hero.Path.Speed, 0.05f * normalSpeed);
     }
+
+    [Fact]
+    public void Icon_of_a_fourth_power_up_flies_to_the_other_icons()
+    {
+        OpenHomeScreen();
+        BeginMission();
+        PowerUpKind[] kinds = [PowerUpKind.SlowDown, PowerUpKind.Magnet, PowerUpKind.DoubleCoins, PowerUpKind.Shield];
+        foreach (PowerUpKind kind in kinds) Run.PowerUps.Start(kind);
+
+        Assert.Equal(Run.PowerUps.DisplayedPowerUps[2].IconArea, Run.PowerUps.DisplayedPowerUps[3].IconArea);
+    }
 }
