@@ -15,7 +15,7 @@ internal sealed class Upgrades
     public float SmallHealthItemEnergy { get; private set; }
     public float HealthKitEnergy { get; private set; }
 
-    /// <summary>Multiplies all points of a chase.</summary>
+    /// <summary>Multiplies the points for the distance in a chase, but not those for coins.</summary>
     public int ChaseScoreFactor { get; private set; } = 1;
 
     public float DoubleCoinsSeconds { get; private set; } = 10;
