@@ -95,15 +95,16 @@ public static class Input
     // Each frame gets at most one key press. On a slow computer, the player may press several keys during a frame, and each of them counts, in their order.
     private static void TakeKeyEvents()
     {
-        // The number pad reports digits and arrow keys. They must stay together, because an arrow key without a digit leaves a text field.
-        bool areDigitsTyped = TypedText.AsSpan().ContainsAnyInRange('0', '9');
         pressedKeyBits = releasedKeyBits = 0;
-        while (waitingKeyEvents.TryPeek(out var keyEvent) && (!keyEvent.IsPressed || pressedKeyBits == 0 || areDigitsTyped))
+        while (waitingKeyEvents.TryPeek(out var keyEvent) && (!keyEvent.IsPressed || pressedKeyBits == 0 || AreDigitsTyped()))
         {
             waitingKeyEvents.Dequeue();
             if (keyEvent.IsPressed) pressedKeyBits |= GetKeyBit(keyEvent.Key);
             else releasedKeyBits |= GetKeyBit(keyEvent.Key);
         }
+
+        // The number pad reports digits and arrow keys. They must stay together, because an arrow key without a digit leaves a text field.
+        static bool AreDigitsTyped() => TypedText.AsSpan().ContainsAnyInRange('0', '9');
     }
 
     private static int GetKeyBit(Key key) => 1 << (int)key;
