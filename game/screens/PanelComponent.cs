@@ -12,7 +12,7 @@ public abstract class PanelComponent : GameComponent
     /// <summary>Shows the panel at once.</summary>
     internal virtual void Show() => Object.IsActive = true;
 
-    /// <summary>Hides the panel at once. `Close` methods of dialogs usually play an animation before.</summary>
+    /// <summary>Hides the panel at once. `Close` methods of dialogs may first play an animation.</summary>
     internal virtual void Hide() => Object.IsActive = false;
 
     /// <summary>Plays the closing clip of a dialog in this panel, and then hides the dialog. Does nothing if it is hidden or already closing.</summary>
