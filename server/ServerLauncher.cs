@@ -52,7 +52,10 @@ internal static class ServerLauncher
                 PrintConnectionInstructions(
                     [.. hostNames.Select(hostName => $"https://{server.CertificateFingerprint}@{hostName}:{server.Port}")], options.DataFolder);
                 if (hostNames[0] == OwnMachineHostName)
-                    Console.WriteLine("This machine is not in a network. When it is, restart the server to see the address for players on other machines.");
+                {
+                    Console.WriteLine("This machine has no network connection, so only players on this machine can join. "
+                        + "Connect the machine to a network and restart the server to see the address for other players.");
+                }
             }
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
             using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : RegisterSignalHandler(PosixSignal.SIGINT, server.Stop);
@@ -100,8 +103,8 @@ internal static class ServerLauncher
         if (addresses[0].Contains('@'))
             Console.WriteLine("Browsers warn about the page, because the server's certificate is self-signed. Choose Advanced and continue.");
         Console.WriteLine($"The server's data on this machine is in {dataFolder}. Stop the server before you copy that folder.");
-        Console.WriteLine($"It was started on {DateTime.Now:yyyy-MM-dd HH:mm:ss} ({ProgramDescription.Create()}).");
-        Console.WriteLine("Press Ctrl+C to stop it.");
+        Console.WriteLine($"The server was started on {DateTime.Now:yyyy-MM-dd HH:mm:ss} ({ProgramDescription.Create()}).");
+        Console.WriteLine("Press Ctrl+C to stop the server.");
     }
 
     /// <summary>
@@ -116,8 +119,8 @@ internal static class ServerLauncher
             .SelectMany(static properties => properties.UnicastAddresses)
             .Select(static address => address.Address);
 
-    // Returns the IPv6 addresses that the system replaces after some days for privacy. Players couldn't connect with them any more. On Linux, .NET can't
-    // tell them from others.
+    // Returns the temporary IPv6 addresses of a Linux machine, which the system replaces after some days for privacy. The server must not show them,
+    // because players could only connect for these days. They are read from a system file, because .NET doesn't mark them on Linux.
     private static IEnumerable<IPAddress> GetTemporaryAddresses() =>
         File.Exists(LinuxIPv6AddressFile) ? ParseTemporaryAddresses(File.ReadLines(LinuxIPv6AddressFile)) : [];
 
