@@ -159,7 +159,7 @@ internal sealed class RobberPace(Robber robber)
             UpdateSpeed();
         }
         LimitSpeed();
-        if (Energy.Level > 0.06f) EnergyWarning.StopAfterMinSeconds();
+        if (Energy.Level > 0.06f) EnergyWarning.StopIfShownLongEnough();
 
         if (IsOutOfSight)
         {
@@ -219,7 +219,7 @@ internal sealed class RobberPace(Robber robber)
         Energy = Energy.GetEnergyAfter(Clock.DeltaTime, 0);
         Path.Speed = GetSpeedToKeepLead(Hero.Path.BaseSpeed * Run.Speed.MissionSpeedFactor);
         LimitSpeed();
-        EnergyWarning.StopAfterMinSeconds();
+        EnergyWarning.StopIfShownLongEnough();
     }
 
     /// <summary>Marks the robber as out of the hero's sight, so that he runs faster for a few seconds.</summary>

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Lets a value on the display blink, because it is critical.</summary>
 internal sealed class BlinkingWarning
 {
-    private const float BlinkPeriodSeconds = 1, MinSeconds = 2;
+    private const float BlinkPeriodSeconds = 1, MinDurationSeconds = 2;
 
     private float startTime;
 
@@ -22,9 +22,9 @@ internal sealed class BlinkingWarning
 
     public void Stop() => IsActive = false;
 
-    /// <summary>Stops the warning, unless it has only just begun.</summary>
-    public void StopAfterMinSeconds()
+    /// <summary>Stops the warning if it has been active for two seconds. Otherwise does nothing, so that the player has time to notice it.</summary>
+    public void StopIfShownLongEnough()
     {
-        if (Clock.SceneSeconds - startTime > MinSeconds) IsActive = false;
+        if (Clock.SceneSeconds - startTime > MinDurationSeconds) IsActive = false;
     }
 }

@@ -46,7 +46,7 @@ internal sealed class HeroEnergy(Run run)
             if (energy.Level <= 0 && !energy.IsChanging && run.Protection.CanLoseRun && !IsHealthItemNear()) LoseRunForLackOfEnergy();
             if (!EnergyWarning.IsActive) EnergyWarning.Start();
         }
-        else if (energy.Level > RunnerEnergy.LowLevelThreshold) EnergyWarning.StopAfterMinSeconds();
+        else if (energy.Level > RunnerEnergy.LowLevelThreshold) EnergyWarning.StopIfShownLongEnough();
     }
 
     /// <summary>Lets the hero begin with enough energy after a revive.</summary>
