@@ -5,7 +5,9 @@ public static partial class Constants
 {
     internal const int SecondsPerDay = 86400;
 
-    /// <summary>The frame duration for which the game defines amounts per frame. Other frame rates must give the same result.</summary>
+    /// <summary>
+    /// The duration of a frame at 60 frames per second. Amounts per frame are defined for this duration, so that the game is the same at every frame rate.
+    /// </summary>
     internal const float ReferenceFrameSeconds = 1 / 60f;
 
     internal const float DisplayedMetersPerUnit = 2.2f; // metres shown to the player, per scene unit

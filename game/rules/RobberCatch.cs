@@ -97,11 +97,12 @@ internal sealed class RobberCatch(Run run)
         else GrabRobber();
     }
 
-    // In each reference frame, the difference between the two speeds decreases by a tenth.
+    // Brings the robber's speed nearer to the hero's speed. At 60 frames per second, the difference decreases by a tenth in each frame. At other frame
+    // rates, it decreases equally fast.
     private void AdaptRobberSpeedToHero()
     {
-        double remainingDifference = Math.Pow(0.9, Clock.DeltaTime / Constants.ReferenceFrameSeconds);
-        Robber.Pace.SetSpeed((float)(1 - remainingDifference) * HeroPath.Speed + (float)remainingDifference * RobberPath.Speed);
+        double remainingFraction = Math.Pow(0.9, Clock.DeltaTime / Constants.ReferenceFrameSeconds);
+        Robber.Pace.SetSpeed((float)(1 - remainingFraction) * HeroPath.Speed + (float)remainingFraction * RobberPath.Speed);
     }
 
     private void GrabRobber()

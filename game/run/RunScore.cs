@@ -13,7 +13,7 @@ internal sealed class RunScore(Run run)
     /// <summary>The points for the last coin in a chase, which haven't been added to the score yet.</summary>
     private int pendingCoinPoints;
 
-    /// <summary>The fraction of a point that the previous frames of a chase have left, because the score is an integer.</summary>
+    /// <summary>The fraction of a point that hasn't been added to the score of a chase yet, because the score is an integer.</summary>
     private float pointFraction;
 
     private float lastDisplayUpdateTime;
@@ -49,7 +49,7 @@ internal sealed class RunScore(Run run)
     {
         if (run.Robber.Model is { IsDestroyed: false } && run.Robber.DistanceToHero < MaxScoringDistanceToRobber)
         {
-            // Only the points of a reference frame are rounded. Rounding the points of each frame would give slow computers a higher score.
+            // Rounds the points for a frame at 60 frames per second. Rounding the points for the actual frame would give slow computers a higher score.
             int pointsPerReferenceFrame = (int)(run.Hero.Path.Speed * ReferenceFrameSeconds * 100 * (run.RobberNumber * run.RobberNumber));
             pointFraction += pointsPerReferenceFrame * (Clock.DeltaTime / ReferenceFrameSeconds);
             int newPoints = (int)pointFraction;

@@ -206,7 +206,8 @@ public sealed class LuckyWheel : PanelComponent
                 break;
             case TouchPhase.Ended:
                 float swipeDistance = Vector2.Distance(touchStartPosition, position);
-                double swipeSeconds = Math.Max(Clock.SceneTime - touchStartTime, Clock.DeltaTime); // a fast swipe may begin and end in the same frame
+                // A fast swipe may begin and end in the same frame. Its duration would then be zero.
+                double swipeSeconds = Math.Max(Clock.SceneTime - touchStartTime, Clock.DeltaTime);
                 StartSpin(LuckyWheelRules.EvaluateSwipe(isSwipeCounterclockwise, swipeDistance, swipeSeconds));
                 break;
         }

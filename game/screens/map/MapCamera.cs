@@ -104,7 +104,7 @@ public sealed class MapCamera
                 break;
             case TouchPhase.Ended:
                 float upwardPixels = dragStartPixelY - y;
-                // A fast swipe may begin and end in the same frame.
+                // A fast swipe may begin and end in the same frame. Its duration would then be zero.
                 fling = KineticScroll.FromSwipe(upwardPixels / Screen.Height, Math.Max((float)(Clock.SceneTime - touchStartTime), Clock.DeltaTime));
                 isFlingBackward = upwardPixels > 0;
                 isMapTouched = false;

@@ -106,7 +106,7 @@ public sealed class CharacterRingRotation
     {
         if (touchPhase is TouchPhase.Ended or TouchPhase.Cancelled)
         {
-            // A fast swipe may begin and end in the same frame.
+            // A fast swipe may begin and end in the same frame. Its duration would then be zero.
             if (isDragging) EndDrag(touchX, Math.Max((float)(currentTime - touchStartTime), elapsedSeconds), canBeSwipe: touchPhase == TouchPhase.Ended);
             TurnToNearestCharacter(elapsedSeconds * 60);
             return;
