@@ -38,8 +38,8 @@ public sealed class PowerUpDisplay : PanelComponent
         if ((!isNeeded || Screens.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 
-        // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. The panel has no room for more than
-        // three icons. They keep their positions, and the icons of further power-ups fly to the last one.
+        // The x positions to which the icons of new power-ups fly, and the x positions of the icons in the panel. The panel only has room for three icons,
+        // so the icon of a fourth power-up flies to the third one.
         float[] flightTargets = DisplayedPowerUps.Count switch { 1 => [144], 2 => [120, 170], _ => [120, 144, 170] };
         float[] iconPositions = DisplayedPowerUps.Count switch { 1 => [0], 2 => [-18, 18], 3 => [-36, 0, 36], _ => [] };
         float size = LayoutUnits.ScaleY(40);

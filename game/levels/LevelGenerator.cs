@@ -182,7 +182,8 @@ public sealed partial class LevelGenerator
             level.Word = "Null";
             return;
         }
-        // The percentage decreases from level to level. With a lower one, the letters of the word would be too rare to find it in time.
+        // The percentage decreases from level to level. Below the minimum, missing letters would appear too rarely for the player to complete the word in
+        // time.
         LevelColumns.SetValue(level, MissingLetterPercent, Math.Max(MinMissingLetterPercent, tableRow[(int)MissingLetterPercent]));
         LevelColumns.SetValue(level, LettersPer20Meters, tableRow[(int)LettersPer20Meters]);
         if (!usesRaceWords)

@@ -52,7 +52,7 @@ internal sealed class HeroProtection(Run run)
         else run.Hero.Body.ShowNormalLook();
     }
 
-    // Whether the flickering hero looks pale at this moment.
+    // Whether the protected hero looks pale at this moment. In the last second of the protection, his look changes several times.
     private static bool IsPale(float secondsLeft, bool hasShield) =>
         secondsLeft >= 1 || secondsLeft < 0.1f
         || secondsLeft >= 0.25f && secondsLeft < (hasShield ? 0.4f : 0.45f)

@@ -41,7 +41,7 @@ public sealed class KickableBall : GameComponent
     }
 
     /// <summary>
-    /// Sets the speed with which the hero knocks the ball aside. The ball starts to roll when he isn't jumping, always to the east.
+    /// Sets the speed with which the hero knocks the ball aside, always to the east. If he is jumping, the ball only starts to roll after he has landed.
     /// </summary>
     internal void PrepareKnockAside(float speed)
     {

@@ -39,7 +39,7 @@ public sealed class ThrowableObject : GameComponent
     }
 
     /// <summary>
-    /// Sets the speed with which the hero knocks the object aside. It starts to roll when he isn't jumping, always to the east.
+    /// Sets the speed with which the hero knocks the object aside, always to the east. If he is jumping, it only starts to roll after he has landed.
     /// </summary>
     internal void PrepareKnockAside(float speed)
     {

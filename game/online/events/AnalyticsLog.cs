@@ -85,7 +85,9 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
 
     private readonly List<string> unsentLines = [];
 
-    /// <summary>The key of the player's answer to the question for consent. Each server has its own, because the question is only about this server.</summary>
+    /// <summary>
+    /// The key under which the player's consent to usage statistics is stored. Each server has its own key, because the consent is only valid for one server.
+    /// </summary>
     internal static string ConsentPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.AnalyticsConsentKey);
 
     /// <summary>Whether the player has agreed to send usage statistics to the current server.</summary>

@@ -146,7 +146,8 @@ internal sealed class RaceSession : IRoomListener
 
     void IRoomListener.OnConnected()
     {
-        searchStartTime = null; // on a very slow network, connecting takes most of the time for the search
+        // Restarts the time limit for the search. Otherwise connecting would use up most of it on a very slow network.
+        searchStartTime = null;
         JoinOrCreateRoom();
     }
 

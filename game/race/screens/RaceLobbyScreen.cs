@@ -108,7 +108,8 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     /// <summary>Opens the lobby.</summary>
     internal void Open()
     {
-        Online.RemoteSettings.RetryAfterFailure(); // otherwise the player could search for rooms of another size than the others
+        // The settings contain the sizes of the rooms. With old settings, the player might search for a size that no other player searches for.
+        Online.RemoteSettings.RetryAfterFailure();
         RaceManager.Standings.LimitUpdateRate();
         RaceManager.CreateConnection();
         RaceManager.Racers.Clear();

@@ -42,7 +42,7 @@ public sealed partial class HomeScreen : PanelComponent
 
     private float lastGarbageCollectionTime;
 
-    // Collects garbage and returns the memory to the system, at most every 50 seconds. A short delay isn't noticeable on this screen.
+    // Collects garbage and returns unused memory to the operating system, at most every 50 seconds. A short delay isn't noticeable on this screen.
     private void CollectGarbageIfDue()
     {
         const float MinSecondsBetweenCollections = 50;

@@ -60,7 +60,7 @@ public sealed partial class CharacterMenuScreen
     public void ClosePrivacyPolicy()
     {
         Online.ServerPages.ClosePrivacyPolicy(privacyPage);
-        // A player who has agreed to usage statistics can change his mind here.
+        // Asks players who have agreed to usage statistics again, so that they can withdraw their consent.
         if (AnalyticsSender.IsAllowedByPlayer && Screens.GreetingScreen.TryPrepareDialog(GreetingDialog.GDPR)) Screens.GreetingScreen.Show();
     }
 }
