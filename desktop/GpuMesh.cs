@@ -161,7 +161,7 @@ internal sealed unsafe class GpuMesh
     /// </summary>
     internal static bool SplitsMeshesBySurface { get; set; }
 
-    /// <summary>Whether meshes keep their vertices in the main memory. Only measurements need them there.</summary>
+    /// <summary>Whether meshes keep their vertices in main memory after the upload to the graphics card. Only measurements need them there.</summary>
     internal static bool KeepsMeshVertices { get; set; }
 
     internal Part[] Parts { get; } = [];

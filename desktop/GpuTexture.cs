@@ -66,8 +66,8 @@ internal sealed unsafe class GpuTexture
     }
 
     /// <summary>
-    /// Lets OpenGL generate mipmaps for the first time. Without a graphics card, this takes several frames, and would otherwise delay the home screen, whose
-    /// letters are added to an existing texture.
+    /// Generates mipmaps for a small unused texture. Without a graphics card, OpenGL needs several frames when it generates mipmaps for the first time. This
+    /// would otherwise delay the home screen, which adds letters to an existing texture.
     /// </summary>
     internal static void PrepareMipmapGeneration()
     {

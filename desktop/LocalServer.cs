@@ -53,7 +53,8 @@ internal sealed class LocalServer : IDisposable
                 if (line.StartsWith("http://", StringComparison.Ordinal)) serverReadySource.TrySetResult();
                 else LogServerLine(line);
             }
-            await Task.Delay(1000); // Ctrl+C and the end of the desktop session stop both processes, and the game needs a moment to end
+            // Ctrl+C and the end of the desktop session stop both the server and the game. Without this delay, the game would log the warning before it ends.
+            await Task.Delay(1000);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }
         catch (Exception exception) when (exception is InvalidOperationException or System.ComponentModel.Win32Exception

@@ -39,7 +39,7 @@ internal sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.LineWritten -= WriteLine;
-        // If this line is missing, the game has crashed in a native library, or the system or the player has killed it.
+        // If the log of a start ends without this line or an error, the game has crashed in a native library, or the system or the player has killed it.
         WriteToFile(LogLevel.Info, "The game has ended.");
         TryWrite(() => writer?.Dispose());
     }

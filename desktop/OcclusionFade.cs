@@ -22,7 +22,7 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
     // ends behind it, so that they become transparent.
     private const float SightLineEndFractionBeforeSubject = 0.8f, SightLineEndFractionBehindSubject = 1.3f;
 
-    // Only what is closer to the line of sight than this becomes transparent. The shaders contain the same value.
+    // Surfaces that are farther from the line of sight than this stay solid. The shaders contain the same value.
     private const float MaxDistanceFromSightLine = 0.36f;
 
     // A figure within this distance of the followed position is the followed figure itself, which always stays solid.

@@ -92,7 +92,8 @@ public static class Input
         UsesGamepad = false;
     }
 
-    // Each frame gets at most one key press. On a slow computer, the player may press several keys during a frame, and each of them counts, in their order.
+    // Takes the key events for this frame, with at most one key press. On a slow computer, the player may press several keys during a frame. The later ones
+    // wait for the next frames, so that each of them counts.
     private static void TakeKeyEvents()
     {
         pressedKeyBits = releasedKeyBits = 0;
@@ -103,7 +104,8 @@ public static class Input
             else releasedKeyBits |= GetKeyBit(keyEvent.Key);
         }
 
-        // The number pad reports digits and arrow keys. They must stay together, because an arrow key without a digit leaves a text field.
+        // Each key of the number pad reports a digit and an arrow key. Both must arrive in the same frame, because an arrow key without a digit moves the
+        // focus out of a text field.
         static bool AreDigitsTyped() => TypedText.AsSpan().ContainsAnyInRange('0', '9');
     }
 

@@ -91,7 +91,7 @@ public static class Web
             await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxFormReplyBytes, timeout.Token).ConfigureAwait(false);
             replyText = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
             if (!response.IsSuccessStatusCode) errorMessage = $"{(int)response.StatusCode} {response.ReasonPhrase}";
-            // The server answers the game's forms with data, so a page comes from the network.
+            // The server answers the game's forms with data. If a web page arrives instead, the network has sent it, for example to request a login.
             else if (form is not null && response.Content.Headers.ContentType?.MediaType == "text/html")
                 errorMessage = "a web page instead of the server's answer, perhaps because the network requires a login";
             if (response.StatusCode == HttpStatusCode.Unauthorized) MainThread.Post(Server.LogRefusalOnce);

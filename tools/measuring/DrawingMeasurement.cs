@@ -40,7 +40,7 @@ internal sealed unsafe class DrawingMeasurement
         Engine.Screen.SetSize(width, height);
         renderer = new(forcesAntialiasing: true);
         renderer.WaitForTextures();
-        GpuMesh.KeepsMeshVertices = true; // for the simple loop
+        GpuMesh.KeepsMeshVertices = true; // because the simple loop draws the same meshes
 
         Start.ResetGame();
         camera = openScene?.Invoke(renderer) ?? CreateObjectRows();
