@@ -104,8 +104,8 @@ public static class Input
             else releasedKeyBits |= GetKeyBit(keyEvent.Key);
         }
 
-        // Each key of the number pad reports a digit and an arrow key. Both must arrive in the same frame, because an arrow key without a digit moves the
-        // focus out of a text field.
+        // Some keys of the number pad report both a digit and an arrow key. These must arrive in the same frame, because an arrow key without a digit moves
+        // the focus out of a text field.
         static bool AreDigitsTyped() => TypedText.AsSpan().ContainsAnyInRange('0', '9');
     }
 

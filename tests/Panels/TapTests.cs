@@ -42,7 +42,7 @@ public sealed class TapTests : PanelGame
     [Theory]
     [InlineData("btn Go full click=HS_Open", 1)]
     [InlineData("btn Go full click=HS_Open silent", 0)]
-    [InlineData("btn Go full back=HS_Open", 1)]             // only the tap
+    [InlineData("btn Go full back=HS_Open", 1)]             // the back key is silent
     [InlineData("btn Go full back=HS_Open backsound", 2)]
     [InlineData("input Go full click=HS_Open", 0)]          // its handler is called for each letter
     public void Tap_and_back_key_play_the_sound_that_the_panel_requests(string widget, int expectedCount)

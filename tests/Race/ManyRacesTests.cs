@@ -55,7 +55,7 @@ public sealed class ManyRacesTests : TestGame
         }
     }
 
-    // Connecting and searching take 17 seconds.
+    // Connecting and searching take 17 seconds together. The limit of 15 seconds must only apply to the search.
     [Fact]
     public void Players_on_a_very_slow_network_find_a_room()
     {

@@ -272,7 +272,7 @@ public sealed class CatchTests : ChaseGame
     [Theory]
     [InlineData(BottleId, false)]
     [InlineData(FootballId, true)] // the player has requested a kick
-    public void Hero_neither_picks_up_nor_kicks_what_lies_in_his_way_during_the_catch(int objectId, bool isKickRequested)
+    public void Hero_neither_picks_up_bottles_nor_kicks_balls_during_the_catch(int objectId, bool isKickRequested)
     {
         StartChase();
         Game.PlaceHeroOnStreet(LongStreetIndex, false);

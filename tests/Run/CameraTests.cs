@@ -204,7 +204,7 @@ public sealed class CameraInTownTests : TownGame
         }
     }
 
-    // At the highest speed of a chase, the camera came so close to the corners of alleys that a part of the wall was missing in the picture.
+    // 6.2 is the highest speed of a chase, at which the camera is most likely to touch the corners of alleys. A part of the wall is then missing in the picture.
     [Theory]
     [InlineData(60, 3.5f)]
     [InlineData(60, 6.2f)]

@@ -204,7 +204,7 @@ public sealed class TownSceneTests : TestGame
             return SeesBackFace(position, 1) && SeesBackFace(position, -1);
         });
 
-        // Whether the nearest face to the west or east is seen from behind.
+        // Whether the nearest face to the west (-1) or east (1) is seen from behind. Inside a wall, this is the case in both directions.
         bool SeesBackFace(Vector3 position, int direction)
         {
             (float Distance, bool IsBack) nearest = (float.MaxValue, false);
