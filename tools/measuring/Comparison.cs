@@ -7,7 +7,7 @@ internal static class Comparison
 {
     private const int MaxPrintedLines = 3;
 
-    // For each part of a report: what it means if only this part differs.
+    // What is printed if a part of the reports differs. The first part describes the run, the second one everything that the player sees and hears.
     private static readonly string[] differenceNames = ["PLAYS DIFFERENTLY", "looks different"];
 
     /// <summary>Compares all runs, and returns whether they are the same.</summary>
@@ -25,7 +25,8 @@ internal static class Comparison
         return differentCount == 0;
     }
 
-    // Continues after a different look, because the run may still be the same.
+    // Plays a run with both versions, and describes the first difference of each part. Returns an empty text if there is none. If only the look differs, the
+    // comparison continues, because the run itself may differ later.
     private static async Task<string> FindDifferences(string run, string oldProgram)
     {
         using Process oldGame = StartGame(oldProgram, run), newGame = StartGame(Environment.GetCommandLineArgs()[0], run);

@@ -87,7 +87,8 @@ internal static class RecordedRuns
         PlaySeconds(4); // the result
     }
 
-    // Loses missions at their limits: the hero follows the robber and nothing hurts him, but he does nothing else, and the robber never gets tired.
+    // Plays missions that are lost because their time or distance is over. The hero follows the robber and nothing hurts him, but he does nothing else, and
+    // the robber never gets tired.
     private static void PlayWithoutPlayer(params int[] levels)
     {
         Campaign.UnlockLevel(30);
@@ -167,7 +168,7 @@ internal static class RecordedRuns
         Running.Step();
         if (Clock.FrameCount % FramesBetweenReports != 0) return;
 
-        // Usually reports only checksums, because the descriptions are long.
+        // Usually reports only checksums, because the descriptions are long. If a checksum differs, the comparison requests the description by its index.
         string[] descriptions = [DescribeRun(), DescribeScene()];
         Console.WriteLine($"{Clock.RealTime:0.0} {string.Join(' ', descriptions.Select(CalculateChecksum))}");
         while (Console.ReadLine() is { Length: > 0 } requestedIndex) Console.WriteLine(descriptions[requestedIndex[0] - '0'] + "\n");
@@ -200,8 +201,8 @@ internal static class RecordedRuns
     private static string DescribeRunner(RunnerPath path, float laneOffset) =>
         $"on street {path.CurrentStreetIndex}{(path.IsStreetReversed ? " reversed" : "")} at {path.DistanceOnStreet:0.###}, lane {laneOffset:0.###}, speed {path.Speed:0.###}";
 
-    private static string DescribeStreetObject(StreetObject found) =>
-        $"{found.Kind} {found.Id} on street {found.StreetIndex} at {found.DistanceFromStreetStart:0.###}, lane {found.LaneOffset:0.###}{(found.IsPassed ? ", passed" : "")}";
+    private static string DescribeStreetObject(StreetObject item) =>
+        $"{item.Kind} {item.Id} on street {item.StreetIndex} at {item.DistanceFromStreetStart:0.###}, lane {item.LaneOffset:0.###}{(item.IsPassed ? ", passed" : "")}";
 
     // Describes everything that the player sees and hears. The lines are sorted, because the order in which objects were created doesn't matter.
     private static string DescribeScene()
