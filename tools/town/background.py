@@ -113,5 +113,6 @@ def create_background(places):
     """Houses and trees, sorted into squares."""
     standing = [*create_quay_things(), *create_harbour_things()]
     trees = list(create_far_trees(places, standing))
-    for house in standing[::2]: house.x, house.z = house.point(0, 0.06)             # neighbours overlap, and would flicker in one plane
+    # Moves every second house forward. Neighbouring houses overlap, and their fronts would flicker if they were in the same plane.
+    for house in standing[::2]: house.x, house.z = house.point(0, 0.06)
     return group_by_square([*create_far_houses(places), *standing, *trees])

@@ -5,7 +5,7 @@ from things import *
 
 SIDES = ["side_wall_01", "side_wall_02"]
 MOUND = 2.0                     # distance from the middle of a vault to the edge of the hill over it
-PLANTS = ("avenue", "bed", "bush", "fence", "hedge", "mushrooms", "pine", "reeds", "tree", "willow")       # with the fences between them
+PLANTS = ("avenue", "bed", "bush", "fence", "hedge", "mushrooms", "pine", "reeds", "tree", "willow")       # and the fences between plants
 NEIGHBOURS = 5.4                # length of the houses beside a landmark at the end of a street, if the adjacent street has none
 BEHIND = 0.006                  # the offset between the end of an alley's wall and the front of the next one, so that the faces don't overlap
 
@@ -167,7 +167,7 @@ def blocks_road(thing):
 
 
 def stands_in_pillar(thing, others):
-    """Whether a thing would stand in a pillar or in steps. It is then left out. Plants may grow around a pillar."""
+    """Whether a thing would overlap a pillar or steps, so that it has to be left out. Plants may overlap them."""
     if thing.piece not in FOOTPRINTS or thing.piece.startswith(PLANTS): return False
     shape = thing.rectangle(0, 0, *FOOTPRINTS[thing.piece])
     near = [other for other in others if other is not thing and other.far_from(thing.x, thing.z) < 3]

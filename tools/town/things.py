@@ -15,7 +15,8 @@ FOOTPRINTS = {
     "mushrooms": (0.5, 0.5), "reeds": (1.2, 0.6), "avenue_01": (3.0, 3.0), "avenue_02": (3.0, 3.0), "pine": (1.7, 1.7),
     "willow": (2.6, 2.6), "tree_02": (1.4, 1.4), "tree_03": (2.4, 2.4), "tree_04": (1.8, 1.8)}
 
-# The parts of larger pieces that stand on the pavement or beside the road: (across, out, half the width, half the depth), in metres.
+# The parts of larger pieces that stand on the pavement or beside the road. The numbers are the distances to the right and to the front from the middle of
+# the piece, and half the width and depth of the part, in metres.
 PILLARS = {
     "theatre": [(0, 0.55, 4.9, 0.55)], "letter_box": [(0, 0, 0.2, 0.2)],
     "stall_01": [(0, 0.6, 1.5, 0.5)], "stall_02": [(0, 0.6, 1.5, 0.5)],
