@@ -37,7 +37,7 @@ internal sealed class LaneChange
         ElapsedSeconds = 0;
     }
 
-    /// <summary>Lets the current lane change end in another lane. If there is none, starts one.</summary>
+    /// <summary>Lets the current lane change end in another lane, or starts a lane change if there is none.</summary>
     internal void Redirect(float targetLaneOffset)
     {
         if (ElapsedSeconds == 0) startLaneOffset = LaneOffset; // otherwise the character would jump to the start of his last lane change

@@ -9,7 +9,7 @@ PARAPETS = {20: "parapet_03"}   # a parapet with flowers; all others are plain. 
 def create_park_side(put, line, side, start, end, look, of):
     """One side of a park road: trees, hedges, fences or flowers at the kerb, and sights."""
     long = line.length > 150
-    last = end + line.length - line.offset(side * FRONT).length          # `end` is a distance along the houses, which differs after a bend
+    last = end + line.length - line.offset(side * FRONT).length          # `end` is measured along the houses, which are shorter or longer than the road in a bend
     sights = [(s, right, piece) for s, right, piece in of.get("sights", []) if right * side > 0]
     vans = [s for s, on in of.get("vans", []) if on == side]
     if of.get("wall") and side == get_inner_side(line): create_town_wall(put, line, side, start)

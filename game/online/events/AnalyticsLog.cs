@@ -86,7 +86,8 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
     private readonly List<string> unsentLines = [];
 
     /// <summary>
-    /// The key under which the player's consent to usage statistics is stored. Each server has its own key, because the consent is only valid for one server.
+    /// The key under which the player's answer to the question about usage statistics is stored. Each server has its own key, because the answer is only
+    /// valid for one server.
     /// </summary>
     internal static string ConsentPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.AnalyticsConsentKey);
 
