@@ -5,6 +5,9 @@ namespace Game;
 /// <summary>The hero's falls over obstacles and people, and into pits. Each fall ends the run.</summary>
 internal sealed class HeroFalls(Run run)
 {
+    /// <summary>How far the middle of the hero's body may be inside a vehicle or another large obstacle when he falls.</summary>
+    private const float MaxDepthInObstacle = 0.03f;
+
     public void FallOverObstacle(SceneObject obstacle)
     {
         if (obstacle.Tag == Constants.AttackerTag && run.Town.Attackers.Current is { } attacker)
@@ -12,10 +15,26 @@ internal sealed class HeroFalls(Run run)
             StartFall(HeroFall.CausedBy(attacker.AttackKind));
             return;
         }
-        var fallOverObstacle = HeroFall.CausedBy(ShownStreetObject.GetRecord(obstacle).Id);
+        int obstacleId = ShownStreetObject.GetRecord(obstacle).Id;
+        MoveHeroOutOfLargeObstacle(obstacleId);
+        var fallOverObstacle = HeroFall.CausedBy(obstacleId);
         StartFall(fallOverObstacle);
         run.Sounds.Play(SoundEffect.Tumble);
         if (fallOverObstacle.Sound == SoundEffect.TyreHit) run.Sounds.Play(fallOverObstacle.Sound); // a second time, because another tyre falls down
+    }
+
+    // A fast hero is already partly inside the obstacle when the physics reports the contact, because the report may be two frames late. Without this
+    // correction, he would for example sit inside a taxi after his fall. Does nothing if he has touched the obstacle from the side.
+    private void MoveHeroOutOfLargeObstacle(int obstacleId)
+    {
+        RunnerPath path = run.Hero.Path;
+        float maxDepth = 2 * path.Speed * Clock.DeltaTime;
+        foreach (StreetObject streetObject in run.ObjectsAhead.StreetObjects)
+        {
+            if (streetObject.Id != obstacleId || streetObject.Kind is not (StreetObjectKind.Vehicle or StreetObjectKind.Blocker)) continue;
+            float depth = streetObject.SizeAlongStreet / 2 - path.GetDistanceAhead(streetObject);
+            if (depth > MaxDepthInObstacle && depth <= maxDepth) run.Runner.MoveBack(depth);
+        }
     }
 
     private void StartFall(HeroFall heroFall)

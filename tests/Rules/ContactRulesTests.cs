@@ -181,6 +181,33 @@ public sealed class ContactRulesTests : RulesGame
         Assert.Equal(3, flickerCount);
     }
 
+    [Theory]
+    [InlineData(3.5f)]
+    [InlineData(5.5f)]
+    [InlineData(7.7f)]
+    public void Hero_falls_in_front_of_a_taxi_and_not_inside_it(float speed)
+    {
+        const int taxiId = 402;
+        OpenHomeScreen();
+        for (float ahead = 6; ahead < 6.1f; ahead += 0.02f)
+        {
+            BeginMission();
+            RunnerPath path = Hero.Path;
+            float distance = path.DistanceOnStreet + ahead;
+            StreetObject taxi = ObjectTable.Current.FindById(taxiId)!.CreateStreetObject(path.CurrentStreetIndex, distance, 0,
+                StreetMap.Town.GetObjectPose(path.CurrentStreetIndex, distance, 0), 0, 0);
+            Run.PlacedObjects.Obstacles.Add(taxi);
+            Town.ShownObstacles.Show(Run, [taxi]);
+            Run.ObjectsAhead.AddNewObjects();
+            while (!Run.IsOver)
+            {
+                Run.Speed.SetSpeed(speed);
+                StepFrames();
+            }
+            Assert.InRange(path.GetDistanceAhead(taxi) - taxi.SizeAlongStreet / 2, -0.04f, 0.15f);
+        }
+    }
+
     [Fact]
     public void Hero_cannot_fall_twice()
     {
