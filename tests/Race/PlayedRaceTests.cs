@@ -195,6 +195,19 @@ public sealed class PlayedRaceTests : RaceGame
     }
 
     [Fact]
+    public void Eight_different_scores_fit_below_the_rank_display_of_a_word_race()
+    {
+        Screen.SetSize(720, 960); // the widest portrait format, and therefore the lowest one
+        StartRace(7, 10, raceSeconds: 30);
+        for (int i = 0; i < Opponents.Count; i++) Opponents[i].PointsPerScoreIncrease = 100 * (i + 1);
+        PlayRace(20);
+        Widget rankDisplay = Scene.Find("Image_Position")!.Get<Widget>()!, highestScore = RaceManager.Display.GetGroupScoreObject(7).Get<Widget>()!;
+        Assert.True(highestScore.Object.IsVisible);
+        float distance = (rankDisplay.GetScreenPosition().Y - highestScore.GetScreenPosition().Y) / Canvas.PixelsPerUnit;
+        Assert.True(distance > (rankDisplay.Size.Y + highestScore.Size.Y) / 2, "the highest score covers the rank");
+    }
+
+    [Fact]
     public void Racer_with_the_same_score_as_others_sees_the_better_rank()
     {
         StartRace(3, 9, raceSeconds: 25);
