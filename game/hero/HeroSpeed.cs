@@ -15,7 +15,7 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterAcceleration, missionSpeedAfterAcceleration;
 
-    private readonly Tween startAcceleration = CreateFinishedTween();
+    private readonly Tween startAcceleration = CreateFinishedTween(() => run.Time);
 
     private readonly LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
@@ -127,9 +127,9 @@ internal sealed class HeroSpeed(Run run)
 
     // The hero already runs at full speed when he comes from the home square, so the run begins without acceleration. Closing a mission dialog
     // restarts the acceleration.
-    private static Tween CreateFinishedTween()
+    private static Tween CreateFinishedTween(Func<double> getTime)
     {
-        var tween = new Tween();
+        var tween = new Tween { GetTime = getTime };
         tween.MarkAsFinished();
         return tween;
     }

@@ -13,13 +13,16 @@ public sealed class Tween
     // A double, because a float would be too inexact after some days, and the animation would jerk.
     private double animationStartTime;
 
+    /// <summary>Returns the time in seconds. By default, this is the time of the game, which also advances while a run is paused.</summary>
+    internal Func<double> GetTime { private get; init; } = static () => Clock.SceneTime;
+
     internal bool HasFinished { get; private set; }
 
     internal void MarkAsFinished() => HasFinished = true;
 
     internal void Restart()
     {
-        animationStartTime = Clock.SceneTime;
+        animationStartTime = GetTime();
         elapsedSeconds = 0;
         HasFinished = false;
     }
@@ -32,7 +35,7 @@ public sealed class Tween
             return end;
         }
         float value = EasingFunctions.InterpolateLinearly(elapsedSeconds, start, end, durationSeconds);
-        elapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
+        elapsedSeconds = (float)(GetTime() - animationStartTime);
         return value;
     }
 }
