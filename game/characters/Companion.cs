@@ -33,6 +33,7 @@ internal sealed class Companion(PlayableCharacters characters)
         Animator animator = model.GetOrAdd<Animator>();
         animator.ControllerPath = Constants.HeroineAnimationControllerPath;
         animator.AppliesRootMotion = false;
+        animator.PausesWithPhysics = true;
         RightHand = model.FindChild(Constants.RightHandEndBonePath);
         CharacterFigure.SetLayerOfChildren(model, Constants.CharacterLayerName);
     }

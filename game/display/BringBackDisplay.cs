@@ -13,7 +13,10 @@ public sealed class BringBackDisplay : GoalDisplay
 
     internal enum Message { None, Speech, FadingSpeech, MapExplanation }
 
-    /// <summary>What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions.</summary>
+    /// <summary>
+    /// What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions. The heroine's speech
+    /// uses the time of the run, so that a pause doesn't shorten it. The run is paused during the explanation of the map, which uses the game's time.
+    /// </summary>
     private (Message Kind, float StartTime) message;
 
     private readonly CachedText<int> cachedGoalDistance = new(DisplayText.FormatTenthsOfMeter);
@@ -94,20 +97,20 @@ public sealed class BringBackDisplay : GoalDisplay
     internal void ShowHeroineSpeech()
     {
         speechText.Value = Run.BringBackMission.IsCarryingItem ? Texts.ComeBack : Texts.GoForIt;
-        message = (Message.Speech, Clock.SceneSeconds);
+        message = (Message.Speech, Run.TimeAsFloat);
     }
 
     private void UpdateHeroineSpeech()
     {
-        float seconds = Clock.SceneSeconds - message.StartTime;
-        if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Clock.SceneSeconds);
+        float seconds = Run.TimeAsFloat - message.StartTime;
+        if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Run.TimeAsFloat);
         else if (message.Kind == Message.FadingSpeech && seconds > SpeechFadeSeconds)
         {
             message = default;
             if (Run.IsBringBackLesson && !Run.IsOver) ExplainMap();
         }
         speechBubble.Object.IsActive = message.Kind is Message.Speech or Message.FadingSpeech;
-        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Clock.SceneSeconds - message.StartTime) / SpeechFadeSeconds : 1;
+        speechBubble.Alpha = message.Kind == Message.FadingSpeech ? 1 - (Run.TimeAsFloat - message.StartTime) / SpeechFadeSeconds : 1;
     }
 
     // ---- The explanation of the small map

@@ -113,6 +113,22 @@ public sealed class PauseTests : TownGame
         [.. ParticleEffect.VisibleEffects.Where(static effect => effect is { IsPlaying: true, Loops: false }).Select(static effect => effect.Progress)];
 
     [Fact]
+    public void Heroine_stands_still_during_a_pause_and_finishes_her_speech_afterwards()
+    {
+        OpenHomeScreen();
+        Game.StartMissionWithoutDialog(Constants.BringBackLessonLevelIndex);
+        StepSeconds(0.5);
+        PressKey(Back);
+        float animationProgress = Town.Companion.Model!.Get<Animator>()!.StateProgress;
+        StepSeconds(10);
+        Assert.Equal(animationProgress, Town.Companion.Model.Get<Animator>()!.StateProgress);
+
+        RunPause.StartResumeCountdown();
+        StepSeconds(3.2);
+        Assert.True(Scene.Find("TalkCloud")?.Get<Image>()!.Alpha == 1, "the speech bubble disappears too early");
+    }
+
+    [Fact]
     public void Revive_costs_no_run_time_but_power_ups_continue()
     {
         OpenHomeScreen();
