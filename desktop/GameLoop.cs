@@ -35,6 +35,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             float seconds = frameLimiter.WaitAndGetFrameSeconds(refreshRate);
             UpdateWindowState();
             if (!App.IsInBackground) inputDevices.ReadInput();
+            else MouseButtonEvents.TakeWheelNotches(); // otherwise the game would scroll by all of them when the player returns
 
             Frame.Step(seconds);
             if (App.ShouldExit) break;
