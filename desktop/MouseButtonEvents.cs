@@ -14,7 +14,8 @@ internal static unsafe partial class MouseButtonEvents
 {
     private const int X11ButtonPressEvent = 4, X11ButtonReleaseEvent = 5, X11LeftButton = 1, X11WheelUp = 4, X11WheelDown = 5, X11WheelLeft = 6, X11WheelRight = 7;
     private const int WindowProcedureIndex = -4;
-    private const uint WindowsLeftDownMessage = 0x201, WindowsLeftUpMessage = 0x202, WindowsWheelMessage = 0x20A, WindowsQueryGesturesMessage = 0x2CC;
+    private const uint WindowsLeftDownMessage = 0x201, WindowsLeftUpMessage = 0x202, WindowsQueryGesturesMessage = 0x2CC;
+    private const uint WindowsWheelMessage = 0x20A, WindowsSidewaysWheelMessage = 0x20E;
     private const float WindowsUnitsPerNotch = 120;
 
     private static nint originalWindowProcedure;
@@ -83,7 +84,9 @@ internal static unsafe partial class MouseButtonEvents
         if (message == WindowsQueryGesturesMessage) return 1;
         if (message is WindowsLeftDownMessage or WindowsLeftUpMessage)
             recordedEvents.Enqueue((message == WindowsLeftDownMessage, new((short)position, (short)(position >> 16))));
-        if (message == WindowsWheelMessage) wheelNotches += (short)(heldKeys >> 16) / WindowsUnitsPerNotch;
+        // Turning the wheel to the right is positive here, but negative under X11.
+        if (message is WindowsWheelMessage or WindowsSidewaysWheelMessage)
+            wheelNotches += (message == WindowsWheelMessage ? 1 : -1) * (short)(heldKeys >> 16) / WindowsUnitsPerNotch;
         return CallWindowProc(originalWindowProcedure, window, message, heldKeys, position);
     }
 
