@@ -55,6 +55,9 @@ internal sealed class GpuPreloader
             GpuTexture.GetTextureId(picture, isTiled);
         }
         while (picturesToUpload.TryPeek(out var next) && next.Picture.GpuData is not null) picturesToUpload.Dequeue();
-        picturePreparation = picturesToUpload.TryPeek(out var first) ? Task.Run(() => GpuTexture.PrepareMipmaps(first.Picture)) : null;
+        picturePreparation = picturesToUpload.TryPeek(out var first) ? StartPreparation(first.Picture) : null;
     }
+
+    // A separate method, because its lambda would otherwise allocate memory in each frame, even if no picture is left.
+    private static Task StartPreparation(Picture picture) => Task.Run(() => GpuTexture.PrepareMipmaps(picture));
 }
