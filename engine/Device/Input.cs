@@ -72,13 +72,13 @@ public static class Input
         touches.Clear();
         touches.AddRange(nextFrameTouches);
         nextFrameTouches.Clear();
-        TypedText = nextFrameTypedText.Length == 0 ? "" : nextFrameTypedText.ToString();
-        nextFrameTypedText.Clear();
         TakeKeyEvents();
         MouseWheel = nextFrameMouseWheel;
         nextFrameMouseWheel = default;
         if (nextFrameMousePosition != lastMousePosition) MousePosition = lastMousePosition = nextFrameMousePosition;
         else if (pressedKeyBits != 0) MousePosition = null;
+        TypedText = nextFrameTypedText.Length == 0 ? "" : nextFrameTypedText.ToString();
+        nextFrameTypedText.Clear();
     }
 
     internal static void ClearAllInput()
@@ -93,20 +93,17 @@ public static class Input
     }
 
     // Takes the key events for this frame, with at most one key press. On a slow computer, the player may press several keys during a frame. The later ones
-    // wait for the next frames, so that each of them counts.
+    // wait for the next frames, so that each of them counts. A text field gets all keys at once, because some keys of the number pad report both a digit and
+    // an arrow key, and an arrow key without a digit moves the focus out of the field.
     private static void TakeKeyEvents()
     {
         pressedKeyBits = releasedKeyBits = 0;
-        while (waitingKeyEvents.TryPeek(out var keyEvent) && (!keyEvent.IsPressed || pressedKeyBits == 0 || AreDigitsTyped()))
+        while (waitingKeyEvents.TryPeek(out var keyEvent) && (!keyEvent.IsPressed || pressedKeyBits == 0 || InputField.Focused is not null))
         {
             waitingKeyEvents.Dequeue();
             if (keyEvent.IsPressed) pressedKeyBits |= GetKeyBit(keyEvent.Key);
             else releasedKeyBits |= GetKeyBit(keyEvent.Key);
         }
-
-        // Some keys of the number pad report both a digit and an arrow key. These must arrive in the same frame, because an arrow key without a digit moves
-        // the focus out of a text field.
-        static bool AreDigitsTyped() => TypedText.AsSpan().ContainsAnyInRange('0', '9');
     }
 
     private static int GetKeyBit(Key key) => 1 << (int)key;

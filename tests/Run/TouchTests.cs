@@ -74,6 +74,7 @@ public sealed class TouchTests : TestGame
         {
             Input.PressKey(key);
             Input.ReleaseKey(key);
+            Input.TypeCharacter('4'); // the number pad also types digits
         }
         var actions = new List<PlayerAction>();
         for (int frame = 0; frame < keys.Length; frame++)
