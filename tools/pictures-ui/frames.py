@@ -2,7 +2,7 @@
 
 The functions of nine-slice pictures return their borders (left, top, right, bottom), which are written to content/UI/slices.txt.
 """
-from pen import (BLUE, BROWN, CREAM, DARK, GOLD, GREEN, GREY, ORANGE, RED, STEEL, VIOLET, WHITE, Letters, Picture, around, box,
+from pen import (BLUE, BROWN, CREAM, DARK, DARK_RED, GOLD, GREEN, GREY, ORANGE, RED, STEEL, VIOLET, WHITE, Letters, Picture, around, box,
                  circle, path, polygon, sector)
 
 BUTTONS = {"orange": ORANGE, "green": GREEN, "blue": BLUE, "red": RED}
@@ -213,7 +213,8 @@ def pictures():
     yield wide_button("UI/btn_wide_grey", STEEL)
     yield bar("UI/bar_back", BAR_BACK)
     yield bar("UI/bar_green", GREEN)
-    yield bar("UI/bar_red", RED)
+    yield bar("UI/bar_red", DARK_RED)
+    yield bar("UI/bar_power", RED)
     yield badge_new()
     yield bubble_red()
     yield toggle("UI/toggle_on", True)
