@@ -113,7 +113,7 @@ def bamboo():
 
 
 def keg():
-    staves = lathe([(0, -0.15, 'wood'), (0.088, -0.15, 'bark'), (0.1, -0.09), (0.103, -0.088, 'dark'), (0.108, -0.055, 'bark'), (0.11, 0), (0.108, 0.055, 'dark'), (0.103, 0.088, 'bark'), (0.1, 0.09), (0.088, 0.15, 'wood'), (0, 0.15)], 14)
+    staves = lathe([(0, -0.15, 'wood'), (0.062, -0.15, 'white'), (0.088, -0.15, 'bark'), (0.1, -0.09), (0.103, -0.088, 'white'), (0.108, -0.055, 'bark'), (0.11, 0), (0.108, 0.055, 'white'), (0.103, 0.088, 'bark'), (0.1, 0.09), (0.088, 0.15, 'white'), (0.062, 0.15, 'wood'), (0, 0.15)], 14)
     return model(Wood=staves.turned(x=90))
 
 
@@ -188,7 +188,7 @@ def all_things():
         *alley_thing('Pipe_Ladder', 1901, ladder(), (0.32, 0.05, 1.3), get_toppling_frames(0.3, 1.3, high, 1.1, 1)),
         *alley_thing('Pipe_Plank', 1910, plank(), (0.24, 0.05, 1.3), get_toppling_frames(0.24, 1.3, low, 1.1, 1)),
         *alley_thing('Pipe_Bamboo', 1911, bamboo(), (0.24, 0.07, 1.3), get_toppling_frames(0.22, 1.3, low, 1.3, 2)),
-        *alley_thing('Box', 1905, model(Wood=crate(0.25, 0.22, 0.22, 0.035).at(y=-0.11).turned(x=90)), (0.25, 0.22, 0.22), get_sliding_frames(low), crates),
+        *alley_thing('Box', 1905, model(Wood=crate(0.25, 0.22, 0.22, 0.035, 'white').at(y=-0.11).turned(x=90)), (0.25, 0.22, 0.22), get_sliding_frames(low), crates),
         *alley_thing('Barrel', 1912, keg(), (0.22, 0.22, 0.3), get_rolling_frames(low)),
         stack,
         hand_box('HandBox_Lift', 'sky', LIFTED, 0.3, (0.25, 0.22, 0.2)),

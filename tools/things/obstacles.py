@@ -159,15 +159,15 @@ def tyres():
     return model(Plain=sum(tyre.at(x, i * 0.13, z) for i, (x, z) in enumerate(places)) + hole + inside + striped_belt(0.218, 12, 24))
 
 
-def crate(width, height, length, bar=0.045):
-    """A crate of boards in a frame."""
+def crate(width, height, length, bar=0.045, paint='bark'):
+    """A crate of boards in a frame. `paint` is the colour of the frame."""
     inside = box(width - 0.03, height - 0.02, length - 0.03, 0).at(y=0.01).painted('wood')
     frame = [box(width, bar, bar, 0).at(0, y, z) for y in (0, height - bar) for z in (-length / 2 + bar / 2, length / 2 - bar / 2)]
     frame += [box(bar, bar, length, 0).at(x, y) for y in (0, height - bar) for x in (-width / 2 + bar / 2, width / 2 - bar / 2)]
     frame += [box(bar, height, bar, 0).at(x, 0, z) for x in (-width / 2 + bar / 2, width / 2 - bar / 2) for z in (-length / 2 + bar / 2, length / 2 - bar / 2)]
     lean = math.degrees(math.atan2(width - 2 * bar, height - 2 * bar))
     brace = box(bar, math.hypot(width, height) - 2 * bar, 0.02, 0).at(y=-math.hypot(width, height) / 2 + bar).turned(z=lean).at(y=height / 2)
-    return inside + sum(frame).painted('bark') + sum(brace.at(z=z) for z in (-length / 2 + 0.018, length / 2 - 0.018)).painted('bark')
+    return inside + sum(frame).painted(paint) + sum(brace.at(z=z) for z in (-length / 2 + 0.018, length / 2 - 0.018)).painted(paint)
 
 
 def crates():
