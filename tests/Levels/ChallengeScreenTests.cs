@@ -77,6 +77,20 @@ public sealed class ChallengeScreenTests : TownGame
         Assert.Empty(englishDescriptions.Intersect(GetDescriptions()));
     }
 
+    [Theory]
+    [EveryLanguage]
+    public void Long_descriptions_fit_in_their_tabs(string language)
+    {
+        Device.LanguageName = language;
+        OpenScreenWithChallenges(1);
+        foreach (string description in (string[])[Texts.Get("Torc"), Texts.Get("Carcanet"), Texts.SlideUnderObstaclesTemplate,
+            Texts.HitRobberWithBowlingPins, Texts.CatchRobberInMetersTemplate.Replace("999", "2500", StringComparison.Ordinal)])
+        {
+            ChallengeList.GetWidget<Text>("0/ChallengeName").Value = description;
+            AssertNoTextIsCutOff("daily challenges");
+        }
+    }
+
     [Fact]
     public void Lost_list_of_challenges_shows_only_the_countdown_to_the_next_one()
     {
