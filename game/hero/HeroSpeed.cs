@@ -15,7 +15,7 @@ internal sealed class HeroSpeed(Run run)
     /// <summary>The hero's speed after the acceleration at the start, in a chase and in a mission.</summary>
     private float chaseSpeedAfterAcceleration, missionSpeedAfterAcceleration;
 
-    private readonly Tween startAcceleration = CreateFinishedTween(() => run.Time);
+    private readonly Tween startAcceleration = CreateFinishedTween();
 
     private readonly LagrangeInterpolation legAnimationSpeeds = CreateLegAnimationSpeeds();
 
@@ -122,14 +122,14 @@ internal sealed class HeroSpeed(Run run)
         return interpolation;
     }
 
-    /// <summary>Lets the hero accelerate from a standstill again.</summary>
+    /// <summary>Lets the hero accelerate from a standstill again. A pause ends the acceleration: after it, he runs at full speed.</summary>
     public void RestartStartAcceleration() => startAcceleration.Restart();
 
     // The hero already runs at full speed when he comes from the home square, so the run begins without acceleration. Closing a mission dialog
     // restarts the acceleration.
-    private static Tween CreateFinishedTween(Func<double> getTime)
+    private static Tween CreateFinishedTween()
     {
-        var tween = new Tween { GetTime = getTime };
+        var tween = new Tween();
         tween.MarkAsFinished();
         return tween;
     }

@@ -24,7 +24,7 @@ public sealed class PauseTests : TownGame
 
         PressKey(Back);
         Vector3 heroPosition = Hero.Model.Position;
-        float animationProgress = Hero.Animator.StateProgress, heroSpeed = Hero.Path.Speed;
+        float animationProgress = Hero.Animator.StateProgress;
         StepSeconds(130); // longer than any power-up, and than the time between two of them
         RunPause.StartResumeCountdown();
         StepSeconds(2.9);
@@ -32,11 +32,14 @@ public sealed class PauseTests : TownGame
         StepSeconds(0.2);
         Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
         Assert.NotEqual(heroPosition, Hero.Model.Position);
-        Assert.InRange(Hero.Path.Speed, heroSpeed, 1.4f * heroSpeed); // a mission has only just begun, so he still accelerates
+        float heroSpeed = Hero.Path.Speed;
 
         Assert.Equal(secondsRun, Run.ElapsedRunSeconds, 0.15);
         Assert.True(Run.PowerUps.IsAnyActive, "the magnet ended in the pause");
         Assert.True(Run.StreetFiller.PowerUps.ChooseChasePowerUpRowIndex() == -1, "the next power-up of a chase appears earlier after a pause");
+
+        StepSeconds(0.5);
+        Assert.Equal(heroSpeed, Hero.Path.Speed, 0.02f); // the hero has continued at full speed
     }
 
     private static void StartChase()

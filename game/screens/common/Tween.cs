@@ -13,16 +13,13 @@ public sealed class Tween
     // A double, because a float would be too inexact after some days, and the animation would jerk.
     private double animationStartTime;
 
-    /// <summary>Returns the time in seconds. By default, this is the time of the game, which also advances while a run is paused.</summary>
-    internal Func<double> GetTime { private get; init; } = static () => Clock.SceneTime;
-
     internal bool HasFinished { get; private set; }
 
     internal void MarkAsFinished() => HasFinished = true;
 
     internal void Restart()
     {
-        animationStartTime = GetTime();
+        animationStartTime = Clock.SceneTime;
         elapsedSeconds = 0;
         HasFinished = false;
     }
@@ -35,7 +32,7 @@ public sealed class Tween
             return end;
         }
         float value = EasingFunctions.InterpolateLinearly(elapsedSeconds, start, end, durationSeconds);
-        elapsedSeconds = (float)(GetTime() - animationStartTime);
+        elapsedSeconds = (float)(Clock.SceneTime - animationStartTime);
         return value;
     }
 }
