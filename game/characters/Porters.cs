@@ -12,9 +12,6 @@ internal sealed class Porters(Town town)
     /// <summary>The minimum distance between porters and other objects, in scene units.</summary>
     internal const float MinDistanceToOtherObjects = 4;
 
-    /// <summary>How long the player sees the porters at least before the hero reaches them.</summary>
-    private const float MinVisibleSeconds = 0.6f;
-
     /// <summary>The path of the porters' animation controller.</summary>
     private const string AnimationControllerPath = "SingleLaneObjects/Animations/CharacterAnimOverRider";
 
@@ -173,25 +170,10 @@ internal sealed class Porters(Town town)
         animator.SetParameter("AnimVal", 1);
     }
 
-    /// <summary>
-    /// Lets the porters in the hero's alley start before he touches their trigger, if he runs so fast that the player would see them too late.
-    /// </summary>
-    public void StartEarlyForFastHero(Hero hero)
-    {
-        if (!hero.Path.IsInAlley) return;
-        IReadOnlyList<SceneObject> places = town.StreetModels.Streets[hero.Path.CurrentStreetIndex].Children;
-        for (int i = 0; i < places.Count; i++)
-        {
-            if (places[i].Tag != Constants.PorterTag || places[i].FindChild("TriggerAnim") is not { IsVisible: true } trigger) continue;
-            if (Vector3.Distance(hero.Model.Position, trigger.Position) < MinVisibleSeconds * hero.Path.Speed) StartPassingBox(trigger, hero.Path);
-        }
-    }
-
     /// <summary>Lets two porters start to pass their box.</summary>
     /// <param name="trigger">The trigger that the hero touches shortly before he reaches the porters.</param>
-    internal static void StartPassingBox(SceneObject trigger, RunnerPath heroPath)
+    internal static void StartPassingBox(SceneObject trigger, float animationSpeed)
     {
-        float animationSpeed = heroPath.Speed / heroPath.MaxSpeed + 1;
         TryStartPorter("1");
         if (TryStartPorter("2")) trigger.IsActive = false;
 

@@ -15,7 +15,6 @@ internal sealed class HeroActions(Run run)
         run.Route.MoveHero();
         run.Route.AllowTurnNearStreetEnd();
         run.Town.Attackers.Current?.StartAttackIfHeroIsNear();
-        run.Town.Porters.StartEarlyForFastHero(run.Hero);
         PerformRequestedAction();
         run.Throws.FinishInterruptedThrow();
         ReactToObjectsAhead();

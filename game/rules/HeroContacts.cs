@@ -19,7 +19,7 @@ internal sealed class HeroContacts(Run run)
         switch (GetContactKind(sceneObject, run.IsOver))
         {
             case ContactKind.Coin when TryRegisterPickup(sceneObject): run.PickUps.TakeCoin(sceneObject); break;
-            case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path); break;
+            case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
             case ContactKind.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, touchedCollider); break;
             case ContactKind.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed && TryRegisterPickup(sceneObject):
                 run.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);

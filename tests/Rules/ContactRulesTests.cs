@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Game;
 using static Game.Constants;
@@ -207,27 +206,6 @@ public sealed class ContactRulesTests : RulesGame
             }
             Assert.InRange(path.GetDistanceAhead(taxi) - taxi.SizeAlongStreet / 2, -0.04f, 0.15f);
         }
-    }
-
-    [Theory]
-    [InlineData(3.5f)]
-    [InlineData(7.7f)]
-    public void Porters_appear_in_time_for_the_player_to_react(float speed)
-    {
-        const int alleyIndex = 34;
-        OpenHomeScreen();
-        BeginMission();
-        Game.PlaceHeroOnStreet(alleyIndex, isStreetReversed: false);
-        SceneObject porterPlace = Town.StreetModels.Streets[alleyIndex].Children.First(static child => child.Tag == PorterTag);
-        porterPlace.IsActive = true;
-        Town.Porters.PlacePorterPair(porterPlace);
-        SceneObject porter = porterPlace.FindChild("1")!;
-        while (!porter.IsVisible)
-        {
-            Run.Speed.SetSpeed(speed);
-            StepFrames();
-        }
-        Assert.InRange(Vector3.Distance(Hero.Model.Position, porterPlace.Position) / speed, 0.55f, 1);
     }
 
     [Fact]
