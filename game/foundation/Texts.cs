@@ -62,7 +62,6 @@ public static class Texts
     public static string MissingAmountPrefix => Get("Need");
     public static string MissingOnePrefix => Get("NeedOne");
     public static string GetMore => Get("GetMore");
-    public static string Coin => Get("Coin");
     public static string Coins => Get("Coins");
     public static string Key => GetUpperCase("Key");
     public static string Keys => GetUpperCase("Keys");

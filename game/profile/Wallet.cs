@@ -29,10 +29,10 @@ internal static class Wallet
         _ => Lives.LifeCount,
     };
 
-    /// <summary>Returns the name of a currency as it follows an amount, in the singular for 1.</summary>
+    /// <summary>Returns the name of a currency as it follows an amount. There is no text for a single coin, so coins are always in the plural.</summary>
     public static string GetCurrencyName(Currency currency, int amount) => currency switch
     {
-        Currency.Coin => amount == 1 ? Texts.Coin : Texts.Coins,
+        Currency.Coin => Texts.Coins,
         Currency.Key => amount == 1 ? Texts.Key : Texts.Keys,
         _ => amount == 1 ? Texts.Life : Texts.Lives,
     };

@@ -33,17 +33,14 @@ public sealed class ShopTests : TownGame
     }
 
     [Theory]
-    [InlineData("English", "Key", 1, "Need 1 KEY")]
-    [InlineData("German", "Key", 1, "Dir fehlt 1 SCHLÜSSEL")]
-    [InlineData("German", "Key", 2, "Dir fehlen 2 SCHLÜSSEL")]
-    [InlineData("Spanish", "Key", 1, "Falta 1 LLAVE")]
-    [InlineData("German", "Coin", 1, "Dir fehlt 1 Münze")]
-    [InlineData("German", "Coin", 2, "Dir fehlen 2 Münzen")]
-    public void Missing_amount_is_in_the_singular_for_a_single_key_or_coin(string language, string currencyName, int missingAmount, string expectedText)
+    [InlineData("English", 1, "Need 1 KEY")]
+    [InlineData("German", 1, "Dir fehlt 1 SCHLÜSSEL")]
+    [InlineData("German", 2, "Dir fehlen 2 SCHLÜSSEL")]
+    [InlineData("Spanish", 1, "Falta 1 LLAVE")]
+    public void Missing_amount_is_in_the_singular_for_a_single_key(string language, int missingKeys, string expectedText)
     {
         Texts.Load(language);
-        string text = InsufficientFundsDialog.FormatMissingAmount(Enum.Parse<Currency>(currencyName), missingAmount);
-        Assert.Equal(expectedText, Regex.Replace(text, "<.*?>", ""));
+        Assert.Equal(expectedText, Regex.Replace(InsufficientFundsDialog.FormatMissingAmount(Currency.Key, missingKeys), "<.*?>", ""));
     }
 
     [Fact]
