@@ -44,7 +44,10 @@ internal static class Aim
 
         RunnerPath heroPath = run.Hero.Path;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && run.Town.Camera.IsOnScreen(run.Robber.Model!.Position))
-            return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds - heroPath.DistanceOnStreet;
+        {
+            float speedMultiplier = run.IsChase ? run.Speed.ChaseSpeedMultiplier : 1;
+            return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
+        }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsStreetReversed, Side.Straight))
         {
             const float junctionLength = 1;

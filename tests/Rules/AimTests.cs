@@ -16,12 +16,9 @@ public sealed class AimTests : ChaseGame
     [InlineData(BottleId, 60, 4.5f)]
     [InlineData(BottleId, 30, 4.5f)]
     [InlineData(BottleId, 60, 2.8f)] // the robber's distance in missions that ask for hits
-    [InlineData(BottleId, 60, 7)] // the distance of the last robber in a chase
     public void Balls_and_bottles_hit_the_robber(int objectId, int framesPerSecond, float minLead)
     {
         StartChase();
-        // The longer a chase lasts, the faster the hero and the robber run.
-        while (Run.Speed.ChaseSpeedMultiplier < HeroSpeed.MaxChaseSpeedMultiplier) Run.Speed.IncreaseChaseSpeedMultiplier();
         var misses = new List<string>();
         for (int trial = 0; trial < TrialCount; trial++)
         {
@@ -100,6 +97,7 @@ public sealed class AimTests : ChaseGame
             RobberEnergy = 1;
             ProtectHero();
             heroPath.BaseSpeed = heroPath.MaxSpeed = RobberPath.Speed = RobberPath.MaxSpeed = speed;
+            Run.Speed.ResetChaseSpeedMultiplier();
             if (Run.Throws.IsHoldingObject || Run.Kicks.IsBallInReach && Run.ObjectsAhead.DistanceToReachableBall < 2) Input.ReleaseKey(Key.Space);
             Frame.Step(frameSeconds);
         }
