@@ -33,7 +33,7 @@ internal sealed class GpuPreloader
             }
         }
         UploadNextMesh();
-        UploadNextPicture();
+        if (picturesToUpload.Count > 0) UploadNextPicture();
     }
 
     private void UploadNextMesh()
@@ -55,9 +55,6 @@ internal sealed class GpuPreloader
             GpuTexture.GetTextureId(picture, isTiled);
         }
         while (picturesToUpload.TryPeek(out var next) && next.Picture.GpuData is not null) picturesToUpload.Dequeue();
-        picturePreparation = picturesToUpload.TryPeek(out var first) ? StartPreparation(first.Picture) : null;
+        picturePreparation = picturesToUpload.TryPeek(out var first) ? Task.Run(() => GpuTexture.PrepareMipmaps(first.Picture)) : null;
     }
-
-    // A separate method, because its lambda would otherwise allocate memory in each frame, even if no picture is left.
-    private static Task StartPreparation(Picture picture) => Task.Run(() => GpuTexture.PrepareMipmaps(picture));
 }
