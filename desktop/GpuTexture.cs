@@ -65,19 +65,6 @@ internal sealed unsafe class GpuTexture
         return texture.textureId;
     }
 
-    /// <summary>
-    /// Generates mipmaps for a small unused texture. Without a graphics card, OpenGL needs several frames when it generates mipmaps for the first time. This
-    /// would otherwise delay the home screen, which adds letters to an existing texture.
-    /// </summary>
-    internal static void PrepareMipmapGeneration()
-    {
-        const int size = 4;
-        uint textureId = Rlgl.LoadTexture(null, size, size, PixelFormat.UncompressedR8G8B8A8, 1);
-        int mipmapCount = 1; // set by the next call, but not used
-        Rlgl.GenTextureMipmaps(textureId, size, size, PixelFormat.UncompressedR8G8B8A8, &mipmapCount);
-        Rlgl.UnloadTexture(textureId);
-    }
-
     internal static void DeleteUnusedTextures()
     {
         while (unusedTextureIds.TryDequeue(out uint id)) Rlgl.UnloadTexture(id);

@@ -270,7 +270,6 @@ internal sealed unsafe partial class Renderer
         VisiblePart building = visibleParts.Find(static part => !part.HasSkeleton), figure = visibleParts.Find(static part => part.HasSkeleton);
         if (building.MeshRenderer is null || figure.MeshRenderer is null) return;
         areShadersPrepared = true;
-        GpuTexture.PrepareMipmapGeneration();
         foreach ((_, Shader townShader) in townShaders) Prepare(townShader, building);
         Prepare(figureShader, building);
         Prepare(invulnerableFigureShader, figure);
