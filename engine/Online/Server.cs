@@ -7,7 +7,6 @@ namespace Engine;
 public static class Server
 {
     private static PlayerKey? playerKey;
-    private static bool hasLoggedRefusal;
 
     /// <summary>
     /// The address of the server with its certificate fingerprint, without a slash at its end. Null if there is no server: the game then behaves as
@@ -81,15 +80,6 @@ public static class Server
     /// <summary>Continues without a server.</summary>
     public static void RemoveCurrent() => Address = null;
 
-    /// <summary>Logs why the server refuses the player's requests, because the screens only say that the connection has failed.</summary>
-    internal static void LogRefusalOnce()
-    {
-        if (hasLoggedRefusal) return;
-        hasLoggedRefusal = true;
-        Log.Warning($"The server {Address} doesn't recognize this player, so friends, leaderboards and races are not available. "
-            + "If you have played there with another address before, start the game with that address.");
-    }
-
     internal static void ForgetServerAndPlayer()
     {
         Address = null;
@@ -99,6 +89,5 @@ public static class Server
         PlayerId = "";
         RoomServiceOverride = null;
         playerKey = null;
-        hasLoggedRefusal = false;
     }
 }

@@ -90,11 +90,12 @@ public static class Web
             using HttpResponseMessage response = await client.SendAsync(request, HttpCompletionOption.ResponseHeadersRead, timeout.Token).ConfigureAwait(false);
             await response.Content.LoadIntoBufferAsync(form is null ? MaxPageBytes : MaxFormReplyBytes, timeout.Token).ConfigureAwait(false);
             replyText = await response.Content.ReadAsStringAsync(timeout.Token).ConfigureAwait(false);
-            if (!response.IsSuccessStatusCode) errorMessage = $"{(int)response.StatusCode} {response.ReasonPhrase}";
+            if (response.StatusCode == HttpStatusCode.Unauthorized)
+                errorMessage = "the server doesn't recognize this player. If you have played there with another address before, start the game with that address";
+            else if (!response.IsSuccessStatusCode) errorMessage = $"{(int)response.StatusCode} {response.ReasonPhrase}";
             // The server answers the game's forms with data. If a web page arrives instead, the network has sent it, for example to request a login.
             else if (form is not null && response.Content.Headers.ContentType?.MediaType == "text/html")
                 errorMessage = "a web page instead of the server's answer, perhaps because the network requires a login";
-            if (response.StatusCode == HttpStatusCode.Unauthorized) MainThread.Post(Server.LogRefusalOnce);
         }
         catch (OperationCanceledException) { errorMessage = $"no answer within {timeoutSeconds} seconds"; }
         catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)

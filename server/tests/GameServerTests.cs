@@ -263,22 +263,13 @@ public sealed class GameServerTests : IAsyncLifetime
         string address = Server.Address!;
         Frame.ResetEngine();
         Server.SetCurrent(ServerAddress.Parse(address)!);
-        var warnings = new List<string>();
-        Log.LineWritten += RecordWarning;
-        for (int i = 0; i < 2; i++) Assert.StartsWith("401", PostForm(ServerPaths.FriendsRequests, Ana, form).ErrorMessage);
-        Log.LineWritten -= RecordWarning;
-        Assert.Single(warnings, static line => line.Contains("doesn't recognize this player", StringComparison.Ordinal));
+        Assert.Contains("doesn't recognize this player", PostForm(ServerPaths.FriendsRequests, Ana, form).ErrorMessage);
 
         Assert.Null(ServerAddress.Parse(address.Replace("https", "http").Replace("localhost", "example.org")));
         Server.SetCurrent(ServerAddress.Parse(address.Replace(server.CertificateFingerprint, new string('0', 32)))!);
         WebReply reply = PostForm(ServerPaths.FriendsRequests, Ben, form);
         Assert.Equal(("", false), (reply.Text, reply.IsSuccess));
         Assert.Contains("perhaps because the address isn't exactly", reply.ErrorMessage);
-
-        void RecordWarning(LogLevel level, string line)
-        {
-            if (level == LogLevel.Warning) warnings.Add(line);
-        }
     }
 
     // A proxy on another machine would look for "localhost" on itself. Nothing listens on port 9, so requests through this test's proxy fail.
