@@ -75,27 +75,6 @@ public sealed class MapTests : TownGame
         }
     }
 
-    [Theory]
-    [InlineData(999)]
-    [InlineData(8888)]
-    [InlineData(10000)]
-    public void Number_of_a_level_fits_on_its_board(int level)
-    {
-        OpenMap(level);
-        SceneObject number = Map.FindVisibleSign(level)!.FindChild("LevelID")!;
-        (float Low, float High)[] extents = [.. number.Children.Select(GetExtentX)];
-        (float boardLow, float boardHigh) = extents[^1]; // the digits come before the board
-        Assert.All(extents[..^1], digit => Assert.True(digit.Low > boardLow && digit.High < boardHigh, "a digit sticks out"));
-
-        (float Low, float High) GetExtentX(SceneObject part)
-        {
-            MeshRenderer renderer = part.FindAllInChildren<MeshRenderer>(includeHidden: true).First();
-            Assert.True(Matrix4x4.Invert(number.LocalToWorldMatrix, out Matrix4x4 worldToNumber));
-            (Vector3 low, Vector3 high) = renderer.Mesh!.GetWorldBounds(renderer.DrawTransform * worldToNumber);
-            return (low.X, high.X);
-        }
-    }
-
     // Whether at least half of a sign's plate is visible and can be tapped, with neither a house nor another sign in front of it.
     private static bool IsReachable(SceneObject sign)
     {

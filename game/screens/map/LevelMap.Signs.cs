@@ -16,9 +16,6 @@ public sealed partial class LevelMap
     // The shader uses the alpha value as the influence of light. With 0, the signs are also bright in the shade.
     private const float AlphaWithoutShade = 0;
 
-    // The widest model of a board has room for this many small digits. It is stretched for longer numbers.
-    private const int MaxDigitsOnWidestBoard = 4;
-
     private static readonly Vector3 numberBoardPosition = new(0, 0.012f, -0.052f);
     private static readonly Vector3 digitPosition = new(0, -0.038f, -0.04f), smallDigitPosition = new(0, -0.03f, -0.04f);
     private static readonly Vector3 smallDigitScale = new(62);
@@ -255,7 +252,6 @@ public sealed partial class LevelMap
         string boardPath = $"Objects/Map/number_{Math.Min(placedDigits.Length, 3)}";
         SceneObject board = UseMaterialsWithoutShade(Content.LoadPrefab(boardPath)!.CreateObject(numberObject));
         board.LocalPosition = numberBoardPosition with { X = (placedDigits[0].X + placedDigits[^1].X) / 2 };
-        board.LocalScale *= new Vector3(Math.Max(1, placedDigits.Length / (float)MaxDigitsOnWidestBoard), 1, 1);
     }
 
     // Shows or hides the rays of light behind a sign. They highlight the sign of the next level.
