@@ -34,24 +34,6 @@ public sealed class RaceResultTests : RaceGame
     }
 
     [Fact]
-    public void Racers_with_the_same_name_show_their_own_world_ranks()
-    {
-        PrepareRace(2, 9, raceSeconds: 10);
-        for (int i = 0; i < 2; i++)
-        {
-            Opponents[i].RoomClient.LocalPlayer.SetName("Anna");
-            Opponents[i].RoomClient.LocalPlayer.SetGlobalRank(2 + 50 * i); // only the first one is on the visible part of the leaderboard
-        }
-        GamePlatform.PlayerNamesById["other"] = "Anna";
-        GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
-        StartSearch();
-        PlayRace(60, static () => Game.Run.IsRace);
-        PlayRace(80, static () => RaceManager.Result.HasRaceEnded);
-        PlayRace(8);
-        Assert.Equal([1, 2, 52], RaceManager.Racers.Select(static racer => racer.GlobalRank).Order());
-    }
-
-    [Fact]
     public void Long_names_and_world_ranks_are_readable_in_a_result_with_eight_racers()
     {
         PrepareRace(7, 9, raceSeconds: 10);

@@ -132,18 +132,15 @@ internal static partial class GamesService
 
     /// <summary>
     /// Returns the leaderboard rank of an opponent whose id isn't known. If the name doesn't belong to exactly one player, returns the last known
-    /// rank, or 0 if a player with another name has this rank now.
+    /// rank, or 0 if another player has this rank now.
     /// </summary>
-    /// <param name="name">The opponent's name.</param>
-    /// <param name="lastKnownRank">The rank that the opponent's game has sent.</param>
-    /// <param name="isOnlyOpponentWithName">Whether no other opponent in the race has the same name.</param>
-    internal static int FindRankByName(string name, int lastKnownRank, bool isOnlyOpponentWithName)
+    internal static int FindRankByName(string name, int lastKnownRank)
     {
         string shownName = TruncateName(name);
         LeaderboardEntry[] namesakes =
             [.. LeaderboardPlayers.Values.Where(player => player.Id != OwnLeaderboardEntry.Id && player.Name == shownName)];
-        if (isOnlyOpponentWithName && namesakes is [var opponent]) return opponent.Rank;
-        return LeaderboardPlayers.Values.Except(namesakes).Any(player => player.Rank == lastKnownRank) ? 0 : lastKnownRank;
+        if (namesakes is [var opponent]) return opponent.Rank;
+        return LeaderboardPlayers.Values.Any(player => player.Rank == lastKnownRank) ? 0 : lastKnownRank;
     }
 
     /// <summary>Replaces the displayed players by the loaded ones, sorted by rank. Also sends the player's rank to the race room.</summary>

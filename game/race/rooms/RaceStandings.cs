@@ -88,7 +88,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
             racer.UpdateFinishState(session.HasRacerFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
-            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : FindGlobalRank(racer, sentRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : GamesService.FindRankByName(racer.Name, sentRank));
         }
     }
 
@@ -98,15 +98,9 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         if (!screens.IsRaceResultShown || GamesService.OwnLeaderboardEntry.Rank < 1) return;
         foreach (Racer racer in Racers)
         {
-            racer.UpdateGlobalRank(racer.IsLocal ? GamesService.OwnLeaderboardEntry.Rank : FindGlobalRank(racer, racer.GlobalRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? GamesService.OwnLeaderboardEntry.Rank : GamesService.FindRankByName(racer.Name, racer.GlobalRank));
             raceManager.ResultScreen.RacerList.UpdateRow(racer); // after the race, the rows aren't updated in each frame any more
         }
-    }
-
-    private int FindGlobalRank(Racer opponent, int lastKnownRank)
-    {
-        bool isOnlyOpponentWithName = !Racers.Exists(other => other != opponent && !other.IsLocal && other.Name == opponent.Name);
-        return GamesService.FindRankByName(opponent.Name, lastKnownRank, isOnlyOpponentWithName);
     }
 
     // ---- Ranks and rewards
