@@ -11,9 +11,6 @@ internal static class GlyphAtlas
 
     private static readonly List<Picture> atlasPages = [];
 
-    // Discarded pages are reused. They can't be freed, because hidden panels still refer to them.
-    private static readonly List<Picture> reusablePages = [];
-
     // The position of the next letter on the last page, and the height of the current row of letters.
     private static int nextGlyphX, nextGlyphY, currentRowHeight;
 
@@ -39,7 +36,6 @@ internal static class GlyphAtlas
             && (framesWithSameDensity >= framesUntilSteady || atlasPages.Count == 0);
         if (!hasChanged && atlasPages.Count <= MaxPageCount) return;
         WindowPixelsPerScreenPixel = requestedWindowPixelsPerScreenPixel;
-        reusablePages.AddRange(atlasPages);
         atlasPages.Clear();
         Version++;
     }
@@ -55,7 +51,7 @@ internal static class GlyphAtlas
         }
         if (atlasPages.Count == 0 || nextGlyphY + height > PageSizePixels)
         {
-            atlasPages.Add(GetEmptyPage());
+            atlasPages.Add(new("letters", PageSizePixels, PageSizePixels, new byte[PageSizePixels * PageSizePixels * 4]));
             nextGlyphX = nextGlyphY = currentRowHeight = 0;
         }
         Picture page = atlasPages[^1];
@@ -76,17 +72,5 @@ internal static class GlyphAtlas
         nextGlyphX += width + 1;
         currentRowHeight = Math.Max(currentRowHeight, height + 1);
         return sprite;
-    }
-
-    private static Picture GetEmptyPage()
-    {
-        // The immediate mode interface may have drawn its letters before the pages were discarded, so these letters must not change yet.
-        int pageIndex = reusablePages.FindLastIndex(static page => !Gui.QuadList.Contains(page));
-        if (pageIndex < 0) return new("letters", PageSizePixels, PageSizePixels, new byte[PageSizePixels * PageSizePixels * 4]);
-        Picture page = reusablePages[pageIndex];
-        reusablePages.RemoveAt(pageIndex);
-        Array.Clear(page.Pixels);
-        page.MarkRowsChanged(0, PageSizePixels);
-        return page;
     }
 }

@@ -27,14 +27,6 @@ public sealed class QuadList
 
     internal void Clear() => Count = 0;
 
-    /// <summary>Whether any quad shows a part of the picture.</summary>
-    internal bool Contains(Picture picture)
-    {
-        foreach (ref readonly Quad quad in Quads)
-            if (quad.Picture == picture) return true;
-        return false;
-    }
-
     internal void Add(in Quad quad)
     {
         if (Count == quads.Length) Array.Resize(ref quads, Count * 2);

@@ -214,22 +214,6 @@ public sealed class TextTests : PanelGame
         ResizeWindow(1);
     }
 
-    [Fact]
-    public void Letters_need_no_more_memory_after_the_window_has_been_resized_many_times()
-    {
-        LoadPanel("text Word tl 0 0 300 100 text=Ag size=60");
-        var atlasPages = new HashSet<Picture>();
-        for (int i = 0; i < 10; i++)
-        {
-            ResizeWindow(i % 2 == 0 ? 1.5f : 1);
-            atlasPages.Add(GetQuads()[0].Picture!);
-        }
-        Picture atlasPage = Assert.Single(atlasPages);
-        // Nothing remains of the larger letters.
-        int letterHeight = GetQuads().Max(quad => (int)MathF.Round(quad.C.Uv.Y * atlasPage.Height));
-        Assert.DoesNotContain(atlasPage.Pixels.Skip(letterHeight * atlasPage.Width * 4), static value => value != 0);
-    }
-
     // A page has room for four digits of this size.
     [Fact]
     public void Large_digits_are_only_rendered_when_they_are_needed()

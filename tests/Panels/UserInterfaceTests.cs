@@ -159,22 +159,6 @@ public sealed class UserInterfaceTests : PanelGame
         public override void DrawOverlay() => Paint();
     }
 
-    // A paused game doesn't draw its immediate mode interface again.
-    [Fact]
-    public void Immediate_mode_keeps_its_letters_when_the_window_is_resized_during_a_pause()
-    {
-        var style = new LabelStyle { Font = Content.LoadFont("Fonts/TitanOne-Regular"), FontSize = 60 };
-        CreateComponent<OverlayPainter>().Paint = () => Gui.DrawLabel(new(0, 0, 300, 100), "W", style);
-        StepFrames();
-        Quad letter = GetQuads()[^1];
-        byte[] pixels = [.. letter.Picture!.Pixels];
-        ResizeWindow(1.5f);
-        LoadPanel("text Word tl 0 0 300 100 text=Ag size=60");
-        Assert.Equal(letter, GetQuads()[^1]);
-        Assert.Equal(pixels, letter.Picture.Pixels);
-        ResizeWindow(1);
-    }
-
     [Fact]
     public void Immediate_mode_draws_mirrored_rotated_tinted_and_clipped_images()
     {
