@@ -11,15 +11,12 @@ public static class AtomicFile
     private const int WindowsFileLockErrorCode = unchecked((int)0x80070020), WindowsRegionLockErrorCode = unchecked((int)0x80070021);
     private const int LinuxFileLockErrorCode = 11, MacFileLockErrorCode = 35;
 
-    // The error codes of Windows and of the other systems for data that the disk can't read.
-    private const int WindowsReadFaultCode = unchecked((int)0x80070017), UnixReadFaultCode = 5;
+    // How long the game waits for a file that another program has locked. Virus scanners can hold each new file for a second.
+    private static readonly TimeSpan maxWait = TimeSpan.FromSeconds(3);
 
     // How long the game doesn't wait again to write a file that has stayed locked. Otherwise it would stand still for seconds at each attempt to save.
     private static readonly TimeSpan pauseAfterTimeout = TimeSpan.FromMinutes(1);
     private static (string FilePath, long Timestamp) lastTimeout = ("", 0);
-
-    /// <summary>How long the game waits until a file can be used. Virus scanners can hold each new file for a second.</summary>
-    public static TimeSpan MaxWait { get; set; } = TimeSpan.FromSeconds(3);
 
     /// <summary>Writes a temporary file, and then replaces the old file with it.</summary>
     /// <param name="isReadableByOwnerOnly">Whether only the owner can read the file, from the moment of its creation.</param>
@@ -48,8 +45,7 @@ public static class AtomicFile
         }
     }
 
-    public static byte[] ReadBytes(string filePath) =>
-        Retry(() => File.ReadAllBytes(filePath), static exception => IsLockErrorOfExistingFile(exception) || IsReadFault(exception));
+    public static byte[] ReadBytes(string filePath) => Retry(() => File.ReadAllBytes(filePath), IsLockErrorOfExistingFile);
 
     /// <summary>
     /// Whether the file exists. Unlike <see cref="File.Exists"/>, throws an exception if this can't be found out, for example because a network drive
@@ -68,7 +64,7 @@ public static class AtomicFile
         while (true)
         {
             try { return operation(); }
-            catch (Exception exception) when (stopwatch.Elapsed < MaxWait && isTemporaryError(exception))
+            catch (Exception exception) when (stopwatch.Elapsed < maxWait && isTemporaryError(exception))
             {
                 Thread.Sleep(20);
             }
@@ -94,7 +90,4 @@ public static class AtomicFile
     // On Windows, "access denied" also means that another program has opened the file. For a new file, it means that the folder isn't writable.
     private static bool IsLockErrorOfExistingFile(Exception exception) =>
         IsLockError(exception) || OperatingSystem.IsWindows() && exception is UnauthorizedAccessException;
-
-    /// <summary>Whether the disk can't read the file, for example because of a bad sector.</summary>
-    public static bool IsReadFault(Exception? exception) => exception is IOException { HResult: WindowsReadFaultCode or UnixReadFaultCode };
 }

@@ -14,9 +14,6 @@ public static class Preferences
     private static Dictionary<string, object>? valuesByName;
     private static bool hasUnsavedChanges;
 
-    /// <summary>Why the file couldn't be read. Null if it could be read, or once the damaged file has been renamed.</summary>
-    private static Exception? fileReadError;
-
     /// <summary>The hashes of all contents that this game has read from the file or written to it.</summary>
     private static readonly HashSet<string> knownFileHashes = [];
 
@@ -62,8 +59,6 @@ public static class Preferences
         if (!hasUnsavedChanges) return true;
         try
         {
-            if (fileReadError is JsonException) RenameDamagedFile();
-            EnsureFileIsKnown();
             WriteMainFile(JsonSerializer.SerializeToUtf8Bytes(ValuesByName, jsonOptions));
             hasUnsavedChanges = false;
             return true;
@@ -80,7 +75,6 @@ public static class Preferences
     {
         valuesByName = null;
         hasUnsavedChanges = false;
-        fileReadError = null;
         knownFileHashes.Clear();
         IsChangedElsewhere = false;
     }
@@ -100,20 +94,19 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(FilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
-            fileReadError = null;
             knownFileHashes.Add(ComputeHash(text));
             TryWriteFile(() => AtomicFile.Write(BackupFilePath, text));
             return loadedValues;
         }
-        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { return null; }
-        catch (Exception exception) when (IsReadError(exception))
+        catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException) { }
+        catch (JsonException exception) { TryWriteFile(() => AtomicFile.RenameDamagedFile(FilePath, exception)); }
+        catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
-            fileReadError = exception;
-            if (exception is JsonException) TryWriteFile(RenameDamagedFile);
             // The file may be intact, for example if a network drive doesn't respond. Save doesn't overwrite it, so the next start can read it.
-            else Log.Error($"{FilePath} can't be read: {exception.Message}");
-            return null;
+            Log.Error($"{FilePath} can't be read, so nothing is saved until the next start. If this happens at each start, delete the file. "
+                + $"The game then continues with its last copy. {exception.Message}");
         }
+        return null;
     }
 
     private static Dictionary<string, object>? LoadValuesFromBackupFile()
@@ -123,14 +116,11 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
-            // The disk can read this file, so either it works again, or the main file is damaged.
-            if (AtomicFile.IsReadFault(fileReadError) && LoadValuesFromMainFile() is { } newerValues) return newerValues;
-            if (AtomicFile.IsReadFault(fileReadError)) TryWriteFile(RenameDamagedFile);
             // Restores the main file at once, because the game may not save anything before it ends.
-            if (fileReadError is null) TryWriteFile(() => WriteMainFile(text));
+            TryWriteFile(() => WriteMainFile(text));
             return loadedValues;
         }
-        catch (Exception exception) when (IsReadError(exception))
+        catch (Exception exception) when (exception is JsonException || AtomicFile.IsFileAccessError(exception))
         {
             Log.Error($"{BackupFilePath} can't be read either, so the player starts from the beginning: {exception.Message}");
             return null;
@@ -139,6 +129,7 @@ public static class Preferences
 
     private static void WriteMainFile(byte[] text)
     {
+        EnsureFileIsKnown();
         // Before writing, because a network drive can report an error after it has replaced the file.
         knownFileHashes.Add(ComputeHash(text));
         AtomicFile.Write(FilePath, text);
@@ -158,16 +149,6 @@ public static class Preferences
     }
 
     private static string ComputeHash(byte[] text) => Convert.ToHexString(SHA256.HashData(text));
-
-    // Throws if the damaged file can't be renamed, so that Save fails instead of overwriting it.
-    private static void RenameDamagedFile()
-    {
-        if (fileReadError is null) return;
-        AtomicFile.RenameDamagedFile(FilePath, fileReadError);
-        fileReadError = null;
-    }
-
-    private static bool IsReadError(Exception exception) => exception is JsonException || AtomicFile.IsFileAccessError(exception);
 
     private static Dictionary<string, object> ParseValues(byte[] utf8Text)
     {

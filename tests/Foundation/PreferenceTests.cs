@@ -13,17 +13,6 @@ public sealed class PreferenceTests : TestGame
     /// <summary>Ends the game and starts it again.</summary>
     private static void Restart() => Start.ResetGame();
 
-    /// <summary>Saves 400 coins, and 900 after a restart. The last good copy then still contains 400.</summary>
-    private static void SaveTwice()
-    {
-        SaveData.Set("coins", 400);
-        SaveData.Save();
-        Restart();
-        SaveData.Set("coins", SaveData.Get("coins", 0) + 500);
-        SaveData.Save();
-        Restart();
-    }
-
     public static TheoryData<object, object> StoredValues => new()
     {
         { 0, 0 }, { -1, -1 }, { 20, 20 }, { 400, 400 }, { 8000, 8000 }, { int.MaxValue, int.MaxValue }, { int.MinValue, int.MinValue },
@@ -148,8 +137,9 @@ public sealed class PreferenceTests : TestGame
     [Fact]
     public async Task Game_waits_for_a_file_that_another_program_has_locked()
     {
-        SaveTwice();
-
+        SaveData.Set("coins", 900);
+        SaveData.Save();
+        Restart();
         var lockedFile = new FileStream(FilePath, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
         Task unlocking = Task.Run(async () =>
         {
@@ -212,35 +202,6 @@ public sealed class PreferenceTests : TestGame
         Restart();
         Assert.Equal(900, SaveData.Get("coins", 0));
         Assert.Equal([7], new MapLevelStore().FindData(3, StoredDataType.Level));
-    }
-
-    [Theory]
-    [InlineData(true, 900)]
-    [InlineData(false, 400)] // the file is damaged, so its last good copy is used
-    public async Task Unreadable_progress_is_replaced_with_its_last_copy_only_if_it_stays_unreadable(bool isReadableLater, int expectedCoins)
-    {
-        if (!OperatingSystem.IsLinux()) return; // other systems have no file that can't be read
-
-        SaveTwice();
-        TimeSpan normalMaxWait = AtomicFile.MaxWait;
-        AtomicFile.MaxWait = TimeSpan.Zero;
-        string intactPath = FilePath + ".intact", backupPath = FilePath + ".spare", backup = File.ReadAllText(backupPath);
-        File.Move(FilePath, intactPath);
-        File.CreateSymbolicLink(FilePath, "/proc/self/mem"); // reading it fails like reading a bad sector
-        File.Delete(backupPath);
-        Process.Start("mkfifo", [backupPath]).WaitForExit();
-        Task recovery = Task.Run(() =>
-        {
-            using var pipe = new StreamWriter(backupPath); // waits until the game reads the backup, after it has given up the main file
-            if (isReadableLater) File.Move(intactPath, FilePath, overwrite: true);
-            pipe.Write(backup);
-        });
-        Assert.Equal(expectedCoins, SaveData.Get("coins", 0));
-        await recovery;
-        AtomicFile.MaxWait = normalMaxWait;
-        LoggedErrors.Clear();
-        Restart();
-        Assert.Equal(expectedCoins, SaveData.Get("coins", 0));
     }
 
     [Fact]
