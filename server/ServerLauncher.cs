@@ -10,8 +10,6 @@ namespace Serve;
 /// <summary>Runs the server process: reads its options, starts it, and waits until it ends.</summary>
 internal static class ServerLauncher
 {
-    private const string OwnMachineHostName = "localhost", LinuxIPv6AddressFile = "/proc/net/if_inet6";
-
     /// <param name="supportsCluster">Whether this program can form one server with other processes.</param>
     /// <returns>The exit code of the process.</returns>
     internal static async Task<int> RunServer(string[] arguments, Func<ServerOptions, Task<GameServer>> serverFactory, bool supportsCluster = false)
@@ -48,14 +46,9 @@ internal static class ServerLauncher
             }
             else
             {
-                string[] hostNames = [.. GetPublicHostNames(GetOwnAddresses().Except(GetTemporaryAddresses()))];
+                IEnumerable<string> hostNames = GetPublicHostNames(GetOwnAddresses());
                 PrintConnectionInstructions(
                     [.. hostNames.Select(hostName => $"https://{server.CertificateFingerprint}@{hostName}:{server.Port}")], options.DataFolder);
-                if (hostNames[0] == OwnMachineHostName)
-                {
-                    Console.WriteLine("This machine has no network connection, so only players on this machine can join. "
-                        + "Connect the machine to a network and restart the server to see the address for other players.");
-                }
             }
             // Ctrl+C stops the server at once. SIGTERM, which service managers send, lets running races finish first.
             using PosixSignalRegistration? interruptHandler = options.IsForLocalPlayer ? null : RegisterSignalHandler(PosixSignal.SIGINT, server.Stop);
@@ -119,25 +112,13 @@ internal static class ServerLauncher
             .SelectMany(static properties => properties.UnicastAddresses)
             .Select(static address => address.Address);
 
-    // Returns the temporary IPv6 addresses of a Linux machine, which the system replaces after some days for privacy. The server must not show them,
-    // because players could only connect for these days. They are read from a system file, because .NET doesn't mark them on Linux.
-    private static IEnumerable<IPAddress> GetTemporaryAddresses() =>
-        File.Exists(LinuxIPv6AddressFile) ? ParseTemporaryAddresses(File.ReadLines(LinuxIPv6AddressFile)) : [];
-
-    /// <summary>Returns the temporary addresses in the lines of the file in which Linux lists all IPv6 addresses.</summary>
-    internal static IEnumerable<IPAddress> ParseTemporaryAddresses(IEnumerable<string> lines)
-    {
-        const int TemporaryFlag = 1;
-
-        foreach (string line in lines)
-            if (line.Split(' ') is [var address, _, _, _, var flags, ..] && (Convert.ToInt32(flags, 16) & TemporaryFlag) != 0)
-                yield return new(Convert.FromHexString(address));
-    }
-
-    /// <summary>Returns the host names under which other machines can reach these addresses, or "localhost" if there are none.</summary>
+    /// <summary>
+    /// Returns the host names under which other machines can reach these addresses, or "localhost" if there are none. Leaves out IPv6 addresses if the
+    /// machine also has an IPv4 address, because many systems replace their IPv6 addresses after some days.
+    /// </summary>
     internal static IEnumerable<string> GetPublicHostNames(IEnumerable<IPAddress> addresses) =>
         addresses.Where(static address => !IPAddress.IsLoopback(address) && !address.IsIPv6LinkLocal)
-            .OrderBy(static address => address.AddressFamily)
+            .GroupBy(static address => address.AddressFamily).MinBy(static family => family.Key)?
             .Select(static address => address.AddressFamily == AddressFamily.InterNetworkV6 ? $"[{address}]" : address.ToString())
-            .DefaultIfEmpty(OwnMachineHostName);
+            ?? ["localhost"];
 }

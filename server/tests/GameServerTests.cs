@@ -138,23 +138,13 @@ public sealed class GameServerTests : IAsyncLifetime
 
     [Theory]
     [InlineData("127.0.0.1 ::1 fe80::1%2", "localhost")]
-    [InlineData("127.0.0.1 fd00::2 192.168.1.5", "192.168.1.5 [fd00::2]")]
+    [InlineData("127.0.0.1 fd00::2", "[fd00::2]")]
+    [InlineData("127.0.0.1 fd00::2 192.168.1.5 10.0.0.7", "192.168.1.5 10.0.0.7")]
     public void Only_addresses_that_other_machines_can_reach_are_shown(string ownAddresses, string shownHosts)
     {
         string[] hosts = [.. ServerLauncher.GetPublicHostNames(ownAddresses.Split(' ').Select(System.Net.IPAddress.Parse))];
         Assert.Equal(shownHosts, string.Join(' ', hosts));
         Assert.All(hosts, host => Assert.NotNull(ServerAddress.Parse($"https://{server.CertificateFingerprint}@{host}:{server.Port}")));
-    }
-
-    [Fact]
-    public void Temporary_addresses_are_recognized()
-    {
-        string[] lines =
-        [
-            "20010db8000000005054000000123456 02 40 00 02     eth0",
-            "20010db8000000008f9d1cd0ce3802e0 02 40 00 21     eth0",
-        ];
-        Assert.Equal("2001:db8::8f9d:1cd0:ce38:2e0", Assert.Single(ServerLauncher.ParseTemporaryAddresses(lines)).ToString());
     }
 
     [Fact]
