@@ -11,7 +11,7 @@ public static class HttpClients
     // are closed soon after their last request.
     private static readonly TimeSpan maxIdleTime = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan delayBeforeNextAddress = TimeSpan.FromSeconds(0.3);
+    private static readonly TimeSpan maxWaitPerAddress = TimeSpan.FromSeconds(1);
 
     // One client for each self-signed certificate, and one for all other servers.
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
@@ -38,52 +38,31 @@ public static class HttpClients
     private static async ValueTask<Stream> ConnectToHost(SocketsHttpConnectionContext context, CancellationToken cancellationToken)
     {
         IPAddress[] addresses = await Dns.GetHostAddressesAsync(context.DnsEndPoint.Host, cancellationToken).ConfigureAwait(false);
-        Socket socket = await ConnectToFirstResponding(addresses, context.DnsEndPoint.Port, cancellationToken).ConfigureAwait(false);
-        return new NetworkStream(socket, ownsSocket: true);
+        return await ConnectToFirstResponding(addresses, context.DnsEndPoint.Port, cancellationToken).ConfigureAwait(false);
     }
 
     /// <summary>
-    /// Connects to one of a host's addresses. If an address doesn't respond at once, also tries the next one. Otherwise a host with an IPv6 address that
+    /// Connects to one of a host's addresses. If an address doesn't respond within a second, tries the next one. Otherwise a host with an IPv6 address that
     /// the player's network can't reach would never be reached by its IPv4 address either.
     /// </summary>
-    public static async Task<Socket> ConnectToFirstResponding(ArraySegment<IPAddress> addresses, int port, CancellationToken cancellationToken)
+    public static async Task<NetworkStream> ConnectToFirstResponding(IPAddress[] addresses, int port, CancellationToken cancellationToken)
     {
-        if (addresses.Count == 0) throw new SocketException((int)SocketError.HostNotFound);
-        using var loserCancellation = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
-        Task<Socket> first = Connect(addresses[0], port, loserCancellation.Token);
-        if (addresses.Count == 1) return await first.ConfigureAwait(false);
-        await Task.WhenAny(first, Task.Delay(delayBeforeNextAddress, cancellationToken)).ConfigureAwait(false);
-        if (first.IsCompletedSuccessfully) return await first.ConfigureAwait(false);
-
-        Task<Socket> others = ConnectToFirstResponding(addresses[1..], port, loserCancellation.Token);
-        Task<Socket> winner = await Task.WhenAny(first, others).ConfigureAwait(false), loser = winner == first ? others : first;
-        if (!winner.IsCompletedSuccessfully) (winner, loser) = (loser, winner);
-        try { return await winner.ConfigureAwait(false); }
-        finally
+        for (int i = 0; ; i++)
         {
-            await loserCancellation.CancelAsync().ConfigureAwait(false);
-            _ = CloseWhenConnected(loser);
+            bool isLastAddress = i >= addresses.Length - 1;
+            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
+            if (!isLastAddress) timeout.CancelAfter(maxWaitPerAddress);
+            var socket = new Socket(addresses[i].AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+            try
+            {
+                await socket.ConnectAsync(addresses[i], port, timeout.Token).ConfigureAwait(false);
+                return new(socket, ownsSocket: true);
+            }
+            catch
+            {
+                socket.Dispose();
+                if (isLastAddress || cancellationToken.IsCancellationRequested) throw;
+            }
         }
-    }
-
-    private static async Task<Socket> Connect(IPAddress address, int port, CancellationToken cancellationToken)
-    {
-        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        try
-        {
-            await socket.ConnectAsync(address, port, cancellationToken).ConfigureAwait(false);
-            return socket;
-        }
-        catch
-        {
-            socket.Dispose();
-            throw;
-        }
-    }
-
-    private static async Task CloseWhenConnected(Task<Socket> connection)
-    {
-        await ((Task)connection).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
-        if (connection.IsCompletedSuccessfully) connection.Result.Dispose();
     }
 }

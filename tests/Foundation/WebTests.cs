@@ -112,8 +112,8 @@ public sealed class WebTests : TestGame
         using var waitingClient = new TcpClient();
         await waitingClient.ConnectAsync(silentAddress, port); // fills the server's queue, so that it ignores all other clients
 
-        using Socket socket = await HttpClients.ConnectToFirstResponding(new([silentAddress, IPAddress.Loopback]), port, default).WaitAsync(TimeSpan.FromSeconds(10));
-        Assert.Equal(server.LocalEndpoint, socket.RemoteEndPoint);
+        using NetworkStream stream = await HttpClients.ConnectToFirstResponding([silentAddress, IPAddress.Loopback], port, default).WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.Equal(server.LocalEndpoint, stream.Socket.RemoteEndPoint);
     }
 
     [Fact]
