@@ -5,6 +5,9 @@ namespace Engine;
 /// <summary>A picture. Its pixels are only read from the file when they are needed.</summary>
 public sealed class Picture
 {
+    // A file of 3 MB can contain a picture of 20,000 × 20,000 pixels, which would fill the memory.
+    private const int MaxPixelCount = 32 << 20;
+
     private readonly string? filePath;
     private byte[]? pixels;
 
@@ -81,7 +84,7 @@ public sealed class Picture
     {
         using var stream = new SKMemoryStream(encodedBytes);
         using SKCodec? codec = SKCodec.Create(stream);
-        if (codec is null) return null;
+        if (codec is null || (long)codec.Info.Width * codec.Info.Height > MaxPixelCount) return null;
         var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         byte[] pixels = new byte[info.BytesSize];
         unsafe

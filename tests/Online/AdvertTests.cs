@@ -267,6 +267,14 @@ public sealed class AdvertTests : TownGame
 
     // The close button of the advert appears where the player has just tapped, for example on the close button of another screen.
     [Fact]
+    public void Picture_that_would_fill_the_memory_is_ignored()
+    {
+        int[] header = [54, 0, 54, 40, 20_000, 20_000, 1 | 24 << 16, 0, 0, 0, 0, 0, 0];
+        byte[] bmpFileWithoutPixels = [.. "BM"u8, .. header.SelectMany(BitConverter.GetBytes)];
+        Assert.Null(Picture.Decode("", bmpFileWithoutPixels));
+    }
+
+    [Fact]
     public void Advert_picture_ignores_the_tap_that_has_opened_it()
     {
         string pictureText = Convert.ToBase64String(File.ReadAllBytes(Path.Combine(Content.FolderPath, "UI/close.png")));
