@@ -14,6 +14,9 @@ public sealed record DueReminder([property: JsonPropertyName("At")] DateTime Sho
 /// </summary>
 public static class ReminderSchedule
 {
+    // The server defines the delays. Without these limits, a faulty or malicious one could show a reminder every hour for years.
+    private const int MaxDelayHours = 30 * 24, MaxReminderCount = 20;
+
     private static readonly TimeSpan minReminderInterval = TimeSpan.FromHours(1);
 
     // Tolerances for a timer that starts the game a little early or late.
@@ -27,8 +30,9 @@ public static class ReminderSchedule
         {
             foreach (int delayHours in reminder.DelaysInHours)
             {
+                if (delayHours is <= 0 or > MaxDelayHours || schedule.Count == MaxReminderCount) continue;
                 DateTime showTime = currentTime + TimeSpan.FromHours(delayHours);
-                if (delayHours > 0 && schedule.TrueForAll(other => (other.ShowTime - showTime).Duration() >= minReminderInterval))
+                if (schedule.TrueForAll(other => (other.ShowTime - showTime).Duration() >= minReminderInterval))
                     schedule.Add(new(showTime, reminder.Code, reminder.Title, GetNotificationText(reminder)));
             }
         }

@@ -54,6 +54,13 @@ public sealed class ReminderTests : ScreenGame
     }
 
     [Fact]
+    public void Server_can_plan_only_a_few_reminders()
+    {
+        Reminder reminder = new(400, "", [int.MaxValue, .. Enumerable.Range(1, 9999)], "", "a", "b");
+        Assert.Equal(20, ReminderSchedule.CreateSchedule([reminder], noon).Count);
+    }
+
+    [Fact]
     public void Only_one_of_two_simultaneous_reminders_is_shown_and_missed_ones_are_dropped()
     {
         Reminder CreateReminder(int code, params int[] hours) => new(code, "", hours, $"{code}", "a", "b");
