@@ -117,6 +117,9 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         WebReply reply = Web.Get(Server.Address + ServerPaths.RemoteSettings);
         yield return reply.WaitUntilDone;
         OnSettingsReply(reply);
+        // The entry fee doesn't change while the race lobby is open. Otherwise the player would pay another fee than the lobby shows.
+        if (screens.CurrentScreen == GameScreen.RaceLobby) yield return Wait.For(() => screens.CurrentScreen != GameScreen.RaceLobby);
+        raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
     }
 
     /// <summary>
@@ -135,7 +138,6 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
             AreReceived = true;
         }
         hasRequestFailed = !AreReceived;
-        raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
         raceManager.RaceChoice.LoadRoomSizeChances();
     }
 

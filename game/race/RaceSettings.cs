@@ -59,7 +59,7 @@ internal sealed class RaceSettings
         ? ParseNumbers(coinRaceDurationsSetting, [60, 90, 120], 1, RoomPropertyReader.MaxRaceDurationSeconds)
         : ParseNumbers(raceDurationsSetting, [90, 120, 180], 1, RoomPropertyReader.MaxRaceDurationSeconds);
 
-    public int[] GetEntryFeesByLeague(int[] defaultFees) => ParseNumbers(entryFeesSetting, defaultFees);
+    public int[] GetEntryFeesByLeague(int[] defaultFees) => ParseNumbers(entryFeesSetting, defaultFees, max: Wallet.MaxAmount);
 
     public int[] GetRoomSizeChances(int[] defaultChances) => ParseNumbers(roomSizeChancesSetting, defaultChances);
 

@@ -20,6 +20,25 @@ public sealed class RaceLobbyTests : RaceGame
         Assert.Equal(expectedRaces, RaceManager.Lobby.FreeRacesLeft);
     }
 
+    [Theory]
+    [InlineData("5000", 5000)]
+    [InlineData("1200000000", 100)] // ignored, because the reward for winning the league would be negative
+    public void Player_pays_the_entry_fee_that_the_lobby_shows(string newFee, int expectedFeeOnNextVisit)
+    {
+        ServerSettings["unknown"] = new('x', 70_000); // the game ignores this answer, because it is too long, and requests the settings again in the lobby
+        PrepareRace(0, 9, raceSeconds: 10);
+        ServerSettings.Remove("unknown");
+        ServerSettings["mp_leag_coin"] = newFee;
+        foreach (int expectedFee in (int[])[100, expectedFeeOnNextVisit])
+        {
+            OpenLobby();
+            Assert.True(Online.RemoteSettings.AreReceived);
+            Assert.Equal($"{expectedFee} to play", RaceManager.Lobby.Object.GetWidget<Text>("Pay_Coin/Count").Value);
+            Assert.Equal(expectedFee, RaceManager.PlayerLeague.EntryFee);
+            ReturnToHomeScreen();
+        }
+    }
+
     [Fact]
     public void Lobby_shows_the_current_rank()
     {
