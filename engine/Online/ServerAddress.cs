@@ -14,7 +14,8 @@ public sealed record ServerAddress(string Url, string CertificateFingerprint)
         if (!Uri.TryCreate(text, UriKind.Absolute, out Uri? uri) || uri.Host.Length == 0) return null;
         string fingerprint = (uri.UserInfo.Length > 0 ? uri.UserInfo : uri.Fragment.TrimStart('#')).ToLowerInvariant();
         if (fingerprint.Length > 0 && !Wire.Fingerprint.IsValid(fingerprint)) return null;
-        bool isSafe = uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback;
+        // Without encryption, nothing proves that the program at this address is the server with this fingerprint, whose secret it would receive.
+        bool isSafe = uri.Scheme == Uri.UriSchemeHttps || uri.Scheme == Uri.UriSchemeHttp && uri.IsLoopback && fingerprint.Length == 0;
         if (!isSafe) return null;
         string userInfo = fingerprint.Length > 0 ? fingerprint + "@" : "";
         return new($"{uri.Scheme}://{userInfo}{uri.Authority}", fingerprint);

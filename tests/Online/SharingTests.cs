@@ -91,6 +91,13 @@ public sealed class SharingTests : FriendsGame
     public void Link_contains_the_code_of_its_sender(string text, string? expectedCode) =>
         Assert.Equal(expectedCode, InviteLink.ParseFriendCode(text));
 
+    [Theory]
+    [InlineData("http://localhost:4711", true)]
+    [InlineData("http://town:4711", false)]
+    [InlineData("http://localhost:4711/l/A#0123456789abcdef0123456789abcdef", false)] // would receive the secret for another server
+    public void Unencrypted_address_is_only_accepted_for_a_server_on_this_machine(string address, bool isAccepted) =>
+        Assert.Equal(isAccepted, ServerAddress.Parse(address) is not null);
+
     [Fact]
     public void Link_that_is_passed_on_leads_to_the_same_server()
     {
