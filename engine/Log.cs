@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.RegularExpressions;
 
 namespace Engine;
 
@@ -28,6 +29,8 @@ public static class Log
     private static void Write(LogLevel level, string line)
     {
         if (level < MinLevel) return;
+        // The line may contain a text from a server. Its control characters could change the terminal's title, colours or clipboard.
+        line = Regex.Replace(line, @"[\p{Cc}-[\t\r\n]]", "?");
         // An error while writing the log, such as a full disk, must not stop the caller.
         try { LineWritten?.Invoke(level, line); }
         catch (Exception exception) when (AtomicFile.IsFileAccessError(exception)) { }

@@ -65,6 +65,17 @@ public sealed class WebTests : TestGame
     }
 
     [Fact]
+    public void Text_of_a_server_in_the_log_cannot_control_the_terminal()
+    {
+        string loggedLine = "";
+        void Record(LogLevel level, string line) => loggedLine = line;
+        Log.LineWritten += Record;
+        Log.Warning("500 \e]0;title\a\n\u009b2J");
+        Log.LineWritten -= Record;
+        Assert.Equal("500 ?]0;title?\n?2J", loggedLine);
+    }
+
+    [Fact]
     public void Request_without_an_answer_times_out()
     {
         WebReply reply = Web.PostForm(StartServer(null).Address, formFields, timeoutSeconds: 0.05);
