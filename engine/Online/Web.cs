@@ -98,7 +98,7 @@ public static class Web
                 errorMessage = "a web page instead of the server's answer, perhaps because the network requires a login";
         }
         catch (OperationCanceledException) { errorMessage = $"no answer within {timeoutSeconds} seconds"; }
-        catch (Exception exception) when (exception is HttpRequestException or IOException or UriFormatException or InvalidOperationException)
+        catch (Exception exception)
         {
             errorMessage = exception.InnerException is AuthenticationException cause
                 ? "no secure connection, perhaps because the address isn't exactly the one that the server shows, or because the network requires a login or "

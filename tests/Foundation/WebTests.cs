@@ -39,6 +39,7 @@ public sealed class WebTests : TestGame
     [InlineData("HTTP/1.1 503 Busy\r\nContent-Length: 5\r\n\r\nlater", "later", "503 Busy")]
     [InlineData("HTTP/1.1 200 OK\r\nContent-Length: 500\r\n\r\ntorn", "", "")]
     [InlineData("nonsense\r\n\r\n", "", "")]
+    [InlineData("HTTP/1.1 200 OK\r\nContent-Type: text/plain; charset=utf-7\r\nContent-Length: 5\r\n\r\nhello", "", "")] // .NET refuses this charset
     [InlineData("HTTP/1.1 200 OK\r\nContent-Type: text/html\r\nContent-Length: 6\r\n\r\nlog in", "log in", "")] // the login page of a public network
     [InlineData("HTTP/1.1 302 Found\r\nLocation: /login\r\nContent-Length: 0\r\n\r\n", "", "302 Found")]
     public async Task Form_gets_its_reply_or_an_error(string response, string expectedText, string? expectedError)
