@@ -41,12 +41,14 @@ internal sealed class PlayerDatabase : IDisposable
     // these statements.
     private static readonly (string TableName, string Statements)[] deletionTriggers =
     [
-        // Deletes everything that belongs to the player. The friends' games request their friends again.
+        // Deletes everything that belongs to the player. The friends' games request their friends again. The subqueries let the database use its indexes.
+        // Otherwise it would read all friendships and scores for each deleted player, and the server's requests would wait meanwhile.
         ("Player", """
             update Player set friends_time = friends_time + 1, mail_time = mail_time + 1 where id in (select friend from Friend where player = old.id);
-            delete from Friend where player = old.id or friend = old.id;
+            delete from Friend where friend = old.id and player in (select friend from Friend where player = old.id);
+            delete from Friend where player = old.id;
             delete from Achievement where player = old.id;
-            delete from Score where player = old.id;
+            delete from Score where player = old.id and board in (select board from Band);
             """),
         // Corrects the number of players in the score's band, which is calculated as in Leaderboards.GetScoreBand.
         ("Score", """
@@ -178,7 +180,10 @@ internal sealed class PlayerDatabase : IDisposable
     {
         string triggerName = tableName + "Deleted";
         if (connection is SqliteConnection)
-            transaction.ExecuteWithoutParameters($"create trigger if not exists {triggerName} after delete on {tableName} begin {statements} end");
+            transaction.ExecuteWithoutParameters($"""
+                drop trigger if exists {triggerName};
+                create trigger {triggerName} after delete on {tableName} begin {statements} end;
+                """);
         else if (transaction.SelectNumber($"select 1 from pg_trigger where tgrelid = {tableName}::regclass") is null)
             transaction.ExecuteWithoutParameters($"""
                 create function {triggerName}() returns trigger language plpgsql as $$ begin {statements} return null; end $$;
