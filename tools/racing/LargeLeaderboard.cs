@@ -8,6 +8,7 @@ namespace Racing;
 internal static class LargeLeaderboard
 {
     private const int PlayerCount = 1_000_000, RequestCount = 200, RowCount = 10;
+    private const int PlayersPerGroup = 4000; // the database refuses operations while more than 5,000 are waiting
 
     /// <summary>Returns the 99th percentile of the response times in milliseconds.</summary>
     internal static async Task<double> MeasureRequests()
@@ -16,15 +17,12 @@ internal static class LargeLeaderboard
         using PlayerDatabase database = PlayerDatabase.Open(Path.Combine(folder.Path, "players.db"));
         var leaderboards = new Leaderboards(database);
         var random = new Random(1);
-        for (int i = 0; i < PlayerCount; i += 10_000)
-            await database.RunAsync(_ =>
-            {
-                // Most players are beginners, and many of them have the same low score.
-                for (int j = i; j < i + 10_000; j++)
-                    leaderboards.StoreScoreIfHighest(LeaderboardIds.Chase, GetFriendCode(j),
-                        (long)Math.Pow(10, 1 + 6 * random.NextDouble() * random.NextDouble()));
-                return true;
-            });
+        for (int i = 0; i < PlayerCount; i += PlayersPerGroup)
+        {
+            // Most players are beginners, and many of them have the same low score.
+            await Task.WhenAll(Enumerable.Range(i, PlayersPerGroup).Select(j => leaderboards.StoreScoreIfHighest(
+                LeaderboardIds.Chase, GetFriendCode(j), (long)Math.Pow(10, 1 + 6 * random.NextDouble() * random.NextDouble()))));
+        }
 
         List<double> milliseconds = [];
         for (int i = 0; i < RequestCount; i++)
