@@ -14,7 +14,7 @@ internal sealed class PlayerDatabase : IDisposable
     // Error codes of SQLite for a damaged file, and for a file that is no database.
     private const int CorruptFileErrorCode = 11, NoDatabaseErrorCode = 26;
 
-    // Limits the file to 4 GB, which is enough for ten million players, so that malicious clients can't fill the disk.
+    // Limits the file to 4 GB, which is enough for two million players, so that malicious clients can't fill the disk.
     private const int MaxDatabasePageCount = 1 << 20;
 
     private static readonly string[] tableDefinitions =
