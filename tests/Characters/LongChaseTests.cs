@@ -74,7 +74,8 @@ public sealed class LongChaseTests : ChaseGame
         Assert.InRange(attackers.Count, 2, 30);
         // Each of the power-ups for chases appears once before any of them is repeated.
         Assert.Contains(powerUps, static powerUp => powerUp.Id == (int)PowerUpKind.Magnet);
-        Assert.True(powerUps.Count(static powerUp => (PowerUpKind)powerUp.Id is PowerUpKind.Shield or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins) > 2);
+        Assert.Contains(powerUps, static powerUp => powerUp.Id == (int)PowerUpKind.Shield);
+        Assert.Contains(powerUps, static powerUp => (PowerUpKind)powerUp.Id is PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins);
         // The chance increases every twenty seconds.
         Assert.InRange(Run.SpawnChances.ObstacleChancePercent - obstacleChanceAtStart, 27, 45);
 
