@@ -8,11 +8,8 @@ namespace Tests.Foundation;
 /// <summary>Compares the texts of all languages with each other, and with the fonts that draw them.</summary>
 public sealed partial class TextFileTests
 {
-    private static readonly string[] westernFonts =
-    [
-        "TitanOne-Regular", "Nunito-Regular", "Nunito-Bold", "Jellee-Roman", "TakeYourClothesOffWhenYouDance", "alpha_echo", "alpha_echo_1",
-        "CarterOne-Regular", "ChelaOne-Regular", "Lemon-Regular",
-    ];
+    // The other fonts hardly appear in the game. Letters that they lack are drawn in a Japanese font.
+    private static readonly string[] westernFonts = ["TitanOne-Regular", "Nunito-Regular", "Nunito-Bold"];
     private static readonly string[] japaneseFonts = ["DelaGothicOne-Regular", "MPLUSRounded1c-Bold"];
 
     private static readonly XElement[] languageElements = [.. XElement.Parse(Content.LoadText("Info/TranslationDATAS")!).Elements()];
