@@ -110,7 +110,10 @@ def render_faces():
 
 
 def main(names):
-    chosen = [job for name, job in get_tasks() if not names or name in names]
+    tasks = dict(get_tasks())
+    if unknown := set(names) - {*tasks, 'clips', 'faces'}:
+        sys.exit(f'{", ".join(unknown)}: unknown. Choose from: {", ".join(tasks)}, clips, faces')
+    chosen = [job for name, job in tasks.items() if not names or name in names]
     with ProcessPoolExecutor() as pool:
         for report in pool.map(write_person, *zip(*[(*j, *(('', 'layer=Characters', None)[len(j) - 3:])) for j in chosen])) if chosen else ():
             print(report)
