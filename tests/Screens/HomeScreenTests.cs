@@ -197,6 +197,24 @@ public sealed class HomeScreenTests : TownGame
     }
 
     [Fact]
+    public void Home_screen_counts_the_daily_challenge_that_has_arrived_while_the_computer_was_asleep()
+    {
+        OpenHomeScreen();
+        UnlockAllKindsOfRuns();
+        Screens.ChangeScreen(GameScreen.Map);
+        Screens.OpenHomeScreen();
+        Text counter = HomeScreen.Object.GetWidget<Text>("DailyChallengeBtn/NotifyImg/NotifyTxt");
+        Assert.Equal("1", counter.Value);
+
+        App.NotifyEnteredBackground();
+        StepFrames();
+        SystemTime.Now += TimeSpan.FromHours(25);
+        App.NotifyEnteredForeground();
+        StepFrames();
+        Assert.Equal("2", counter.Value);
+    }
+
+    [Fact]
     public void Skipping_the_last_lesson_unlocks_the_chase_and_its_dialog_starts_one()
     {
         SaveData.Set(MapProgress.HighestUnlockedLevelKey, 5);

@@ -83,6 +83,12 @@ public sealed partial class HomeScreen : PanelComponent
         Online.FriendsClient.RequestMailIfOutdated("home_");
     }
 
+    // A new daily challenge may have arrived while the computer was asleep.
+    public override void OnAppInForeground()
+    {
+        if (IsVisible) UpdateUnfinishedChallengeCount();
+    }
+
     // ---- Updating the widgets
 
     private void UpdateLocksAndCounters()
@@ -108,7 +114,7 @@ public sealed partial class HomeScreen : PanelComponent
             && Online.RemoteSettings.GetInt("more_games") > 0;
     }
 
-    // Counts the unfinished daily challenges for the number on their button. Only called when the screen opens, because the list is long.
+    // Counts the unfinished daily challenges for the number on their button. Isn't called in each frame, because the list is long.
     private void UpdateUnfinishedChallengeCount()
     {
         unfinishedChallengeCount = Levels.DailyChallenges.CountUnfinished();
