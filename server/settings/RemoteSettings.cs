@@ -43,7 +43,7 @@ internal sealed class RemoteSettings(string settingsFile)
         // left to the reminder of the free spin, which the game itself plans.
         ("notify_chase_time", 47), ("notify_mission_time", 71), ("notify_luckywheel_time", 71), ("notify_multiplayer_time", 119),
         ("notify_dailychallenge_time", 0),
-        ("startupalert_alert_prob_v5", "10~10~10~10~0~40~5~0~15"), // mostly the offers of the week
+        ("startupalert_alert_prob_v5", "10~10~10~10~0~20~5~0~35"), // the offers of the week greet the player at every fifth start
         ("more_games", 0), // the page of other games is empty
     ];
 
