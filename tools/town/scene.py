@@ -34,7 +34,7 @@ def write_obstacle_places(sheet, street):
                 sheet.put(3, f"object {stand} at=0,{aside},0")
                 sheet.put(4, f"clips SingleLaneObjects/Animations/Porters plays={clip}")
             sheet.put(3, "object TriggerAnim tag=SingleLanePassingObj")
-            sheet.put(4, "box 0,0,0.4 6,0.8,0.8 trigger")
+            sheet.put(4, "box 0,0,0.4 12,0.8,0.8 trigger")          # so long that a fast player has a second to see whether to jump or to slide
 
 
 # Turning parts, by the piece to which they belong: piece, maximum number per street, position in metres (across, up, out), angle,
