@@ -14,7 +14,7 @@
 @set MSBUILDDISABLENODEREUSE=1
 @if not exist "%~dp0desktop\bin\Release" set UseSharedCompilation=false
 @if exist "%~dp0desktop\bin\Release" goto start
-@echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 120 MB ...
+@echo Building the game for the first time. This takes about a minute, and longer on a slow connection, because it downloads up to 140 MB ...
 @%dotnet% restore "%~dp0desktop" -v quiet >nul
 @if %errorlevel% equ 0 goto start
 @echo The libraries for the build can't be installed. Please check the internet connection and the free disk space, and try again.

@@ -15,20 +15,21 @@ public sealed class Font
     private static readonly Rune missingLetterSign = new('□');
 
     private readonly SKTypeface typeface;
+    private readonly SKFont unitFont;
     private readonly Dictionary<(int CodePoint, bool IsHeavy), Glyph?> glyphsByLetter = [];
     private readonly Glyph[] digitGlyphs;
 
     internal Font(string path)
     {
         typeface = SKTypeface.FromFile(path) ?? throw new InvalidDataException($"{path} is not a font");
-        using SKFont unitFont = Glyph.CreateFont(typeface, 1);
+        unitFont = Glyph.CreateFont(typeface, 1);
         SKFontMetrics metrics = unitFont.Metrics;
         Ascent = -metrics.Ascent;
         Descent = metrics.Descent;
         CapHeight = metrics.CapHeight > 0 ? metrics.CapHeight : 0.7f;
         LineHeight = Ascent + Descent + metrics.Leading;
 
-        digitGlyphs = [.. "0123456789".Select(digit => new Glyph(typeface, typeface.GetGlyph(digit)))];
+        digitGlyphs = [.. "0123456789".Select(digit => new Glyph(typeface, digit))];
         foreach (Glyph digit in digitGlyphs) digit.GlyphsRenderedTogether = digitGlyphs;
         DigitWidth = digitGlyphs.Max(static digit => digit.AdvanceWidth);
     }
@@ -73,12 +74,12 @@ public sealed class Font
     private SKTypeface? FindTypeface(Rune letter, bool usesHeavyJapaneseFont)
     {
         int codePoint = letter.Value;
-        if (typeface.ContainsGlyph(codePoint)) return typeface;
+        if (unitFont.ContainsGlyph(codePoint)) return typeface;
         ReadOnlySpan<string> japaneseFontPaths = usesHeavyJapaneseFont
             ? [HeavyJapaneseFontPath, LightJapaneseFontPath]
             : [LightJapaneseFontPath, HeavyJapaneseFontPath];
         foreach (string path in japaneseFontPaths)
-            if (Content.LoadFont(path) is { } japaneseFont && japaneseFont.typeface.ContainsGlyph(codePoint)) return japaneseFont.typeface;
+            if (Content.LoadFont(path) is { } japaneseFont && japaneseFont.unitFont.ContainsGlyph(codePoint)) return japaneseFont.typeface;
 
         SKFontManager systemFonts = SKFontManager.Default;
         if (systemFonts.MatchCharacter(codePoint) is { } match && CanDraw(match, letter)) return match;
@@ -92,9 +93,9 @@ public sealed class Font
     // Fonts for coloured emoji contain pictures instead of outlines. The game can't draw these pictures.
     private static bool CanDraw(SKTypeface typeface, Rune letter)
     {
-        if (!typeface.ContainsGlyph(letter.Value)) return false;
         using SKFont font = Glyph.CreateFont(typeface, 1);
-        using SKPath? outline = font.GetGlyphPath(typeface.GetGlyph(letter.Value));
+        if (!font.ContainsGlyph(letter.Value)) return false;
+        using SKPath? outline = font.GetGlyphPath(font.GetGlyph(letter.Value));
         return outline is { IsEmpty: false } || Rune.IsWhiteSpace(letter) || IsInvisible(letter);
     }
 }

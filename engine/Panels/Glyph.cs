@@ -17,15 +17,13 @@ internal sealed class Glyph
     private readonly Dictionary<GlyphVariant, GlyphSprite> spritesByVariant = [];
     private int renderedAtlasVersion;
 
-    internal Glyph(SKTypeface face, int codePoint) : this(face, face.GetGlyph(codePoint)) { }
-
-    internal Glyph(SKTypeface face, ushort id)
+    internal Glyph(SKTypeface face, int codePoint)
     {
         typeface = face;
-        glyphId = id;
         using SKFont unitFont = CreateFont(face, 1);
+        glyphId = unitFont.GetGlyph(codePoint);
         Span<float> widths = stackalloc float[1];
-        unitFont.GetGlyphWidths([id], widths, []);
+        unitFont.GetGlyphWidths([glyphId], widths, []);
         AdvanceWidth = widths[0];
     }
 

@@ -38,19 +38,19 @@ public sealed partial class TextFileTests
         string letters = string.Concat(GetTexts(language).Select(static t => t.Text + t.Text.ToUpperInvariant()).SelectMany(static t => t)
             .Where(static c => !char.IsWhiteSpace(c)).Distinct());
 
-        foreach (string font in language == "Japanese" ? japaneseFonts : westernFonts)
+        foreach (string name in language == "Japanese" ? japaneseFonts : westernFonts)
         {
-            using SKTypeface face = SKTypeface.FromFile(Content.FindFile("Fonts/" + font, ".ttf"));
-            Assert.Empty(letters.Where(c => !face.ContainsGlyph(c)).Select(c => $"{font}: {c}"));
+            using SKFont font = LoadFont(name);
+            Assert.Empty(letters.Where(c => !font.ContainsGlyph(c)).Select(c => $"{name}: {c}"));
         }
     }
 
     [Fact]
     public void Fonts_contain_letters_for_the_names_of_players()
     {
-        SKTypeface[] faces = [.. japaneseFonts.Select(static font => SKTypeface.FromFile(Content.FindFile("Fonts/" + font, ".ttf")))];
-        Assert.All("İșώДїґễש翔莉﨑♥", letter => Assert.Contains(faces, face => face.ContainsGlyph(letter)));
-        foreach (SKTypeface face in faces) face.Dispose();
+        SKFont[] fonts = [.. japaneseFonts.Select(LoadFont)];
+        Assert.All("İșώДїґễש翔莉﨑♥", letter => Assert.Contains(fonts, font => font.ContainsGlyph(letter)));
+        foreach (SKFont font in fonts) font.Dispose();
     }
 
     // The code distinguishes these three ways to lose a run by their texts.
@@ -58,6 +58,8 @@ public sealed partial class TextFileTests
     public void Each_way_to_lose_the_robber_has_its_own_text(string language) =>
         Assert.Equal(3,
             GetTexts(language).Where(static t => t.Key is "OutOfEnergy" or "TimeUp" or "DistanceExceed").DistinctBy(static t => t.Text).Count());
+
+    private static SKFont LoadFont(string name) => SKTypeface.FromFile(Content.FindFile("Fonts/" + name, ".ttf")).ToFont();
 
     private static IEnumerable<(string Key, string Text)> GetTexts(string language) =>
         languageElements.First(l => l.Name == language).Elements().Select(static t => (t.Attribute("name")!.Value, t.Value));

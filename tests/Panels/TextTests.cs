@@ -148,7 +148,7 @@ public sealed class TextTests : PanelGame
 
     // A minimal system has no fonts.
     private static bool IsInSystemFont(char letter) =>
-        SKFontManager.Default.FontFamilies.Any(family => SKFontManager.Default.MatchFamily(family).ContainsGlyph(letter));
+        SKFontManager.Default.FontFamilies.Any(family => SKFontManager.Default.MatchFamily(family).ToFont().ContainsGlyph(letter));
 
     // The heavier of the two Japanese fonts fills most of a letter's area. In a small window, its strokes would run together.
     [Theory]
