@@ -33,6 +33,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             int refreshRate = renderer.Target.IsSoftwareRendering ? 0 : window.MonitorRefreshRate; // software rendering doesn't wait for the monitor
             Screen.FrameRateCorrectionFactor = refreshRate is > 0 and < 60 ? 60.0 / refreshRate : 1;
             float seconds = frameLimiter.WaitAndGetFrameSeconds(refreshRate);
+            PollInputEvents(); // after the wait, otherwise the game would react to a key press during the wait one frame later
             UpdateWindowState();
             if (!App.IsInBackground) inputDevices.ReadInput();
             else MouseButtonEvents.TakeWheelNotches(); // otherwise the game would scroll by all of them when the player returns
@@ -89,7 +90,6 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
     {
         if (Window.IsMinimized)
         {
-            PollInputEvents();
             Thread.Sleep(1000 / BackgroundFrameRate);
             return;
         }

@@ -193,17 +193,18 @@ internal sealed class Window : IDisposable
         var position = new Vector2(width / 2f - 100 * pixelsPerUnit, 46 * pixelsPerUnit);
         DrawTextureEx(title, position, 0, 200 * pixelsPerUnit / Math.Max(1, title.Width), Raylib_cs.Color.White);
         EndFrame();
+        PollInputEvents(); // otherwise, macOS may not show the window until the game is prepared
         UnloadTexture(title);
     }
 
     /// <summary>
-    /// Ends a frame and shows it (swaps the buffers). The library's own method isn't used, because it also saves a screenshot when F12 is pressed.
+    /// Ends a frame and shows it (swaps the buffers). The library's own method isn't used, because it also saves a screenshot when F12 is pressed,
+    /// and reads the player's input before the game waits for the next frame.
     /// </summary>
     internal static void EndFrame()
     {
         Rlgl.DrawRenderBatchActive();
         SwapScreenBuffer();
-        PollInputEvents();
     }
 
     private static Raylib_cs.Image LoadImageFile(string path) =>
@@ -247,6 +248,7 @@ internal sealed class Window : IDisposable
             WaitTime(0.001);
         }
         EndFrame();
+        PollInputEvents(); // resets IsWindowResized for the next call
     }
 
     private void RestoreWindowedPosition()
