@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using System.Reflection;
 
@@ -6,13 +7,17 @@ namespace Engine;
 /// <summary>Creates the components of the game that content files name by their classes, and sets their public fields.</summary>
 public static class GameComponentFactory
 {
+    private static readonly ConcurrentDictionary<Assembly, ILookup<string, Type>> componentTypesByName = new();
+
     /// <summary>The assemblies that contain the classes. Set at start-up.</summary>
     public static List<Assembly> AssembliesWithComponents { get; set; } = [];
 
     internal static Type FindComponentType(string typeName, ContentFileLine lineForError) =>
-        AssembliesWithComponents.SelectMany(static assembly => assembly.GetTypes())
-            .FirstOrDefault(t => t.Name == typeName && t.IsSubclassOf(typeof(Component)))
+        AssembliesWithComponents.SelectMany(assembly => componentTypesByName.GetOrAdd(assembly, GetComponentTypesByName)[typeName]).FirstOrDefault()
         ?? throw lineForError.CreateError($"the game has no component '{typeName}'");
+
+    private static ILookup<string, Type> GetComponentTypesByName(Assembly assembly) =>
+        assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Component))).ToLookup(static type => type.Name);
 
     internal static Component CreateComponent(Type componentType) => (Component)Activator.CreateInstance(componentType)!;
 

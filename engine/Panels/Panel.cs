@@ -53,8 +53,8 @@ public static class Panel
     private static SceneObject BuildFromFile(string panelPath, SceneObject? parent, bool withComponents)
     {
         string name = Path.IsPathRooted(panelPath) ? panelPath : "panels/" + Path.GetFileName(panelPath);
-        string file = Content.FindFile(name, ".panel") ?? throw new FileNotFoundException($"content has no panel '{name}'");
-        List<ContentFileLine> lines = ContentFileLine.ReadFile(file);
+        List<ContentFileLine> lines = Content.GetOrLoad(name, static path =>
+            ContentFileLine.ReadFile(Content.FindFile(path, ".panel") ?? throw new FileNotFoundException($"content has no panel '{path}'")))!;
         if (lines.Count == 0 || lines[0].Keyword != "panel") throw new InvalidDataException($"{name}.panel(1): the first line must begin with 'panel'");
         return new PanelBuilder(lines[0], withComponents).Build(lines, parent);
     }

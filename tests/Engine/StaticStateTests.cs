@@ -12,7 +12,7 @@ public sealed class StaticStateTests : ScreenGame
     private static readonly string[] survivingEngineFields =
     [
         "AnimationSystem.objectsToAdvance", "Content.loadedContentByKey", "Model.preparedModels", "SceneObjectCopier.copiedFieldsByType",
-        "ComponentSteps.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.fixedStepNumber",
+        "ComponentSteps.overrideCache", "Canvas.createdCanvasCount", "ContactDetector.fixedStepNumber", "GameComponentFactory.componentTypesByName",
     ];
 
     // The game stores its state in static fields. A field that isn't reset would affect the next game.
