@@ -10,6 +10,10 @@ namespace Engine;
 internal static class ContactDetector
 {
     private static readonly List<ColliderSnapshot> colliderSnapshots = [];
+
+    // The bounding boxes of these colliders, including their movement. A separate list, because each step compares thousands of them.
+    private static readonly List<(Vector3 Low, Vector3 High)> boundingBoxes = [];
+
     private static readonly List<int> indicesOfCollidersWithBody = [];
     private static readonly List<Contact> activeContacts = [];
     private static readonly List<Contact> begunContacts = [];
@@ -20,8 +24,7 @@ internal static class ContactDetector
 
     private static long fixedStepNumber;
 
-    private readonly record struct ColliderSnapshot(
-        Collider Collider, Body? Body, ColliderShape Shape, Vector3 BoundingBoxHalfSize, Vector3 Movement);
+    private readonly record struct ColliderSnapshot(Collider Collider, Body? Body, ColliderShape Shape, Vector3 Movement);
 
     private readonly record struct Contact(ColliderSnapshot A, ColliderSnapshot B, bool HasTrigger, long LastOverlapFixedStepNumber)
     {
@@ -39,14 +42,22 @@ internal static class ContactDetector
     {
         fixedStepNumber++;
         colliderSnapshots.Clear();
+        boundingBoxes.Clear();
         indicesOfCollidersWithBody.Clear();
         if (hasBodies) UpdateColliderSnapshots(colliders);
         // A span, because a list would copy each of these large records.
         ReadOnlySpan<ColliderSnapshot> colliderSpan = CollectionsMarshal.AsSpan(colliderSnapshots);
+        ReadOnlySpan<(Vector3 Low, Vector3 High)> boxes = CollectionsMarshal.AsSpan(boundingBoxes);
         foreach (int bodyColliderIndex in indicesOfCollidersWithBody)
-            for (int i = 0; i < colliderSpan.Length; i++)
+        {
+            var (low, high) = boxes[bodyColliderIndex];
+            for (int i = 0; i < boxes.Length; i++)
+            {
+                if (Vector3.GreaterThanAny(low, boxes[i].High) || Vector3.GreaterThanAny(boxes[i].Low, high)) continue;
                 // Checks each pair only once if both colliders have a body.
                 if (colliderSpan[i].Body is null || i < bodyColliderIndex) UpdateContactBetween(colliderSpan[i], colliderSpan[bodyColliderIndex]);
+            }
+        }
 
         for (int i = activeContacts.Count - 1; i >= 0; i--)
         {
@@ -64,15 +75,15 @@ internal static class ContactDetector
             if (body is { IsLive: false }) body = null;
             if (body is not null) indicesOfCollidersWithBody.Add(colliderSnapshots.Count);
             ColliderShape shape = collider.WorldShape;
-            colliderSnapshots.Add(new(collider, body, shape, shape.BoundingBoxHalfSize, body?.MovementSinceLastContactSearch ?? default));
+            Vector3 movement = body?.MovementSinceLastContactSearch ?? default, halfSize = shape.BoundingBoxHalfSize + Vector3.Abs(movement);
+            colliderSnapshots.Add(new(collider, body, shape, movement));
+            boundingBoxes.Add((shape.Center - halfSize, shape.Center + halfSize));
         }
     }
 
     private static void UpdateContactBetween(in ColliderSnapshot a, in ColliderSnapshot b)
     {
-        Vector3 relativeMovement = b.Movement - a.Movement;
-        Vector3 gap = Vector3.Abs(a.Shape.Center - b.Shape.Center) - a.BoundingBoxHalfSize - b.BoundingBoxHalfSize - Vector3.Abs(relativeMovement);
-        if (gap.X > 0 || gap.Y > 0 || gap.Z > 0 || a.Body == b.Body) return;
+        if (a.Body == b.Body) return;
         bool hasTrigger = a.Collider.IsTrigger || b.Collider.IsTrigger;
         if (!hasTrigger && a.Body is null) return;
 
@@ -84,7 +95,7 @@ internal static class ContactDetector
                 activeContacts[i] = activeContacts[i] with { LastOverlapFixedStepNumber = fixedStepNumber };
             return;
         }
-        if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSweptShape(relativeMovement))) return;
+        if (!ColliderShape.AreOverlapping(a.Shape, b.Shape.CreateSweptShape(b.Movement - a.Movement))) return;
         var contact = new Contact(a, b, hasTrigger, fixedStepNumber);
         activeContacts.Add(contact);
         begunContacts.Add(contact);
@@ -128,6 +139,7 @@ internal static class ContactDetector
     internal static void RemoveAllContacts()
     {
         colliderSnapshots.Clear();
+        boundingBoxes.Clear();
         indicesOfCollidersWithBody.Clear();
         activeContacts.Clear();
         begunContacts.Clear();
