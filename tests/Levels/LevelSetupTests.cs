@@ -199,7 +199,7 @@ public sealed class LevelSetupTests : TownGame
         StartRun(new() { Type = MissionType.Catch, CatchingMode = CatchingMode.EnergyLeft, HasRobber = true, RobberStartEnergy = 90, HeroStartEnergy = 90 });
         StepSeconds(2);
         Assert.NotEqual(Vector3.One, Run.Robber.Model!.LocalScale); // a distant robber is enlarged
-        Levels.StoredDailyLevels.StoreLevel(0, new() { StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1, SpeedFactor = 1 });
+        Levels.StoredDailyLevels.StoreLevel(0, new() { Type = MissionType.None, StartStreetIndex = StreetMap.HomeStreetIndex, StartWaypointNumber = 1, SpeedFactor = 1 });
         if (repeatsMission) RunStarter.RestartMission();
         else RunStarter.StartDailyChallenge(0);
         Assert.Equal(repeatsMission ? [Vector3.One] : [], Scene.FindAllTagged(Constants.RobberNamePrefix + 0).Select(static robber => robber.LocalScale));

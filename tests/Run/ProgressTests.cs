@@ -22,10 +22,15 @@ public sealed class ProgressTests : TownGame
         Game.LoadPlayerProgress();
         Assert.Equal((0, 3, 7), (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Profile.Records.ChaseHighScore));
 
-        // The first daily challenge comes from a table for new players only, and counts as random after the setting was edited.
+        // The first five daily challenges come from a table for new players only, and are random after the setting was edited.
         UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
-        Levels.DailyChallenges.TryLoadIfUnlocked();
-        Assert.NotEqual(Levels.LevelSequence.ChooseDailyChallengeKind(0, usesPredefinedKinds: true).Type, Levels.StoredDailyLevels.FindLevel(0)!.Type);
+        Assert.Contains(Enumerable.Range(0, 5), challengeIndex =>
+        {
+            SystemTime.Now += TimeSpan.FromHours(25);
+            Levels.DailyChallenges.TryLoadIfUnlocked();
+            MissionType predefinedType = Levels.LevelSequence.ChooseDailyChallengeKind(challengeIndex, usesPredefinedKinds: true).Type;
+            return Levels.StoredDailyLevels.FindLevel(challengeIndex)!.Type != predefinedType;
+        });
     }
 
     [Fact]

@@ -71,6 +71,7 @@ public sealed class TownSoundTests : TownGame
         for (int frame = 0; frame < 8 * 60; frame++)
         {
             if (frame == 3 * 60 && runKind != "race") PressKey(Enter); // in a race, the dialog closes by itself
+            if (Screens.CurrentScreen == GameScreen.InRun) ProtectHero();
             StepFrames();
             float volume = SoundInstance.StartedSounds.Where(static sound => IsMusic(sound.Clip.Name) && sound is { HasEnded: false, IsPaused: false })
                 .Sum(static sound => sound.VolumeAtListener);
