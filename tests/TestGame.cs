@@ -25,6 +25,7 @@ public abstract class TestGame : IDisposable
         Screen.SetSize(640, 960);
         Device.LanguageName = "English";
         PlayerFiles.FolderPath = temporaryFolder;
+        App.ReturnsUnusedMemory = false;
         Start.ResetGame();
     }
 

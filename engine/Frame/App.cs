@@ -25,6 +25,9 @@ public static class App
     /// <summary>Whether the game has requested to minimize its window. The window checks this once a frame.</summary>
     public static bool IsMinimizeRequested { get; private set; }
 
+    /// <summary>Whether the game returns unused memory to the operating system. Tests don't, because it takes a tenth of a second each time.</summary>
+    public static bool ReturnsUnusedMemory { get; set; } = true;
+
     /// <summary>Reports that the app has gone to the background. The components are notified at the beginning of the next frame.</summary>
     public static void NotifyEnteredBackground() => pendingEvents.Enqueue(AppEvent.EnteredBackground);
 

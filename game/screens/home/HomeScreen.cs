@@ -47,7 +47,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         const float MinSecondsBetweenCollections = 50;
 
-        if (Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
+        if (!App.ReturnsUnusedMemory || Clock.SceneSeconds - lastGarbageCollectionTime <= MinSecondsBetweenCollections) return;
         lastGarbageCollectionTime = Clock.SceneSeconds;
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
     }
