@@ -77,9 +77,11 @@ def write_soft_shapes():
     tips = '<radialGradient id="s"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="#fff" stop-opacity=".95"/><stop offset="1" stop-color="#fff" stop-opacity=".1"/></radialGradient>'
     write_picture(folder + 'glow', core + ring + tips + '<circle cx="64" cy="64" r="62" fill="url(#c)"/><circle cx="192" cy="64" r="62" fill="url(#r)"/>'
             '<circle cx="64" cy="192" r="60" fill="url(#c)"/><path d="M64 130 Q70 186 126 192 Q70 198 64 254 Q58 198 2 192 Q58 186 64 130 Z" fill="url(#s)"/>', 256)
-    # A ball of dust, lit from above. Its edge is soft, so that several of them form one cloud.
-    write_picture(folder + 'smoke', '<radialGradient id="g" cx=".5" cy=".5" r=".5" fx=".47" fy=".34"><stop offset="0" stop-color="#fff" stop-opacity=".95"/><stop offset=".4" stop-color="#FFFAF2" stop-opacity=".85"/><stop offset=".68" stop-color="#F1E8DF" stop-opacity=".52"/><stop offset=".86" stop-color="#E4D9D2" stop-opacity=".18"/><stop offset="1" stop-color="#DDD0CC" stop-opacity="0"/></radialGradient>'
-            '<circle cx="128" cy="128" r="124" fill="url(#g)"/>', 128)
+    # A wisp of dust. Noise distorts its edge, so that several of them form one cloud instead of separate balls.
+    write_picture(folder + 'smoke', '<radialGradient id="g"><stop offset="0" stop-color="#fff" stop-opacity=".9"/><stop offset=".5" stop-color="#FFFAF2" stop-opacity=".65"/><stop offset="1" stop-color="#F3E6D6" stop-opacity="0"/></radialGradient>'
+            '<filter id="n" x="0" y="0" width="1" height="1" color-interpolation-filters="sRGB"><feTurbulence type="fractalNoise" baseFrequency=".02" numOctaves="2" seed="7"/>'
+            '<feDisplacementMap in="SourceGraphic" scale="100" xChannelSelector="R" yChannelSelector="G"/></filter>'
+            '<g filter="url(#n)"><rect width="256" height="256" fill="none"/><circle cx="128" cy="128" r="100" fill="url(#g)"/></g>', 128)
     # A petal in the wind, lighter at its tip.
     write_picture(folder + 'petal', '<linearGradient id="g" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#E9C4CE"/></linearGradient>'
             '<path d="M44 36 Q150 10 214 118 Q236 176 212 214 Q168 234 116 204 Q22 146 44 36 Z" fill="url(#g)"/>', 32)
