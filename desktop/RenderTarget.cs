@@ -5,33 +5,41 @@ namespace Desktop;
 
 /// <summary>
 /// The framebuffer into which the scene is drawn before it is copied to the window. With a graphics card, it smooths all edges (MSAA). With software
-/// rendering this would be too slow, so the scene is drawn directly into the window, or on slow machines in a lower resolution.
+/// rendering this would be too slow, so the edges of the town are smoothed while the scene is copied. On slow machines, the scene has a lower resolution.
 /// </summary>
 internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwareRendering)
 {
     // The window's own framebuffer can't smooth edges, because it is created before the game knows whether there is a graphics card.
     private const int SamplesPerPixel = 4;
 
+    // With software rendering, the town is drawn with fewer pixels, which saves as much time as the smoothing takes.
+    private const float SmoothedResolutionFactor = 0.87f;
+
     private RenderTexture2D framebuffer;
     private uint colorBufferId, depthBufferId;
+    private bool smoothsEdges;
 
     /// <summary>
     /// Whether the processor draws everything. Panels must then be drawn after <see cref="CopyToWindow"/>, so that they have the full resolution.
     /// </summary>
     internal bool IsSoftwareRendering { get; } = isSoftwareRendering;
 
-    /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
+    /// <summary>The resolution of the scene without smoothed edges, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
     /// <summary>The height of the scene in pixels.</summary>
-    internal int Height => (int)(GetRenderHeight() * ResolutionScale);
+    internal int Height => (int)(GetRenderHeight() * ActualResolutionScale);
 
-    private bool DrawsDirectlyIntoWindow => IsSoftwareRendering && ResolutionScale == 1;
+    private float ActualResolutionScale => smoothsEdges ? ResolutionScale * SmoothedResolutionFactor : ResolutionScale;
+
+    private bool DrawsDirectlyIntoWindow => IsSoftwareRendering && ActualResolutionScale == 1;
 
     /// <summary>Redirects all drawing to this target.</summary>
-    internal void BeginDrawing()
+    /// <param name="showsTown">Whether the town is visible. In other scenes, smoothing would make texts hard to read.</param>
+    internal void BeginDrawing(bool showsTown = true)
     {
-        int width = (int)(GetRenderWidth() * ResolutionScale), height = Height;
+        smoothsEdges = IsSoftwareRendering && showsTown;
+        int width = (int)(GetRenderWidth() * ActualResolutionScale), height = Height;
         Rlgl.Viewport(0, 0, width, height);
         if (DrawsDirectlyIntoWindow) return;
 
@@ -54,7 +62,8 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         Rlgl.Viewport(0, 0, GetRenderWidth(), GetRenderHeight());
         // The picture is opaque, and blending would take longer.
         Rlgl.DisableColorBlend();
-        fullWindowQuad.DrawTexture(framebuffer.Texture.Id);
+        if (smoothsEdges) fullWindowQuad.DrawSmoothedTexture(framebuffer.Texture.Id);
+        else fullWindowQuad.DrawTexture(framebuffer.Texture.Id);
         Rlgl.EnableColorBlend();
     }
 

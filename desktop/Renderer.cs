@@ -88,13 +88,10 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableDepthTest();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
 
-        Target.BeginDrawing();
         bool showsSky = false;
-        for (int i = 0; i < Camera.ActiveCameras.Count; i++)
-        {
-            showsSky |= CanSeeSky(Camera.ActiveCameras[i]);
-            DrawCameraView(Camera.ActiveCameras[i]);
-        }
+        for (int i = 0; i < Camera.ActiveCameras.Count; i++) showsSky |= CanSeeSky(Camera.ActiveCameras[i]);
+        Target.BeginDrawing(showsTown: showsSky);
+        for (int i = 0; i < Camera.ActiveCameras.Count; i++) DrawCameraView(Camera.ActiveCameras[i]);
 
         Rlgl.DisableDepthTest();
         Rlgl.DisableBackfaceCulling();
