@@ -11,7 +11,7 @@ public static class GivenActivePowerUp
         public ref float fAnimStrtTime => ref GetState(up).fAnimStrtTime;
         public ref float fAnimTotTime => ref GetState(up).fAnimTotTime;
 
-        // ---- display/ActivePowerUp.cs
+        // ---- rules/ActivePowerUp.cs
 
         public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
         public ref Rect drawPos => ref up.IconArea;

@@ -86,7 +86,7 @@ public static class GivenEasingFunctions
                 : startVal + change / 2 + EasingFunctions.EaseOutBounce(2 * time - duration, 0, change, duration) / 2;
         }
 
-        // ---- screens/common/EasingFunctions.cs
+        // ---- foundation/EasingFunctions.cs
 
         public static float Linear_ease(float t, float fCurrentPos, float fTargetPos, float fDuration) =>
             EasingFunctions.InterpolateLinearly(t, fCurrentPos, fTargetPos, fDuration);

@@ -1163,7 +1163,7 @@ public static class GivenPelloranGame
         public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturnToGame();
         public void OnFrameRateCalcFinished() => game.Online.RequestServerData();
 
-        // ---- online/events/Analytics.cs
+        // ---- foundation/Analytics.cs
 
         public void post_Analytics_Screen_Button_Datas(string screenName, string buttonName, bool bHasParameters)
         {
@@ -1214,7 +1214,7 @@ public static class GivenPelloranGame
 
         public bool isConnectedInternet() => Web.IsConnected;
 
-        // ---- display/SmallMap.cs
+        // ---- rules/SmallMap.cs
 
         public float fBB_DirMapAngle { get => 180 - Private.goalDirectionDegrees(game.Run.SmallMap); set { } }
         public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobberDirectionAndDistance();

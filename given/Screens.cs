@@ -296,7 +296,7 @@ public static class GivenScreens
         public static void updateLevelProgress() => RaceManager.Lobby.drawLevProgress();
         public static void updateStageProgress() => RaceManager.Lobby.drawLeagueProgress();
 
-        // ---- race/rooms/CurrentRace.cs, PlayerLeague.cs, RaceChoice.cs
+        // ---- run/CurrentRace.cs, race/rooms/PlayerLeague.cs, RaceChoice.cs
 
         public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceManager.PlayerLeague.LeagueProgress);
         public static void Decrease_Coin_SavePref() => RaceManager.PlayerLeague.PayEntryFee();

@@ -21,7 +21,7 @@ public static class GivenTween
         public static Vector3 Bezier_3D(Vector3 strt, Vector3 centre, Vector3 endpos, float curTime, float totTime) =>
             EasingFunctions.GetBezierPoint(strt, centre, endpos, curTime, totTime);
 
-        // ---- screens/common/Tween.cs
+        // ---- foundation/Tween.cs
 
         public ref float fAnimCurTime => ref Private.elapsedSeconds(tween);
         public ref bool bAnimFinished => ref Private.HasFinished(tween);

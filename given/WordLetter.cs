@@ -6,7 +6,7 @@ public static class GivenWordLetter
 {
     extension(WordLetter letter)
     {
-        // ---- display/WordLetter.cs
+        // ---- rules/WordLetter.cs
 
         public ref char character => ref letter.Letter;
         public ref bool isEnable => ref letter.IsFound;

@@ -2,9 +2,6 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The activities that the game can suggest after a won mission.</summary>
-public enum SuggestedActivity { LuckyWheel, DailyChallenges, Offers, Races }
-
 /// <summary>Dialog after a won mission. It suggests an activity, such as a daily challenge, and has a button that opens it.</summary>
 public sealed class ActivitySuggestionDialog : PanelComponent
 {
