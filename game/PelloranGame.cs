@@ -20,11 +20,11 @@ public sealed partial class PelloranGame : Component
     // ---- The main objects. Each is created when it is first used.
 
     internal Hero Hero => field ??= new(() => Run);
-    internal Town Town => field ??= new(Hero, Profile.Settings, Screens);
+    internal Town Town => field ??= new(Hero, Profile.Settings);
     internal Levels Levels => field ??= new(Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
-    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, Screens, () => Run);
+    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
     internal Screens Screens => field ??= new(this);
     internal RaceManager RaceManager => field ??= new(Screens, RunStarter, Sounds, () => Run);
     internal RunStarter RunStarter => field ??= new(this);
@@ -108,12 +108,12 @@ public sealed partial class PelloranGame : Component
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowGameDownBeforeObstacle();
         Run.Pause.PauseRunOnBackKey();
-        Town.GraphicsQuality.UpdateFrameRate(isGameSlowedDown: Run.Lessons.IsGameSlowedDown);
-        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
+        Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
+        if (Screens.CurrentScreen == GameScreen.Home) Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
         Online.ShareRewards.PayNextDueReward();
         AddDueFreeSpinOnHomeScreen();
-        Sounds.Music.ChangeTrackDuringLongChase();
+        if (Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught) Sounds.Music.ChangeTrackDuringLongChase();
         AppEvents.DecideWhetherGameRunsInBackground();
     }
 

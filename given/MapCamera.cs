@@ -12,7 +12,7 @@ public static class GivenMapCamera
 
         // ---- screens/map/MapCamera.cs
 
-        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingToLastChosenLevel((PelloranGame.CurrentOrUnused.Town.CameraControl?.MapCamera ?? unused));
+        public static ref bool bMapScreenStartAnim => ref Private.IsFlyingToLastChosenLevel(PelloranGame.CurrentOrUnused.Screens.MapCamera ?? unused);
         public ref int nUnlockedLevel => ref Private.highestUnlockedLevel(camera);
         public void setCameraStartPos() => camera.StartFlightToLastChosenLevel();
         public void checkLateUpdate() => camera.MoveCameraForFrame();

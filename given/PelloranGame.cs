@@ -990,9 +990,13 @@ public static class GivenPelloranGame
         }
         public ref double fDispFPS => ref Private.frameRate(game.Town.GraphicsQuality);
         public ref float fDispChaseScoreTotTime => ref Private.displayUpdateIntervalSeconds(game.Run.Score);
-        public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateHomeScreenMeasurement();
+        public void CountDownAnimation()
+        {
+            if (game.Screens.CurrentScreen == GameScreen.Home) game.Town.GraphicsQuality.UpdateHomeScreenMeasurement();
+        }
+
         public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
-        public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown);
+        public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown, game.Screens.IsInRun);
         public void AdjustCullDist() => game.Town.GraphicsQuality.AdjustViewDistance();
         public void FpsBased3dModelUsage_Calc() => game.Town.GraphicsQuality.UpdateQualityAfterRun();
         public ref bool b30FpsMode => ref GetState(game).b30FpsMode;

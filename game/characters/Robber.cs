@@ -98,13 +98,13 @@ public sealed partial class Robber : GameComponent
 
     public override void LateFrameStep()
     {
-        if (Screens.CurrentScreen == GameScreen.InRun) Runner.KeepModelAboveStreet();
+        if (Run.Phase == RunPhase.Running) Runner.KeepModelAboveStreet();
         if (Run.Robbery.IsRobberFleeing) MoveBagWithHand();
     }
 
     private void StartRunning()
     {
-        if (!Run.Robbery.IsOver || Run.IsOver || Run.IsPaused || Screens.MissionGoalDialog.IsVisible
+        if (!Run.Robbery.IsOver || Run.IsOver || Run.IsPaused || !Run.IsMissionDialogClosed
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");
@@ -184,7 +184,7 @@ public sealed partial class Robber : GameComponent
     // Lets the robber stumble on while the hero holds him, and then fall to his knees.
     private void UpdateCaughtRobber()
     {
-        bool isResultShown = Screens.CurrentScreen == GameScreen.RobberCaught;
+        bool isResultShown = Run.RobberCatch.IsWaitingForPlayer;
         if (Hero.AnimationState == FallingIntoPit) AnimationState = Idle;
         else if (!isResultShown) AnimationState = Falling;
 

@@ -19,6 +19,9 @@ internal sealed class RobberHits(Robber robber)
     /// <summary>The kind of the last ball or bottle that hit the robber.</summary>
     private ThrowableKind lastHitObjectKind = ThrowableKind.Unknown;
 
+    /// <summary>The energy that the last hit has cost, and the colour in which the display shows it.</summary>
+    internal (int Percent, EnergyLossColor Color) LastEnergyLoss { get; private set; }
+
     private Run Run => robber.Run;
     private Hero Hero => Run.Hero;
     private Town Town => Run.Town;
@@ -101,7 +104,8 @@ internal sealed class RobberHits(Robber robber)
         else if (!isMissionRace || Run.IsMissionOfType(MissionType.Catch))
         {
             float loss = CalculateEnergyLoss(wasObjectThrown);
-            if (before.Level >= loss) Run.Screens.EnergyLossDisplay.ShowEnergyLoss((int)(loss * 100), lastHitObjectKind.EnergyLossColor);
+            LastEnergyLoss = ((int)(loss * 100), lastHitObjectKind.EnergyLossColor);
+            if (before.Level >= loss) Run.Report(RunEvent.RobberHurt);
             remaining = Math.Max(RobberPace.MinEnergy, remaining - loss);
         }
         if (isMissionRace) return;

@@ -204,7 +204,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
             case HeroAnimationEvent.HandOpened:
                 Run.Throws.FinishThrow();
                 ReturnToRunningAnimation();
-                if (hasThrowInterruptedKick && !Run.IsOver && !IsOnHomeScreen) Animator!.Play("Running");
+                if (hasThrowInterruptedKick && !Run.IsOver && !Town.IsHomeSquareShown) Animator!.Play("Running");
                 break;
             case HeroAnimationEvent.RobberGrabbed when Run.HasStarted: // otherwise the player has left the run while the hero was leaping
                 Run.RobberCatch.OnRobberGrabbed();
@@ -216,13 +216,11 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
                 Sounds.PlayFootstep();
                 break;
             case HeroAnimationEvent.Landed:
-                if (Screens.CurrentScreenProperties.BelongsToRun) Sounds.Play("landing");
+                Sounds.PlayLanding();
                 break;
         }
         hasThrowInterruptedKick = false;
     }
-
-    private static bool IsOnHomeScreen => Screens.CurrentScreen == GameScreen.Home;
 
     // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
     private bool IsRequestedAnimationPending => Hero.AnimationState switch
@@ -236,7 +234,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     private void ReturnToRunningAnimation()
     {
         Run.RequestedAction.ClearFinishedAction();
-        if (IsOnHomeScreen)
+        if (Town.IsHomeSquareShown)
         {
             Animator!.Play("Idle");
             Hero.Animate(CharacterAnimation.Idle);

@@ -43,7 +43,7 @@ public sealed class SpeedLines : GameComponent
     {
         get
         {
-            if (!Screens.IsInRun || Physics.IsPaused) return 0;
+            if (Run.Phase != RunPhase.Running || Run.IsPaused) return 0;
 
             float effect = Run.PowerUps.HasSpeedUp ? 1 // from 0 to 1
                 : (Hero.Path.Speed - HeroSpeedForFewestStreaks) / (HeroSpeedForMostStreaks - HeroSpeedForFewestStreaks);

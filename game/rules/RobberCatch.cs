@@ -225,6 +225,9 @@ internal sealed class RobberCatch(Run run)
     /// <summary>Whether a catch in a chase still has to be saved.</summary>
     internal bool IsCatchUnsaved => run.Phase == RunPhase.Caught && run.IsChase && !run.IsRace && !isCatchSaved;
 
+    /// <summary>Whether a chase waits until the player has seen the result of the catch. Races don't wait.</summary>
+    internal bool IsWaitingForPlayer => run.Phase == RunPhase.Caught && isCatchSaved && !run.IsRace && !run.IsLastRobberCaught;
+
     internal void Update()
     {
         if (run.IsRace && run.CurrentRace.IsTimeUp)

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using static Game.CharacterAnimation;
-using static Game.GameScreen;
 
 namespace Game;
 
@@ -11,8 +10,6 @@ namespace Game;
 /// </summary>
 internal sealed class RunEnd(Run run)
 {
-    private GameScreen CurrentScreen => run.Screens.CurrentScreen;
-
     // ---- The last animation of the run
 
     /// <summary>Progress of the last animation of the run. The result is shown only when this animation has ended.</summary>
@@ -30,7 +27,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
-        if (CurrentScreen == InRun) run.Report(RunEvent.SlowingDown); // only once, because the event closes this screen
+        run.Report(RunEvent.SlowingDown);
         if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
         SlowHeroDown();
 
@@ -137,18 +134,14 @@ internal sealed class RunEnd(Run run)
 
     private void UpdateLostRun()
     {
-        if (run.Kind.IsTutorial) Crossfade.CanFadeBeginAnyTime = true; // a lesson restarts without another screen in between
         if (run.Hero.AnimationState == FallingIntoPit) ShrinkAndLowerHeroIntoPit();
         switch (run.LossStage)
         {
-            case LossStage.Falling when IsFinalHeroAnimationOver && IsStreetVisible: OfferReviveOrEndRun(); break;
+            case LossStage.Falling when IsFinalHeroAnimationOver && !run.IsCovered: OfferReviveOrEndRun(); break;
             case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferDurationSeconds: run.MakeLossFinal(); break;
             case LossStage.Final: ShowLossResult(); break;
         }
     }
-
-    // Other programs can open a screen without pausing the run. A lost run then waits until the player returns.
-    private bool IsStreetVisible => CurrentScreen is InRun or InLesson or None;
 
     private void ShrinkAndLowerHeroIntoPit()
     {

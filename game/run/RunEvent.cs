@@ -17,6 +17,9 @@ internal enum RunEvent
     /// <summary>A power-up with a time limit has started or ended.</summary>
     PowerUpsChanged,
 
+    /// <summary>A ball or bottle has hit the robber and cost him energy (<see cref="RobberHits.LastEnergyLoss"/>).</summary>
+    RobberHurt,
+
     /// <summary>The run continues after a pause or a revive.</summary>
     Continued,
 
@@ -42,7 +45,7 @@ internal enum RunEvent
 
     // ---- The end of the run
 
-    /// <summary>The run is over, and the hero slows down. Not reported in lessons that have their own screen.</summary>
+    /// <summary>The run is over, and the hero slows down. Reported in each frame until the next run or a revive.</summary>
     SlowingDown,
 
     /// <summary>The hero cheers about a won mission. Reported in each frame.</summary>

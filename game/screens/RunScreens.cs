@@ -26,6 +26,10 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
             case RunEvent.PowerUpsChanged:
                 screens.PowerUpDisplay.PlaceIcons();
                 break;
+            case RunEvent.RobberHurt:
+                (int lossPercent, EnergyLossColor color) = run.Robber.Hits.LastEnergyLoss;
+                screens.EnergyLossDisplay.ShowEnergyLoss(lossPercent, color);
+                break;
             case RunEvent.Continued:
                 screens.ChangeScreen(run.HasLessonScreen ? InLesson : InRun);
                 break;
@@ -55,7 +59,8 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
             // ---- The end of the run
 
             case RunEvent.SlowingDown:
-                screens.ChangeScreen(None); // hides the display
+                if (screens.CurrentScreen == InRun) screens.ChangeScreen(None); // hides the display
+                if (run.Phase == RunPhase.Lost && run.Kind.IsTutorial) Crossfade.CanFadeBeginAnyTime = true; // the lesson begins again at once
                 break;
             case RunEvent.Cheering:
                 if (!run.Score.IsWinSaved) screens.ResultScreenCharacters.ShowConfetti();

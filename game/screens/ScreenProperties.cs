@@ -2,9 +2,6 @@ using static Game.GameScreen;
 
 namespace Game;
 
-/// <summary>The background music of a screen: the track of the current run, a random chase track, or the menu music.</summary>
-internal enum ScreenMusic { Run, Chase, Menu }
-
 /// <summary>The properties of a screen. The table in this file contains them for all screens.</summary>
 internal sealed record ScreenProperties
 {

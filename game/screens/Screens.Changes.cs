@@ -29,15 +29,29 @@ public sealed partial class Screens
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
+        TellRulesWhatIsVisible();
         FindPanel<PickupIcons>()?.OnScreenChanged(); // null only in tests that open no panels
         PrepareStateForScreen(screen);
-        game.Sounds.OnScreenChanged();
-        game.Sounds.Music.OnScreenChanged();
+        ChangeSoundsAndMusic();
         if (IsRunResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
         UpdateTargetFrameRate();
         Crossfade.CanFadeBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
         FindPanel<HomeScreen>()?.PointingHands.OnScreenChanged();
+    }
+
+    // Changes to the music of the new screen, unless the previous screen had the same music.
+    private void ChangeSoundsAndMusic()
+    {
+        ScreenProperties current = CurrentScreenProperties, previous = ScreenProperties.GetProperties(PreviousScreen);
+        game.Sounds.OnScreenChanged(current.BelongsToRun, isResultClosed: previous.InterruptsMusicOnEntry && !current.InterruptsMusicOnEntry);
+
+        MusicPlayer music = game.Sounds.Music;
+        music.ScreenMusic = current.Music;
+        bool isRunStarting = (PreviousScreen, CurrentScreen) is (GameScreen.None, GameScreen.InRun);
+        bool hasLeftRun = PreviousScreen is GameScreen.Pause or GameScreen.MissionInfo || previous.InterruptsMusicOnEntry;
+        if (current.InterruptsMusicOnEntry) music.PlayTrackOfScreenAfterPause();
+        else if (isRunStarting || hasLeftRun && current.Music == ScreenMusic.Menu) music.PlayTrackOfScreen();
     }
 
     // The panel of the current screen. It is stored, because GetPanel could return another one as soon as the next run has been created.
@@ -73,6 +87,14 @@ public sealed partial class Screens
         else if (game.Hero.Path is { IsInAlley: false }) TownObject?.IsActive = false;
         // Hide the characters and the sky too, because they aren't parts of the town object.
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
+    }
+
+    // The rules can't ask for the current screen.
+    private void TellRulesWhatIsVisible()
+    {
+        game.Town.IsHomeSquareShown = CurrentScreen == GameScreen.Home;
+        game.Town.CameraControl?.IsOnMap = CurrentScreen == GameScreen.Map;
+        game.Run.IsCovered = CurrentScreen is not (GameScreen.InRun or GameScreen.InLesson or GameScreen.None);
     }
 
     private void UpdateTargetFrameRate()

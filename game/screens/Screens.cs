@@ -18,6 +18,7 @@ public sealed partial class Screens : Component
 
     internal SceneObject TownObject;
     internal LevelMap LevelMap;
+    internal MapCamera MapCamera;
 
     /// <summary>The ring of characters in the character menu.</summary>
     internal CharacterCarousel CharacterCarousel { get; private set; }
@@ -52,7 +53,11 @@ public sealed partial class Screens : Component
         FindScreenObjectsInTown();
     }
 
-    internal void CreateLevelMap() => LevelMap = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
+    internal void CreateLevelMap()
+    {
+        LevelMap = new(game.Profile.MapProgress, game.Levels, this, game.RunStarter, game.Sounds);
+        MapCamera = new(game.Town.CameraObject, game.Profile.MapProgress, this);
+    }
 
     // Finds what belongs to the screens, but is loaded with the town. There is none of it in tests that open no town.
     private void FindScreenObjectsInTown()

@@ -4,8 +4,11 @@ namespace Game;
 
 public enum MusicTrack { Matrix, ChaseAction, HybridTension, Chase, Menu }
 
+/// <summary>The background music of a screen: the track of the current run, a random chase track, or the menu music.</summary>
+internal enum ScreenMusic { Run, Chase, Menu }
+
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
-internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func<Run> getCurrentRun)
+internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentRun)
 {
     private const float FadeInVolumeStep = 0.01f, FadeOutVolumeStep = 0.03f, FadeIntervalSeconds = 0.1f, PauseAfterRunSeconds = 5;
     private const float TrackChangeSecondsBeforeEnd = 4;
@@ -45,10 +48,13 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
 
     // ---- Choosing a track
 
+    /// <summary>The music of the current screen. It is played from the next request on.</summary>
+    public ScreenMusic ScreenMusic { private get; set; } = ScreenMusic.Menu;
+
     private void SelectTrackOfScreen()
     {
         Run run = getCurrentRun();
-        MusicTrack? next = screens.CurrentScreenProperties.Music switch
+        MusicTrack? next = ScreenMusic switch
         {
             ScreenMusic.Menu => MusicTrack.Menu,
             ScreenMusic.Chase => ChooseNextChaseTrack(),
@@ -87,30 +93,14 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
     public void ChangeTrackDuringLongChase()
     {
         Run run = getCurrentRun();
-        bool isChaseVisible = run.IsChase && screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught;
         bool isTrackEnding = run.TimeAsFloat > chaseTrackStartTime + chaseTrackDurationSeconds - TrackChangeSecondsBeforeEnd;
-        if (isChaseVisible && isTrackEnding) PlayTrackOfScreen();
+        if (run.IsChase && isTrackEnding) PlayTrackOfScreen();
     }
 
     /// <summary>Shifts the start time of the current chase track by the length of a revive offer, so that the offer doesn't count.</summary>
     public void ShiftChaseTrackStartTime(float shiftSeconds) => chaseTrackStartTime += shiftSeconds;
 
     // ---- Requests
-
-    /// <summary>Changes to the music of the new screen, unless the previous screen had the same music.</summary>
-    public void OnScreenChanged()
-    {
-        (GameScreen previous, GameScreen current) = (screens.PreviousScreen, screens.CurrentScreen);
-        ScreenProperties properties = screens.CurrentScreenProperties;
-        if (properties.InterruptsMusicOnEntry)
-        {
-            PlayTrackOfScreenAfterPause();
-            return;
-        }
-        bool isRunStarting = (previous, current) is (GameScreen.None, GameScreen.InRun);
-        bool hasLeftRun = previous is GameScreen.Pause or GameScreen.MissionInfo || ScreenProperties.GetProperties(previous).InterruptsMusicOnEntry;
-        if (isRunStarting || hasLeftRun && properties.Music == ScreenMusic.Menu) PlayTrackOfScreen();
-    }
 
     /// <summary>Changes to the music of the current screen.</summary>
     public void PlayTrackOfScreen()
@@ -119,8 +109,8 @@ internal sealed class MusicPlayer(PlayerSettings settings, Screens screens, Func
         SetMusicRequested(true);
     }
 
-    // Ends the music. The music of the current screen begins a few seconds later.
-    private void PlayTrackOfScreenAfterPause()
+    /// <summary>Ends the music. The music of the current screen begins a few seconds later.</summary>
+    public void PlayTrackOfScreenAfterPause()
     {
         float fadeOutSeconds = Source.IsPlaying ? (Source.Volume / FadeOutVolumeStep + 1) * FadeIntervalSeconds : 0;
         SelectTrackOfScreen();

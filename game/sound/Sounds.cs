@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
-internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Screens screens, Func<Run> getCurrentRun)
+internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func<Run> getCurrentRun)
 {
     // The clips of effects that aren't in SoundEffect. "beep" is played in each of the last seconds of a race, because the countdown effect of
     // SoundEffect contains three beeps.
@@ -18,6 +18,8 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
 
     /// <summary>The sounds that were playing when an advert opened. Only these continue after it.</summary>
     private readonly List<SoundSource> soundsPausedForAdvert = [];
+
+    private bool isRunVisible;
 
     /// <summary>Creates the sources of hero and robber. Must be called before the characters are created, because they set the pitch.</summary>
     public void CreateVoiceSources()
@@ -88,7 +90,13 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     /// </summary>
     public void PlayFootstep(float volume = 1)
     {
-        if (screens.CurrentScreenProperties.BelongsToRun) Play(SoundEffect.Footstep, volume);
+        if (isRunVisible) Play(SoundEffect.Footstep, volume);
+    }
+
+    /// <summary>Plays the sound with which the hero lands after a jump. Does nothing outside a run, as with footsteps.</summary>
+    public void PlayLanding()
+    {
+        if (isRunVisible) Play("landing");
     }
 
     /// <summary>
@@ -217,15 +225,17 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Scre
     }
 
     /// <summary>Ends what the previous screen has changed: a raised pitch after a hit, and the sound with which a result counts the coins.</summary>
-    public void OnScreenChanged()
+    /// <param name="isRunVisible">Whether the new screen belongs to a run.</param>
+    /// <param name="isResultClosed">Whether the previous screen was a result, and the new one isn't.</param>
+    public void OnScreenChanged(bool isRunVisible, bool isResultClosed)
     {
-        ScreenProperties screen = screens.CurrentScreenProperties;
-        if (!screen.BelongsToRun) effectSource.Pitch = 1;
-        if (!screen.InterruptsMusicOnEntry && ScreenProperties.GetProperties(screens.PreviousScreen).InterruptsMusicOnEntry) environmentSource.Stop();
+        this.isRunVisible = isRunVisible;
+        if (!isRunVisible) effectSource.Pitch = 1;
+        if (isResultClosed) environmentSource.Stop();
     }
 
     /// <summary>The sounds of the town. Null if the town isn't loaded.</summary>
     internal TownSound? TownSound => Scene.Find("TownSound")?.Get<TownSound>();
 
-    internal MusicPlayer Music => field ??= new(settings, screens, getCurrentRun);
+    internal MusicPlayer Music => field ??= new(settings, getCurrentRun);
 }

@@ -2,24 +2,22 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Moves the main camera, both on the level map and in the town.</summary>
+/// <summary>Moves the main camera in the town, and sets its field of view.</summary>
 public sealed class CameraControl : GameComponent
 {
     /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
 
     public FollowCamera? FollowCamera;
-    public MapCamera? MapCamera;
-    private bool isCameraOnMap;
     private readonly CameraResponse response = new();
 
-    /// <summary>Creates the cameras that this component moves: the one in the town, and the one on the level map.</summary>
-    internal void CreateCameras()
+    /// <summary>Whether the camera shows the level map, which moves it then.</summary>
+    internal bool IsOnMap { get; set; }
+
+    internal void CreateFollowCamera()
     {
         FollowCamera = new(Object);
         FollowCamera.FindHeroAndCreateIntro();
-        MapCamera = new(Object, Profile.MapProgress, Screens);
-        isCameraOnMap = false;
     }
 
     public override void LateFrameStep()
@@ -32,22 +30,11 @@ public sealed class CameraControl : GameComponent
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 
-        if (Screens.CurrentScreen != GameScreen.Map)
-        {
-            isCameraOnMap = false;
-            FollowCamera?.Update(Run);
-            if (Run.HasStarted && Run.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
-                response.Update(Object, camera, heroAnimator, Run.Lanes.LaneOffset);
-            else response.Reset();
-            return;
-        }
-        if (Screens.LivesDialog.IsVisible || Screens.AskFriendsDialog.IsVisible) return;
-        if (!isCameraOnMap)
-        {
-            MapCamera!.StartFlightToLastChosenLevel();
-            isCameraOnMap = true;
-        }
-        MapCamera!.MoveCameraForFrame();
+        if (IsOnMap) return;
+        FollowCamera?.Update(Run);
+        if (Run.HasStarted && Run.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
+            response.Update(Object, camera, heroAnimator, Run.Lanes.LaneOffset);
+        else response.Reset();
     }
 
     /// <summary>Returns the vertical field of view. It is larger on narrow screens, so that all three lanes stay visible.</summary>

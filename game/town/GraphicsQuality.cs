@@ -6,7 +6,7 @@ namespace Game;
 public enum QualityLevel { High, Medium, Low }
 
 /// <summary>Measures the frame rate and reduces the graphics quality on slow machines.</summary>
-internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, Screens screens)
+internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
 {
     /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText { get; private set; } = "60";
@@ -74,12 +74,12 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
     /// <summary>Discards the samples of earlier runs.</summary>
     public void ClearFrameRateSamples() => frameRateSum = frameRateSampleCount = 0;
 
-    /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
+    /// <summary>
+    /// Measures the frame rate in the first second on the home screen, and chooses the first graphics quality. Called in each frame on this screen.
+    /// </summary>
     public void UpdateHomeScreenMeasurement()
     {
-        lowQualityFrameRateThreshold = Math.Clamp(lowQualityFrameRateThreshold, 20, 50);
-        mediumQualityFrameRateThreshold = Math.Clamp(mediumQualityFrameRateThreshold, 25, 55);
-        if (!isFirstQualityPending || screens.CurrentScreen != GameScreen.Home) return;
+        if (!isFirstQualityPending) return;
 
         if (Clock.SceneSeconds - homeScreenMeasurementStartTime > 1)
             ChooseFirstQuality((int)Math.Round(homeScreenMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
@@ -152,8 +152,11 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
 
     /// <summary>Calculates the frame rate, once a second.</summary>
     /// <param name="isGameSlowedDown">Whether a lesson slows the game clock down. The result would be too high then.</param>
-    public void UpdateFrameRate(bool isGameSlowedDown)
+    /// <param name="isInRun">Whether the result counts for the average of the run.</param>
+    public void UpdateFrameRate(bool isGameSlowedDown, bool isInRun)
     {
+        lowQualityFrameRateThreshold = Math.Clamp(lowQualityFrameRateThreshold, 20, 50);
+        mediumQualityFrameRateThreshold = Math.Clamp(mediumQualityFrameRateThreshold, 25, 55);
         if (isGameSlowedDown) RestartFrameRateMeasurement();
         double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
         if (secondsPassed > 1)
@@ -161,7 +164,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters, 
             frameRate = Math.Truncate(frameCount * Screen.FrameRateCorrectionFactor / secondsPassed * 100) / 100;
             frameCount = 0;
             frameRateMeasurementStartTime = Clock.SceneTime;
-            if (screens.IsInRun)
+            if (isInRun)
             {
                 frameRateSum += (float)frameRate;
                 frameRateSampleCount++;

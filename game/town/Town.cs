@@ -3,9 +3,9 @@ using Engine;
 namespace Game;
 
 /// <summary>The town: its streets and the objects on them, the people, and the cameras.</summary>
-internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
+internal sealed class Town(Hero hero, PlayerSettings settings)
 {
-    internal GraphicsQuality GraphicsQuality => field ??= new(this, hero.Characters, screens);
+    internal GraphicsQuality GraphicsQuality => field ??= new(this, hero.Characters);
 
     // ---- What the scene of the town contains. The objects are found when the game starts.
 
@@ -28,11 +28,11 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
         SecondAlleyGate = Scene.Find("Temp_Gate2");
     }
 
-    /// <summary>Loads the streets with everything that can appear on them, except for people, and creates the cameras.</summary>
+    /// <summary>Loads the streets with everything that can appear on them, except for people, and creates the camera that follows the hero.</summary>
     internal void Load()
     {
         StreetModels.Load();
-        CameraControl.CreateCameras();
+        CameraControl.CreateFollowCamera();
         LoadStreetObjects();
         StreetEffects.Load();
         PitsAndBuildingSites.Load();
@@ -62,6 +62,9 @@ internal sealed class Town(Hero hero, PlayerSettings settings, Screens screens)
     /// Whether at least one of the two gates to the alleys is closed. Open gates are invisible. Only the developers' tools close them.
     /// </summary>
     internal bool AreAlleysClosed => FirstAlleyGate is { IsVisible: true } || SecondAlleyGate is { IsVisible: true };
+
+    /// <summary>Whether the player sees the home square and not a run or a menu. The hero then stands still.</summary>
+    internal bool IsHomeSquareShown { get; set; } = true;
 
     /// <summary>Creates the path of a hero, robber or attacker.</summary>
     internal RunnerPath CreateRunnerPath() => new(() => AreAlleysClosed);

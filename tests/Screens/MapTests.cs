@@ -10,7 +10,7 @@ public sealed class MapTests : TownGame
 {
     private static LevelMap Map => Screens.LevelMap;
 
-    private static int LevelInView => Town.CameraControl.MapCamera!.LevelInView;
+    private static int LevelInView => Screens.MapCamera.LevelInView;
 
     private static Vector2 GetSignPosition(int level)
     {
@@ -62,7 +62,7 @@ public sealed class MapTests : TownGame
         {
             UnlockLevel(level);
             Map.ResetSigns();
-            Town.CameraControl!.MapCamera!.StartFlightToLastChosenLevel();
+            Screens.MapCamera.StartFlightToLastChosenLevel();
             StepSeconds(1);
             for (int visibleLevel = level - 1; visibleLevel <= level + 1; visibleLevel++)
             {

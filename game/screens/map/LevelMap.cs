@@ -76,7 +76,7 @@ public sealed partial class LevelMap
 
     private void RecreateSigns(Run lastRun)
     {
-        lastRun.Town.CameraControl.MapCamera?.OnMapOpened();
+        screens.MapCamera.OnMapOpened();
         ResetSigns();
         lastRun.StreetFiller.RemoveObjects();
     }

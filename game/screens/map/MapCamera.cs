@@ -18,6 +18,9 @@ public sealed class MapCamera
     /// <summary>Whether the map has just opened, and the camera is still flying to the level that the player chose last.</summary>
     public bool IsFlyingToLastChosenLevel { get; private set; } = true;
 
+    /// <summary>Whether the camera has been placed on the map since the map was opened.</summary>
+    private bool isCameraOnMap;
+
     private int highestUnlockedLevel;
     private MapPathPosition cameraPathPosition;
     private int? targetPathPointIndex;
@@ -38,6 +41,17 @@ public sealed class MapCamera
     private LevelMap LevelMap => screens.LevelMap;
 
     internal void OnMapOpened() => IsFlyingToLastChosenLevel = true;
+
+    internal void OnMapClosed() => isCameraOnMap = false;
+
+    /// <summary>Moves the camera for one frame, unless a dialog about missing lives is open.</summary>
+    internal void Update()
+    {
+        if (screens.LivesDialog.IsVisible || screens.AskFriendsDialog.IsVisible) return;
+        if (!isCameraOnMap) StartFlightToLastChosenLevel();
+        isCameraOnMap = true;
+        MoveCameraForFrame();
+    }
 
     internal void StartFlightToLastChosenLevel()
     {

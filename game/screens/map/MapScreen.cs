@@ -35,6 +35,7 @@ public sealed class MapScreen : PanelComponent
     protected override void OnClosed()
     {
         LevelMap.DestroySigns();
+        Screens.MapCamera.OnMapClosed();
         PointingHandPanel.IsActive = false;
     }
 
@@ -47,6 +48,7 @@ public sealed class MapScreen : PanelComponent
 
     public override void LateFrameStep()
     {
+        Screens.MapCamera.Update();
         int markedLevel = selectedLevel;
         if (markedLevel == 0 && LevelMap.HighestUnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? LevelMap.FindVisibleSign(markedLevel) : null;
@@ -66,7 +68,7 @@ public sealed class MapScreen : PanelComponent
         int levelSteps = GetKeyPressCount(Key.Up) + GetKeyPressCount(Key.Right) - GetKeyPressCount(Key.Down) - GetKeyPressCount(Key.Left);
         levelSteps += Math.Sign(Input.MouseWheel.Notches);
         bool isConfirmed = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
-        if (levelSteps == 0 && !isConfirmed || Town.CameraControl.MapCamera!.IsFlyingToLastChosenLevel) return;
+        if (levelSteps == 0 && !isConfirmed || Screens.MapCamera.IsFlyingToLastChosenLevel) return;
 
         // The first key press only selects a level. Enter and space start it at once if the hand already pointed at it.
         if (selectedLevel == 0)
@@ -81,7 +83,7 @@ public sealed class MapScreen : PanelComponent
             return;
         }
         selectedLevel = Math.Clamp(selectedLevel + levelSteps, 1, LevelMap.HighestUnlockedLevelWhenOpened);
-        Town.CameraControl.MapCamera!.StartCameraTravelToLevel(selectedLevel);
+        Screens.MapCamera.StartCameraTravelToLevel(selectedLevel);
 
         static int GetKeyPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
     }
@@ -89,7 +91,7 @@ public sealed class MapScreen : PanelComponent
     // Returns the level that the first key press selects: the one chosen last, or the one in view if the player has moved the map.
     private static int GetLevelForFirstKeyPress()
     {
-        int lastChosenLevel = GetLastChosenLevel(), levelInView = Town.CameraControl.MapCamera!.LevelInView;
+        int lastChosenLevel = GetLastChosenLevel(), levelInView = Screens.MapCamera.LevelInView;
         return Math.Abs(lastChosenLevel - levelInView) <= 1 ? lastChosenLevel : Math.Clamp(levelInView, 1, LevelMap.HighestUnlockedLevelWhenOpened);
     }
 
