@@ -18,7 +18,7 @@ public abstract class GameComponent : Component
     private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
     private protected static Screens Screens => PelloranGame.Current.Screens;
     private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
-    private protected static RunPause RunPause => Run.Pause;
+    private protected static RunPause RunPause => Screens.RunPause;
     private protected static Sounds Sounds => PelloranGame.Current.Sounds;
     private protected static GamePictures Pictures => PelloranGame.Current.Pictures;
     private protected static GameLanguage Language => PelloranGame.Current.Language;

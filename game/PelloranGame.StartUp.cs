@@ -53,7 +53,7 @@ public sealed partial class PelloranGame
         LoadPlayerProgress();
         Profile.UnpaidWheelPrize.PayOutAtGameStart();
         Profile.Upgrades.Load(Hero.Characters.CurrentProfile);
-        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
+        Screens.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
         Button.PlaySound = Sounds.PlayClick;
         Online.Reminders.ReplanAll(Town.Robbers, Levels.DailyChallenges);
@@ -126,7 +126,8 @@ public sealed partial class PelloranGame
         Online.Invitations.ApplyRemoteSettings(settings);
         Online.ServerRequests.ApplyRemoteSettings(settings);
         Online.Friends.ApplyRemoteSettings(settings);
-        Levels.RemoteDifficulty.ApplyRemoteSettings();
+        Levels.RemoteDifficulty.ReadChaseFactors(settings.GetText("chase_factor"));
+        Levels.RemoteDifficulty.ReadDifficultySteps(settings.GetText("mission_difficulty"));
         Screens.RatingRequest.ApplyRemoteSettings(settings);
         Screens.SpecialOffers.Update();
     }

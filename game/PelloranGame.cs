@@ -21,7 +21,7 @@ public sealed partial class PelloranGame : Component
 
     internal Hero Hero => field ??= new(() => Run);
     internal Town Town => field ??= new(Hero, Profile.Settings);
-    internal Levels Levels => field ??= new(Town.Robbers, Profile.MapProgress, Profile.WheelSpins, Online.RemoteSettings);
+    internal Levels Levels => field ??= new(Town.Robbers, Profile.MapProgress, Profile.WheelSpins);
     internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
     internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
@@ -56,7 +56,8 @@ public sealed partial class PelloranGame : Component
     private Run CreateRunAndConnectScreens(RunKind runKind)
     {
         Run run = new(this, runKind);
-        run.EventHappened += new RunScreens(run, Screens, RunStarter).OnRunEvent;
+        Screens.ConnectRun(run);
+        RaceManager.ConnectRun(run);
         return run;
     }
 
@@ -107,7 +108,7 @@ public sealed partial class PelloranGame : Component
         Town.StreetModels.ShowStreetsAroundCorners();
         if (!Run.IsPaused) Run.Update();
         Run.Lessons.SlowGameDownBeforeObstacle();
-        Run.Pause.PauseRunOnBackKey();
+        Screens.RunPause.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
         if (Screens.CurrentScreen == GameScreen.Home) Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();

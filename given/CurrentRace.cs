@@ -34,9 +34,9 @@ public static class GivenCurrentRace
         public bool bMultiPlayerMode { get => race.IsInRace; set => PelloranGame.CurrentOrUnused.IsRaceState = value; }
         public bool bEndlessRunMode { get => race.IsInRace && PelloranGame.Current.Run.IsChase; set { } }
         public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
-        public ref int MP_PlayerScore => ref Private.score(RaceManager.Run.RaceRun);
-        public ref int nWordFindScore => ref Private.foundLetterCount(RaceManager.Run.RaceRun);
-        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(RaceManager.Run.RaceRun);
+        public ref int MP_PlayerScore => ref Private.score(RaceManager.RaceRun);
+        public ref int nWordFindScore => ref Private.foundLetterCount(RaceManager.RaceRun);
+        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(RaceManager.RaceRun);
         public ref double dRoomCreationTime => ref Private.streetSeed(race);
         public ref float nLocalPlayerCoincount => ref Private.LastRaceRewardCoins(RaceManager.PlayerLeague);
         public ref int nCurrLeague => ref Private.CurrentLeagueIndex(RaceManager.PlayerLeague);

@@ -4,7 +4,7 @@ public static class GivenLeaderboardEntry
 {
     extension(LeaderboardEntry entry)
     {
-        // ---- online/boards/GamesService.Scores.cs
+        // ---- race/rooms/RaceLeaderboard.cs
 
         public ref int userRank => ref entry.Rank;
         public ref string userID => ref entry.Id;

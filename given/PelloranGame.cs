@@ -11,7 +11,7 @@ namespace Game;
 public static class GivenPelloranGame
 {
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
-    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Run.Pause;
+    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Screens.RunPause;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 
     extension(PelloranGame game)
@@ -263,12 +263,12 @@ public static class GivenPelloranGame
 
         // ---- shop/ShopItems.cs, profile/Upgrades.cs
 
-        public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Profile.ShopItems);
-        public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Profile.ShopItems);
+        public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Screens.ShopItems);
+        public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Screens.ShopItems);
         public void PurchaseItemsDataSelectionFromFile()
         {
             game.Profile.Upgrades.Load(game.Hero.Characters.CurrentProfile);
-            game.Profile.ShopItems.CreateItems(game.Hero.Characters.CurrentProfile);
+            game.Screens.ShopItems.CreateItems(game.Hero.Characters.CurrentProfile);
         }
         public void update_UpgradeInfo() => game.Profile.Upgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
 
@@ -458,28 +458,28 @@ public static class GivenPelloranGame
         public void MP_SetLevelData(int missionNum)
         {
             game.PrepareNextRun(missionNum);
-            game.Run.RaceRun.PrepareRaceDisplay();
+            game.RaceManager.RaceRun.PrepareRaceDisplay();
         }
 
-        public void MP_LevelLoad() => game.Run.RaceRun.CreateMissionForRaceLevel();
-        public void MP_SetLeveData_SetLevelImg() => game.Run.RaceRun.PrepareRaceDisplay();
+        public void MP_LevelLoad() => game.Run.CreateMissionForRaceLevel();
+        public void MP_SetLeveData_SetLevelImg() => game.RaceManager.RaceRun.PrepareRaceDisplay();
         public void MP_FillWord() => RaceManager.Display.ShowWords();
 
         public SceneObject trans_Hero => game.pMP_GameCanvasData.obj_GameCanvas_AI_MapObj.GetWidget("HeroFace");
 
-        public ref float fUpdateTiming => ref Private.secondsSinceCoinScoreSent(game.Run.RaceRun);
-        public void MP_updateCoinScore() => game.Run.RaceRun.SendCoinScoreIfDue();
+        public ref float fUpdateTiming => ref Private.secondsSinceCoinScoreSent(game.RaceManager.RaceRun);
+        public void MP_updateCoinScore() => game.RaceManager.RaceRun.SendCoinScoreIfDue();
 
         public void MP_MultiplayerCompletionChecking()
         {
             if (game.Run.MissionType == MissionType.BringBack) _ = game.Run.BringBackMission.UpdateAndCheckIfWon();
         }
 
-        public void MP_TimeUpGameOver(bool _bScore) => Private.EndRunAtTimeUp(game.Run.RaceRun, _bScore);
-        public void MP_SetMissionFailedInCatchMode() => Private.StopHeroAtTimeUp(game.Run.RaceRun);
-        public void MP_GameoverCanvasSetScore() => Private.ShowRaceResultWithScore(game.Run.RaceRun);
-        public void MP_GameoverCanvasSet() => Private.ShowRaceResult(game.Run.RaceRun);
-        public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.Run.RaceRun);
+        public void MP_TimeUpGameOver(bool _bScore) => Private.EndRunAtTimeUp(game.RaceManager.RaceRun, _bScore);
+        public void MP_SetMissionFailedInCatchMode() => Private.StopHeroAtTimeUp(game.RaceManager.RaceRun);
+        public void MP_GameoverCanvasSetScore() => Private.ShowRaceResultWithScore(game.RaceManager.RaceRun);
+        public void MP_GameoverCanvasSet() => Private.ShowRaceResult(game.RaceManager.RaceRun);
+        public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.RaceManager.RaceRun);
         public static ref List<QEL_MP_PlayerDetails> List_MP_PlayerDetails => ref List_MP_PlayerDetails;
 
         public void MP_Update_GameData() => RaceManager.Display.Update();
@@ -526,10 +526,10 @@ public static class GivenPelloranGame
 
         // ---- display/IconFlights.cs
 
-        public ref List<IconFlight> pBezierAnimation => ref Private.flights(game.Run.IconFlights);
+        public ref List<IconFlight> pBezierAnimation => ref Private.flights(game.Screens.IconFlights);
 
         /// <summary>The number of objects that are flying over the screen. It comes from the list, so setting it has no effect.</summary>
-        public int nBezierAnimUIelementCount { get => game.Run.IconFlights.All.Count; set { } }
+        public int nBezierAnimUIelementCount { get => game.Screens.IconFlights.All.Count; set { } }
         public ref List<IconFlight> pBezierAnimation_Group => ref GetState(game).groupedIconFlights;
         public ref bool bEnergyItemsAnimation => ref GetState(game).areHealthItemsFlying;
         public ref float fBezierGroupAnimTime => ref GetState(game).fBezierGroupAnimTime;
@@ -579,7 +579,7 @@ public static class GivenPelloranGame
         public ref int nScore_Coin_Chase => ref Private.pendingCoinPoints(game.Run.Score);
         public ref int nStar_Current => ref Private.StarCount(game.Run.Score);
         public float fDispChaseScoreTime { get => ToSceneTime(Private.lastDisplayUpdateTime(game.Run.Score)); set => Private.lastDisplayUpdateTime(game.Run.Score) = ToRunTime(value); }
-        public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(game.Run.RaceRun);
+        public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(game.RaceManager.RaceRun);
         public ref string sDispChaseScore => ref Private.DisplayedPoints(game.Run.Score);
         public ref int DisplayVar => ref Private.previousBestScore(game.Run.Score);
         public void ScoreCalculation() => game.Run.Score.AddChasePoints();

@@ -27,14 +27,14 @@ public sealed class QEL_LeaderboardAchievements
         }
     }
 
-    // ---- online/boards/GamesService.Scores.cs
+    // ---- race/rooms/RaceLeaderboard.cs
 
     public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayersById();
-    public LeaderboardEntry pMeUsersInfoData => GamesService.OwnLeaderboardEntry;
+    public LeaderboardEntry pMeUsersInfoData => RaceLeaderboard.OwnLeaderboardEntry;
     public ref Action? pFetchDataCompleted => ref Private.onPlayersLoaded();
     public OrderedDictionary<string, LeaderboardEntry> _pUsersInfoData => Private.loadedPlayersById();
     public List<string> usersID => Private.loadedPlayerIds();
-    public void LoadUserData(string leaderboardId) => GamesService.LoadLeaderboardPlayers(leaderboardId);
+    public void LoadUserData(string leaderboardId) => RaceLeaderboard.LoadLeaderboardPlayers(leaderboardId);
     public void GetMeData_Android(string leaderboardId) => Private.LoadOwnLeaderboardEntry(null, leaderboardId);
     public void LoadUserTopData_Android(string leaderboardId) => Private.LoadBestPlayers(null, leaderboardId);
     public void LoadUserMeData_Android(string leaderboardId) => Private.LoadNearbyPlayers(null, leaderboardId);
@@ -42,7 +42,7 @@ public sealed class QEL_LeaderboardAchievements
     public void GetMeAdj2Data_Android(LeaderboardRow row) => Private.AddLoadedPlayer(null, row);
     public void SortedData1() => Private.ShowLoadedPlayers();
 
-    // ---- online/boards/GamesService.cs
+    // ---- foundation/GamesService.cs
 
     public static ref QEL_LeaderboardAchievements? pLeaderBoardObj
     {
@@ -70,22 +70,26 @@ public sealed class QEL_LeaderboardAchievements
     public void OnShowLeaderBoard(string? sLeaderboard) => GamesService.ShowLeaderboard(sLeaderboard);
     public void OnShowAchievements() => GamesService.ShowAchievements();
     public void OnCompleteAchievements(string achivmentId, double progress) => GamesService.ReportAchievement(achivmentId, progress);
-    public void OnAddScoreToLeaderBorad(string leaderboardId, long score) => GamesService.ReportScore(leaderboardId, score);
+    public void OnAddScoreToLeaderBorad(string leaderboardId, long score)
+    {
+        if (leaderboardId == Wire.LeaderboardIds.Race) RaceLeaderboard.ReportScore(score);
+        else GamesService.ReportScore(leaderboardId, score);
+    }
 
     private static class Private
     {
-        private const string ServiceType = "Game.GamesService, Game";
+        private const string ServiceType = "Game.GamesService, Game", LeaderboardType = "Game.RaceLeaderboard, Game";
 
-        [UnsafeAccessor(StaticMethod)] public static extern void AddLoadedPlayer([UnsafeAccessorType(ServiceType)] object? type, LeaderboardRow row);
-        [UnsafeAccessor(StaticMethod)] public static extern void ShowLoadedPlayers([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticMethod)] public static extern void LoadBestPlayers([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
-        [UnsafeAccessor(StaticField)] public static extern ref List<string> loadedPlayerIds([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> loadedPlayersById([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticMethod)] public static extern void LoadNearbyPlayers([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
-        [UnsafeAccessor(StaticMethod)] public static extern void LoadOwnLeaderboardEntry([UnsafeAccessorType(ServiceType)] object? type, string leaderboardId);
-        [UnsafeAccessor(StaticMethod)] public static extern void LoadPlayerNames([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref Action? onPlayersLoaded([UnsafeAccessorType(ServiceType)] object? type = null);
-        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> shownPlayersById([UnsafeAccessorType(ServiceType)] object? type = null);
+        [UnsafeAccessor(StaticMethod)] public static extern void AddLoadedPlayer([UnsafeAccessorType(LeaderboardType)] object? type, LeaderboardRow row);
+        [UnsafeAccessor(StaticMethod)] public static extern void ShowLoadedPlayers([UnsafeAccessorType(LeaderboardType)] object? type = null);
+        [UnsafeAccessor(StaticMethod)] public static extern void LoadBestPlayers([UnsafeAccessorType(LeaderboardType)] object? type, string leaderboardId);
+        [UnsafeAccessor(StaticField)] public static extern ref List<string> loadedPlayerIds([UnsafeAccessorType(LeaderboardType)] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> loadedPlayersById([UnsafeAccessorType(LeaderboardType)] object? type = null);
+        [UnsafeAccessor(StaticMethod)] public static extern void LoadNearbyPlayers([UnsafeAccessorType(LeaderboardType)] object? type, string leaderboardId);
+        [UnsafeAccessor(StaticMethod)] public static extern void LoadOwnLeaderboardEntry([UnsafeAccessorType(LeaderboardType)] object? type, string leaderboardId);
+        [UnsafeAccessor(StaticMethod)] public static extern void LoadPlayerNames([UnsafeAccessorType(LeaderboardType)] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref Action? onPlayersLoaded([UnsafeAccessorType(LeaderboardType)] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref OrderedDictionary<string, LeaderboardEntry> shownPlayersById([UnsafeAccessorType(LeaderboardType)] object? type = null);
         [UnsafeAccessor(StaticField)] public static extern ref bool wasSignInAttempted([UnsafeAccessorType(ServiceType)] object? type = null);
     }
 }

@@ -12,16 +12,22 @@ namespace Game;
 public static class GivenScreens
 {
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
-    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Run.Pause;
+    private static void ReadRemoteChaseFactors() =>
+        PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty.ReadChaseFactors(PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("chase_factor"));
+
+    private static void ReadRemoteDifficultySteps() =>
+        PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty.ReadDifficultySteps(PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("mission_difficulty"));
+
+    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Screens.RunPause;
     private static RunStarter RunStarter => PelloranGame.CurrentOrUnused.RunStarter;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 
     extension(Screens view)
     {
-        // ---- dialogs/AchievementAnnouncements.cs
+        // ---- profile/AchievementAnnouncements.cs
 
         public static ref Text? A_DescriptionTxt => ref Private.description(UnusedComponents.PanelOrUnused<AchievementDialog>())!;
-        public static void start_AchievementAlert(string achievement_name) => Screens.AchievementAnnouncements.Add(AchievementType.None, achievement_name);
+        public static void start_AchievementAlert(string achievement_name) => PelloranGame.CurrentOrUnused.Profile.AchievementAnnouncements.Add(AchievementType.None, achievement_name);
 
         // ---- screens/Screens.cs, Screens.Panels.cs
 
@@ -61,9 +67,9 @@ public static class GivenScreens
             }
         }
         public static float tapToContinueTime { get => ToSceneTime(Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn)); set => Private.lastChaseContinuedTime(PelloranGame.CurrentOrUnused.Run.BagReturn) = ToRunTime(value); }
-        public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Run.GoalDescription);
-        public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Run.GoalDescription);
-        public static ref bool bAchievementAlert => ref Private.IsAnyPending(Screens.AchievementAnnouncements);
+        public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Screens.GoalDescription);
+        public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Screens.GoalDescription);
+        public static ref bool bAchievementAlert => ref Private.IsAnyPending(PelloranGame.CurrentOrUnused.Profile.AchievementAnnouncements);
         public static ref bool bUpdateAlertOnce =>
             ref Private.canRecommendGameUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
         public static ref bool bGameUpdateAlert => ref ExternalControl.IsUpdateDialogOpen;
@@ -201,12 +207,12 @@ public static class GivenScreens
 
         // ---- levels/RemoteDifficulty.cs
 
-        public static void AssignChaseDiffFactorFromRemote() => Private.ReadChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromRemote() => Private.ReadDifficultySteps(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemote() => ReadRemoteChaseFactors();
+        public static void AssignMissionDiffFactorFromRemote() => ReadRemoteDifficultySteps();
 
-        public static void AssignChaseDiffFactorFromRemoteConfig() => Private.ReadChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignChaseDiffFactorFromFirebase() => Private.ReadChaseFactors(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
-        public static void AssignMissionDiffFactorFromFirebase() => Private.ReadDifficultySteps(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
+        public static void AssignChaseDiffFactorFromRemoteConfig() => ReadRemoteChaseFactors();
+        public static void AssignChaseDiffFactorFromFirebase() => ReadRemoteChaseFactors();
+        public static void AssignMissionDiffFactorFromFirebase() => ReadRemoteDifficultySteps();
 
         // ---- placement/RequestedThrowables.cs
 
@@ -1676,8 +1682,6 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] fadeAnimations(EnergyLossDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Animator[] animators(CharacterCarousel owner);
-        [UnsafeAccessor(Method)] public static extern void ReadChaseFactors(RemoteDifficulty owner);
-        [UnsafeAccessor(Method)] public static extern void ReadDifficultySteps(RemoteDifficulty owner);
         [UnsafeAccessor(Field, Name = "<AreReceived>k__BackingField")] public static extern ref bool AreReceived(RemoteSettings owner);
         [UnsafeAccessor(Field, Name = "<AreRowsDropping>k__BackingField")] public static extern ref bool AreRowsDropping(RacerListDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref bool areFiguresCreated(ResultScreenCharacters owner);

@@ -23,7 +23,7 @@ public static class GivenShopItem
             get
             {
                 Profile profile = PelloranGame.CurrentOrUnused.Profile;
-                int upgradeIndex = Private.upgradeItems(profile.ShopItems).IndexOf(item);
+                int upgradeIndex = Private.upgradeItems(PelloranGame.Current.Screens.ShopItems).IndexOf(item);
                 return ref upgradeIndex < 0 ? ref item.LevelOutsideShop : ref Private.levelsByKind(profile.Upgrades)[upgradeIndex];
             }
         }

@@ -69,7 +69,7 @@ internal sealed class RobberHits(Robber robber)
     {
         BreakThrownObject(bottle);
         SlowDownAfterHit(wasObjectThrown: true);
-        AddRacePointForHit(ChallengeType.Throw, bottle);
+        ReportPointForHit(ChallengeType.Throw, bottle);
         Profile.Records.CountThrowHit();
         bottle.IsActive = false;
     }
@@ -80,13 +80,13 @@ internal sealed class RobberHits(Robber robber)
         Sounds.Play(lastHitObjectKind.RobberShout);
         ball.Get<KickableBall>()?.OnRobberHit();
         SlowDownAfterHit(wasObjectThrown: false);
-        AddRacePointForHit(ChallengeType.Kick, ball);
+        ReportPointForHit(ChallengeType.Kick, ball);
         Profile.Records.CountKickHit();
     }
 
-    private void AddRacePointForHit(ChallengeType hitKind, SceneObject hitObject)
+    private void ReportPointForHit(ChallengeType hitKind, SceneObject hitObject)
     {
-        if (Run.IsRace && Run.Challenge == hitKind) Run.RaceRun.AddPoint(hitObject.Position);
+        if (Run.Challenge == hitKind) Run.Report(new CollectedObject(CollectedKind.Point, hitObject.Position));
     }
 
     // ---- The energy that a hit costs

@@ -69,7 +69,7 @@ public sealed class DeveloperToolsPanel : PanelComponent
     public static void ToggleAutoPlay() => ShowSwitchState("AutoPlay", PelloranGame.Current.IsAutoPlaying = !PelloranGame.Current.IsAutoPlaying);
     public static void ToggleInvulnerability() => ShowSwitchState("Unhurt", PelloranGame.Current.IsAutoSteering = !PelloranGame.Current.IsAutoSteering);
     public static void ToggleDeveloperCoins() => ShowSwitchState("Grants", PelloranGame.Current.GrantsDeveloperCoins = !PelloranGame.Current.GrantsDeveloperCoins);
-    public static void ToggleAnalytics() => ShowSwitchState("Silent", PelloranGame.Current.IsAnalyticsDisabled = !PelloranGame.Current.IsAnalyticsDisabled);
+    public static void ToggleAnalytics() => ShowSwitchState("Silent", Analytics.AreEventsOff = !Analytics.AreEventsOff);
 
     private static void ShowSwitchState(string buttonName, bool isOn) =>
         toolsPanel!.GetWidget<Image>(buttonName).Color = isOn ? new(0.2f, 0.6f, 0.25f) : new(0.25f, 0.29f, 0.54f);

@@ -12,15 +12,7 @@ public sealed partial class PelloranGame
     /// <summary>Whether the buttons to the page "About" also give the player coins, keys and lives.</summary>
     public bool GrantsDeveloperCoins;
 
-    /// <summary>Whether analytics events are suppressed.</summary>
-    public bool IsAnalyticsDisabled;
-
     partial void CheckProtectionByDevTools(ref bool isHeroProtected) => isHeroProtected = IsAutoPlaying || IsAutoSteering;
-}
-
-internal static partial class Analytics
-{
-    static partial void ReadAnalyticsSwitch(ref bool areEventsOff) => areEventsOff = PelloranGame.Current is { IsAnalyticsDisabled: true };
 }
 
 public sealed partial class Screens

@@ -42,7 +42,7 @@ public sealed class AchievementDialog : PanelComponent
     public void Close()
     {
         Object.IsActive = false;
-        Screens.AchievementAnnouncements.ShowNextAchievement();
+        Screens.ShowNextAchievement();
     }
 
     private void SetSealScale(float scale)

@@ -22,7 +22,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
     {
         distanceText = Object.GetWidget<Text>("Plate/DistanceCountTxt");
         scoreAnimation = new(Object.GetWidget<Text>("ScoreCountTxt"), Sounds);
-        runCoinsDisplay = new(Object);
+        runCoinsDisplay = new(Object, Online.CoinDoubling);
         highScoreText = Object.GetWidget<Text>("RetryBtn/ScoreCnt");
         newRecordLabel = Object.GetWidget("Record");
         CreateResultLists();
@@ -51,7 +51,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (scheduledUpgradeSuggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNextAchievement();
+        if (scheduledUpgradeSuggestion is not { IsPending: true }) Screens.ShowNextAchievement();
         ShowReceivedLeaderboards();
         UpdateScoreAnimation();
         runCoinsDisplay.Update(Run);

@@ -57,19 +57,19 @@ public sealed partial class MissionGoalDialog : PanelComponent
         string levelTitle = $"{Texts.Level} {Run.LevelIndex + 1}";
         SetWidgetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? Texts.DailyChallenges : levelTitle);
         SceneObject goalWidget;
-        bool hasPicture = Run.GoalDescription.HasPicture;
+        bool hasPicture = Screens.GoalDescription.HasPicture;
         if (!hasPicture && Run.MissionType == MissionType.Word)
         {
             goalWidget = ShowGoalWidget("FindWord");
-            SetWidgetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
+            SetWidgetText(goalWidget, "FindTheWord", Screens.GoalDescription.Text);
             SetWidgetText(goalWidget, "Word", mission.Word);
         }
         else if (!hasPicture)
         {
             goalWidget = ShowGoalWidget("CatchRobber");
-            SetWidgetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+            SetWidgetText(goalWidget, "CatchTxt", Screens.GoalDescription.Text);
             bool isChaseLesson = Run.IsLesson && Run.LevelIndex == Lesson.ChaseLevelIndex;
-            SetWidgetPicture(goalWidget, "AI_Face", isChaseLesson ? Run.Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
+            SetWidgetPicture(goalWidget, "AI_Face", isChaseLesson ? Pictures.Chase : Town.Robbers.Faces[Math.Max(Run.RobberIndex, 0)]);
         }
         else if (Run.MissionType == MissionType.MultipleCollection)
         {
@@ -80,15 +80,15 @@ public sealed partial class MissionGoalDialog : PanelComponent
         else if (Run.MissionType == MissionType.BringBack)
         {
             goalWidget = ShowGoalWidget("BringBack");
-            SetWidgetText(goalWidget, "BringBackTxt", Run.GoalDescription.Text);
-            SetWidgetPicture(goalWidget, "BB_Img", Run.Pictures.GetBringBackItem(mission.BringBackItemType));
+            SetWidgetText(goalWidget, "BringBackTxt", Screens.GoalDescription.Text);
+            SetWidgetPicture(goalWidget, "BB_Img", Pictures.GetBringBackItem(mission.BringBackItemType));
         }
         else
         {
             goalWidget = ShowGoalWidget("SingleCollection");
-            SetWidgetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+            SetWidgetText(goalWidget, "CollectBelow", Screens.GoalDescription.Text);
             SetWidgetText(goalWidget, "NumObj", $"{mission.Target}");
-            if (Run.Pictures.MissionGoal is { } picture) SetWidgetPicture(goalWidget, "CollectImg", picture);
+            if (Pictures.MissionGoal is { } picture) SetWidgetPicture(goalWidget, "CollectImg", picture);
         }
     }
 
@@ -101,10 +101,10 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
     private static void ShowCollectionGoals(SceneObject goalWidget, Mission mission, int itemTypeCount)
     {
-        SetWidgetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+        SetWidgetText(goalWidget, "CollectBelow", Screens.GoalDescription.Text);
         for (int i = 0; i < itemTypeCount; i++)
         {
-            SetWidgetPicture(goalWidget, $"CollectImg{i + 1}", Run.Pictures.CollectionItems[mission.GetItemDetail(i, ItemDetail.Kind)]);
+            SetWidgetPicture(goalWidget, $"CollectImg{i + 1}", Pictures.CollectionItems[mission.GetItemDetail(i, ItemDetail.Kind)]);
             SetWidgetText(goalWidget, $"NumObj{i + 1}", $"{mission.GetItemDetail(i, ItemDetail.Target)}");
         }
     }

@@ -21,7 +21,7 @@ public sealed partial class MissionResultScreen
     {
         titleText = Object.GetWidget<Text>("Title");
         failureText = Object.GetWidget<Text>("MissionFailed");
-        runCoinsDisplay = new(Object);
+        runCoinsDisplay = new(Object, Online.CoinDoubling);
         scoreText = Object.GetWidget<Text>("ScoreMissionCompleted");
         scoreAnimation = new(scoreText, Sounds);
         totalScoreLabel = Object.GetWidget<Text>("Plate/TotalScoreCountTxt");

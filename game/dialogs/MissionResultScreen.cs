@@ -123,7 +123,7 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (scheduledSuggestion is not { IsPending: true }) Screens.AchievementAnnouncements.ShowNextAchievement();
+        if (scheduledSuggestion is not { IsPending: true }) Screens.ShowNextAchievement();
         ShowReceivedLeaderboards();
         tappingHand.IsActive = isNextButtonHintDue && Dialogs.Topmost == Object; // a dialog covers the button to which the hand points
         if (HasWonMission) scoreAnimation.Update(Run.Score.Points);

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Shows on a result screen how many coins the player has earned in the run, and offers a video that doubles them.</summary>
-internal sealed class RunCoinsDisplay(SceneObject resultPanel)
+internal sealed class RunCoinsDisplay(SceneObject resultPanel, CoinDoubling coinDoubling)
 {
     // The button that offers the video also shows the coins. The counter replaces it if no video is offered.
     private readonly SceneObject coinCounter = resultPanel.GetWidget("CoinCnt"), videoOffer = resultPanel.GetWidget("CoinCntWatchVideo");
@@ -13,7 +13,6 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel)
 
     internal void Update(Run run)
     {
-        CoinDoubling coinDoubling = run.Online.CoinDoubling;
         bool isVideoOffered = coinDoubling.IsOffered;
         coinCounter.IsActive = !isVideoOffered;
         videoOffer.IsActive = isVideoOffered;

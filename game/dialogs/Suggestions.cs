@@ -51,7 +51,7 @@ internal sealed class Suggestions(Screens screens)
     public void SuggestActivity(Run run)
     {
         bool choosesName = NickName.LevelsFollowedByNameQuestion.Contains(run.LevelIndex + 1);
-        if (run.Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || run.IsDailyChallenge || run.RaceManager.CurrentRace.IsInRace) return;
+        if (run.Profile.UnlockedFeatures.IsAnyAnnouncementDue || choosesName || run.IsDailyChallenge || run.CurrentRace.IsInRace) return;
 
         float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =

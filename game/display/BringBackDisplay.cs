@@ -52,7 +52,7 @@ public sealed class BringBackDisplay : GoalDisplay
 
     internal override void PrepareForRun()
     {
-        lostItemImage.Picture = mapLostItem.Picture = Run.Pictures.GetBringBackItem(Run.Mission.BringBackItemType);
+        lostItemImage.Picture = mapLostItem.Picture = Pictures.GetBringBackItem(Run.Mission.BringBackItemType);
         mapHeroFace.Picture = Hero.Characters.CurrentFace;
         mapHeroineFace.Picture = Hero.Characters.CompanionFace;
         message = default;

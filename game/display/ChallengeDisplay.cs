@@ -19,7 +19,7 @@ public sealed class ChallengeDisplay : GoalDisplay
 
     internal override void PrepareForRun()
     {
-        icon.Picture = Run.Pictures.MissionGoal;
+        icon.Picture = Pictures.MissionGoal;
         Update();
     }
 

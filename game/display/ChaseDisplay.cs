@@ -47,7 +47,7 @@ public sealed class ChaseDisplay : GoalDisplay
     internal override void PrepareForRun()
     {
         coinText.IsEnabled = coinBackground.IsEnabled = coinIcon.IsEnabled = !Run.IsLesson;
-        if (Run.Challenge is not null) challengeIcon.Picture = Run.Pictures.MissionGoal;
+        if (Run.Challenge is not null) challengeIcon.Picture = Pictures.MissionGoal;
         Update();
     }
 

@@ -41,8 +41,8 @@ public sealed class CollectionDisplay : GoalDisplay
     {
         for (int i = 0; i < counters.Length; i++)
             counters[i].Icon.Picture = counters.Length > 1
-                ? Run.Pictures.CollectionItems[Run.Mission.GetItemDetail(i, ItemDetail.Kind)]
-                : Run.Pictures.MissionGoal;
+                ? Pictures.CollectionItems[Run.Mission.GetItemDetail(i, ItemDetail.Kind)]
+                : Pictures.MissionGoal;
         Update();
     }
 

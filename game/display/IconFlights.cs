@@ -7,7 +7,7 @@ namespace Game;
 /// The icons and letters that fly from collected items to their counters on the display. Positions are in pixels from the upper left corner.
 /// <see cref="PickupIcons"/> moves them. Each run has its own instance.
 /// </summary>
-internal sealed class IconFlights(Run run)
+internal sealed class IconFlights(Run run, Screens screens)
 {
     private const float NormalFlightSpeed = 0.75f, SpeedAcrossScreen = 0.5f;
     private static readonly Color letterColor = new(1, 0.92f, 0.016f);
@@ -20,10 +20,55 @@ internal sealed class IconFlights(Run run)
     public void Remove(IconFlight flight) => flights.Remove(flight);
     public void Clear() => flights.Clear();
 
+    // ---- Collected objects
+
+    /// <summary>Lets an object that the hero has collected fly to its counter. <see cref="RaceRun"/> does the same for the counters of a race.</summary>
+    public void OnObjectCollected(CollectedObject collected)
+    {
+        Vector3 position = collected.Position;
+        switch (collected.Kind)
+        {
+            case CollectedKind.MissionCoin:
+                FlyPictureAcrossScreen(screens.Pictures.RequiredCollectionItem, position, GetItemIconPosition(1, 0));
+                break;
+            case CollectedKind.Item when run.MissionType == MissionType.Collection:
+                FlyPicture(screens.Pictures.RequiredCollectionItem, position, GetItemIconPosition(1, 0), 80);
+                break;
+            case CollectedKind.Item:
+                int itemKind = run.Mission.GetItemDetail(collected.Index, ItemDetail.Kind);
+                Vector3 counter = GetItemCounterPosition(collected.Index, run.Mission.ItemKindCount);
+                FlyPicture(screens.Pictures.CollectionItems[itemKind], position, counter - LayoutUnits.ScaleX(20) * WorldSpace.Right, counter.X);
+                break;
+            case CollectedKind.Letter when collected.Index < 0:
+                FlyLetterAway($"{collected.Letter}", position);
+                break;
+            case CollectedKind.Letter when !run.IsRace:
+                FlyLetter($"{collected.Letter}", position, GetDisplayPosition(screens.WordDisplay.GetLetterText(collected.Index)), fontSize: 10);
+                break;
+            case CollectedKind.PowerUp:
+                ActivePowerUp icon = run.PowerUps.DisplayedPowerUps[^1];
+                FlyPictureToCounter(icon.Picture, position, icon.IconArea);
+                break;
+            case CollectedKind.HealthItem:
+                FlyPictureToCounter(screens.Pictures.GetPowerUp((PowerUpKind)collected.Index), position, HeroEnergyBar.ScreenArea);
+                break;
+        }
+    }
+
+    private static Vector3 GetItemIconPosition(int itemKindCount, int itemKindIndex) =>
+        GetDisplayPosition(CollectionDisplay.GetForItemKindCount(itemKindCount).GetItemIcon(itemKindIndex));
+
+    /// <summary>Returns the display position of the counter for one kind of item.</summary>
+    private static Vector3 GetItemCounterPosition(int itemKindIndex, int itemKindCount)
+    {
+        float sidewaysOffset = (itemKindCount, itemKindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
+        return GetItemIconPosition(itemKindCount, itemKindIndex) + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
+    }
+
     // ---- Flights that begin at a place in the town
 
     /// <summary>Lets the picture of a power-up fly to the top centre of its counter.</summary>
-    public void FlyPictureToCounter(Picture? picture, Vector3 scenePosition, Rect counterRect)
+    private void FlyPictureToCounter(Picture? picture, Vector3 scenePosition, Rect counterRect)
     {
         Vector3 endPosition = new(counterRect.X + counterRect.Width / 2, counterRect.Y, 0);
         FlyPicture(picture, scenePosition, endPosition, endPosition.X);
@@ -32,7 +77,7 @@ internal sealed class IconFlights(Run run)
     /// <summary>
     /// Lets a picture fly from a place in the town to a position on the display. It first rises towards the x position controlPointX.
     /// </summary>
-    public void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 displayEndPosition, float controlPointX)
+    private void FlyPicture(Picture? picture, Vector3 scenePosition, Vector3 displayEndPosition, float controlPointX)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition);
         AddPictureFlight(picture, startPosition, GetRisingControlPoint(startPosition, controlPointX), displayEndPosition, NormalFlightSpeed);
@@ -49,7 +94,7 @@ internal sealed class IconFlights(Run run)
     }
 
     /// <summary>Lets a letter that isn't needed fly to the lower left corner of the display and disappear.</summary>
-    public void FlyLetterAway(string letter, Vector3 scenePosition)
+    private void FlyLetterAway(string letter, Vector3 scenePosition)
     {
         Vector3 startPosition = GetDisplayPosition(scenePosition), corner = new(LayoutUnits.ScaleX(10), Screen.Height, 0);
         AddTextFlight(letter, startPosition, new(corner.X, startPosition.Y - LayoutUnits.ScaleY(200), -10), corner, 50, NormalFlightSpeed);

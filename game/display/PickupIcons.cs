@@ -12,7 +12,7 @@ public sealed class PickupIcons : PanelComponent
     /// <summary>An object pool of icons. The size of the pool limits how many icons can fly at the same time.</summary>
     private SceneObject[] iconPool = [];
 
-    private static IReadOnlyList<IconFlight> Flights => Run.IconFlights.All;
+    private static IReadOnlyList<IconFlight> Flights => Screens.IconFlights.All;
 
     public override void OnCreated()
     {
@@ -41,7 +41,7 @@ public sealed class PickupIcons : PanelComponent
         bool isRaceScreen = Screens.CurrentScreenProperties.IsRaceScreen;
         if (isRaceScreen)
         {
-            Run.IconFlights.Clear();
+            Screens.IconFlights.Clear();
             OnClosed();
         }
         // If a run directly follows another one, hide the flying icons of the previous run.
@@ -65,7 +65,7 @@ public sealed class PickupIcons : PanelComponent
             if (flight.Progress < 1) continue;
 
             ReleaseIcon(flight);
-            Run.IconFlights.Remove(flight);
+            Screens.IconFlights.Remove(flight);
             i--;
         }
     }

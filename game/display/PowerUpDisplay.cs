@@ -47,6 +47,7 @@ public sealed class PowerUpDisplay : PanelComponent
         {
             float x = LayoutUnits.ScaleX(flightTargets[Math.Min(i, flightTargets.Length - 1)]);
             DisplayedPowerUps[i].IconArea = new(x, LayoutUnits.ScaleY(42), size, size);
+            DisplayedPowerUps[i].Picture ??= Pictures.GetPowerUp(DisplayedPowerUps[i].Kind);
         }
         if (iconPositions.Length == 0) return;
 

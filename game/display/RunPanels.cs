@@ -56,9 +56,8 @@ public static class RunPanels
     // ---- Screens
 
     /// <summary>Shows the panels that belong to the current screen, and hides the others. Called after each change of the screen.</summary>
-    internal static void OnScreenChanged(Run run)
+    internal static void OnScreenChanged(Run run, Screens screens)
     {
-        Screens screens = run.Screens;
         GameScreen screen = screens.CurrentScreen;
         bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = run.PowerUps.IsAnyActive;
         if (isRunScreen) ShowPanel(RunPanel.PauseButton);

@@ -5,21 +5,10 @@ namespace Game;
 /// <summary>
 /// Reports what players do. Most events go to two receivers: <see cref="Services.SecondaryAnalytics"/> and <see cref="Services.MainAnalytics"/>.
 /// </summary>
-internal static partial class Analytics
+internal static class Analytics
 {
-    /// <summary>Whether the developers' tools have switched off the events.</summary>
-    private static bool AreEventsOff
-    {
-        get
-        {
-            bool areEventsOff = false;
-            ReadAnalyticsSwitch(ref areEventsOff);
-            return areEventsOff;
-        }
-    }
-
-    /// <summary>Implemented in the folder `debug`, which published games don't contain.</summary>
-    static partial void ReadAnalyticsSwitch(ref bool areEventsOff);
+    /// <summary>Whether no events are sent. Only the developers' tools switch them off.</summary>
+    public static bool AreEventsOff;
 
     public static void SendEventToBothReceivers(string eventName, params (string, object)[] values)
     {

@@ -138,7 +138,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     private static string? GetGoalText(Mission level, int challengeIndex)
     {
         level.LimitRequiredHits();
-        return GoalDescription.GetGoalText(level, challengeIndex, Texts.CollectObjects, "");
+        return GoalText.Get(level, challengeIndex, Texts.CollectObjects, "");
     }
 
     // ---- Saving

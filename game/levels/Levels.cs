@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>The levels of the game, and the levels that the player has played.</summary>
-internal sealed class Levels(Robbers robbers, MapProgress mapProgress, WheelSpins wheelSpins, RemoteSettings remoteSettings)
+internal sealed class Levels(Robbers robbers, MapProgress mapProgress, WheelSpins wheelSpins)
 {
-    internal RemoteDifficulty RemoteDifficulty => field ??= new(remoteSettings, robbers);
+    internal RemoteDifficulty RemoteDifficulty => field ??= new(robbers);
 
     // ---- What is loaded when the game starts
 

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Game;
 
 /// <summary>The remote settings that make single levels or the chase easier or harder.</summary>
-internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
+internal sealed class RemoteDifficulty(Robbers robbers)
 {
     private readonly List<int> adjustedLevelIndices = [], difficultyStepsOfLevels = []; // by how many steps each of these levels is harder
 
@@ -30,15 +30,10 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
         return index >= 0 ? difficultyStepsOfLevels[index] : null;
     }
 
-    public void ApplyRemoteSettings()
+    /// <summary>Adds the levels of this text to the adjusted levels (<see cref="ParseDifficultySteps"/>).</summary>
+    public void ReadDifficultySteps(string text)
     {
-        ReadChaseFactors();
-        ReadDifficultySteps();
-    }
-
-    private void ReadDifficultySteps()
-    {
-        foreach (var (level, steps) in ParseDifficultySteps(settings.GetText("mission_difficulty")))
+        foreach (var (level, steps) in ParseDifficultySteps(text))
         {
             adjustedLevelIndices.Add(level);
             difficultyStepsOfLevels.Add(steps);
@@ -49,9 +44,8 @@ internal sealed class RemoteDifficulty(RemoteSettings settings, Robbers robbers)
     /// Reads the difficulty of the chase, a text such as "1~1~1~2": the factors for the hero's speed, the number of obstacles and the distance
     /// between balls and bottles, and the number of additional hits.
     /// </summary>
-    private void ReadChaseFactors()
+    public void ReadChaseFactors(string text)
     {
-        string text = settings.GetText("chase_factor");
         if (text.Length == 0) return;
 
         // Ignore the first invalid part and all parts after it.

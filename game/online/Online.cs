@@ -30,7 +30,7 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
     internal void RequestServerData()
     {
         GamesService.ActivateAndCheckSignIn();
-        GamesService.SetPlayersLoadedHandler(raceManager.GlobalLeaderboard.OnLeaderboardLoaded);
+        RaceLeaderboard.SetPlayersLoadedHandler(raceManager.GlobalLeaderboard.OnLeaderboardLoaded);
         ServerRequests.LoadIsPlayerKnownToServer();
         Leaderboards.EnsurePlayerName();
         FriendsClient.RequestFriendsAndMail("fpsFinish_");

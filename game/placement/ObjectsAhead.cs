@@ -205,7 +205,7 @@ internal sealed class ObjectsAhead(Run run)
 
         streetObject.IsPassed = true;
         run.MissionRun.AddProgressTowardsTarget();
-        if (run.IsRace) run.RaceRun.AddPoint(streetObject.Position);
+        run.Report(new CollectedObject(CollectedKind.Point, streetObject.Position));
     }
 
     // ---- Hints in the lessons

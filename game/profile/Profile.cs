@@ -23,7 +23,7 @@ internal sealed class Profile
     internal UnlockedFeatures UnlockedFeatures => field ??= new(MapProgress);
     internal OwnedCharacters OwnedCharacters { get; } = new();
     internal Upgrades Upgrades { get; } = new();
-    internal ShopItems ShopItems { get; } = new();
+    internal AchievementAnnouncements AchievementAnnouncements { get; } = new();
     internal WheelSpins WheelSpins { get; } = new();
     internal UnpaidWheelPrize UnpaidWheelPrize { get; } = new();
 }

@@ -52,7 +52,7 @@ internal sealed class HeroContacts(Run run)
         run.MissionRun.AddProgressTowardsTarget();
         sceneObject.IsActive = false;
         lastPassedPorterBoxTime = run.TimeAsFloat;
-        if (run.IsRace) run.RaceRun.AddPoint(sceneObject.Position);
+        run.Report(new CollectedObject(CollectedKind.Point, sceneObject.Position));
     }
 
     /// <summary>Returns what a contact with an object means.</summary>

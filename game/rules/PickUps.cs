@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 namespace Game;
@@ -26,7 +25,7 @@ internal sealed class PickUps(Run run)
         {
             run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
             ShownStreetObject.GetRecord(coin).IsPassed = true;
-            if (run.IsRace) run.RaceRun.ShowCoinPickup(coin.Position);
+            run.Report(new CollectedObject(CollectedKind.Coin, coin.Position));
         }
         PlayCoinSound();
     }
@@ -36,10 +35,7 @@ internal sealed class PickUps(Run run)
         if (!run.IsOver)
         {
             run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
-            run.IconFlights.FlyPictureAcrossScreen(
-                run.Pictures.RequiredCollectionItem, coin.Position,
-                IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0)));
-            if (run.IsRace) run.RaceRun.AddPoint(coin.Position);
+            run.Report(new CollectedObject(CollectedKind.MissionCoin, coin.Position));
         }
         run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(coin), run.IsRace);
     }
@@ -59,9 +55,7 @@ internal sealed class PickUps(Run run)
         if (run.IsMissionOfType(MissionType.Collection))
         {
             run.MissionRun.AddProgressTowardsTarget();
-            Vector3 iconTarget = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(1).GetItemIcon(0));
-            run.IconFlights.FlyPicture(run.Pictures.RequiredCollectionItem, item.Position, iconTarget, 80);
-            if (run.IsRace) run.RaceRun.AddPoint(item.Position);
+            run.Report(new CollectedObject(CollectedKind.Item, item.Position));
         }
         else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectMultipleCollectionItem(item);
         run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(item), run.IsRace);
@@ -71,21 +65,11 @@ internal sealed class PickUps(Run run)
 
     private void CollectMultipleCollectionItem(SceneObject item)
     {
-        int itemKind = ShownStreetObject.GetRecord(item).Id, kindIndex = run.Mission.FindIndexOfItemKind(itemKind);
+        int kindIndex = run.Mission.FindIndexOfItemKind(ShownStreetObject.GetRecord(item).Id);
         if (kindIndex < 0) return;
 
         run.MissionRun.CountCollectedItem(kindIndex);
-        Vector3 counter = GetItemCounterPosition(kindIndex, run.Mission.ItemKindCount);
-        Vector3 iconTarget = counter - LayoutUnits.ScaleX(20) * WorldSpace.Right;
-        run.IconFlights.FlyPicture(run.Pictures.CollectionItems[itemKind], item.Position, iconTarget, counter.X);
-    }
-
-    /// <summary>Returns the display position of the counter for one kind of item.</summary>
-    private static Vector3 GetItemCounterPosition(int itemKindIndex, int itemKindCount)
-    {
-        float sidewaysOffset = (itemKindCount, itemKindIndex) switch { (3, 0) => 19, (3, 1) => 16, _ => 18 };
-        Vector3 icon = IconFlights.GetDisplayPosition(CollectionDisplay.GetForItemKindCount(itemKindCount).GetItemIcon(itemKindIndex));
-        return icon + LayoutUnits.ScaleX(sidewaysOffset) * WorldSpace.Right;
+        run.Report(new CollectedObject(CollectedKind.Item, item.Position, kindIndex));
     }
 
     // ---- Letters
@@ -97,21 +81,10 @@ internal sealed class PickUps(Run run)
         if (run.IsMissionOfType(MissionType.Word))
         {
             StreetObject record = ShownStreetObject.GetRecord(letterObject);
-            Vector3 position = letterObject.Position;
-            if (!(run.IsRace ? run.RaceRun.TryAddLetter(record.Letter, position) : TryCollectMissingLetter(record.Letter, position)))
-                run.IconFlights.FlyLetterAway($"{record.Letter}", position);
+            int index = run.WordMission.MarkLetterAsFound(record.Letter);
+            run.Report(new CollectedObject(CollectedKind.Letter, letterObject.Position, index, record.Letter));
             run.PlacedObjects.RemoveTakenObject(record, run.IsRace);
         }
         letterObject.Destroy();
-    }
-
-    /// <summary>Adds a letter to the word. Returns false if the word doesn't need it.</summary>
-    private bool TryCollectMissingLetter(char letter, Vector3 position)
-    {
-        int slotIndex = run.WordMission.MarkLetterAsFound(letter);
-        if (slotIndex < 0) return false;
-        Vector3 letterTarget = IconFlights.GetDisplayPosition(run.Screens.WordDisplay.GetLetterText(slotIndex));
-        run.IconFlights.FlyLetter($"{letter}", position, letterTarget, fontSize: 10);
-        return true;
     }
 }

@@ -30,8 +30,7 @@ internal sealed class PowerUpEffects(Run run)
             case PowerUpKind.Shield when !run.IsHeroProtectedByDevTools:
             case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(protection.IsInvulnerable || run.IsHeroProtectedByDevTools):
                 run.PowerUps.Start(kind);
-                ActivePowerUp icon = run.PowerUps.DisplayedPowerUps[^1];
-                run.IconFlights.FlyPictureToCounter(icon.Picture, powerUp.Position, icon.IconArea);
+                run.Report(new CollectedObject(CollectedKind.PowerUp, powerUp.Position));
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit: TakeHealthItem(powerUp); break;
             case PowerUpKind.Bomb when protection.CanBeHurt: ExplodeBomb(); break;
@@ -60,7 +59,7 @@ internal sealed class PowerUpEffects(Run run)
     {
         var kind = (PowerUpKind)ShownStreetObject.GetRecord(healthItem).Id;
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
-        run.IconFlights.FlyPictureToCounter(run.Pictures.GetPowerUp(kind), healthItem.Position, HeroEnergyBar.ScreenArea);
+        run.Report(new CollectedObject(CollectedKind.HealthItem, healthItem.Position, (int)kind));
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
     }
 

@@ -59,7 +59,7 @@ internal sealed class PowerUps(Run run)
     private void AddToDisplay(TimedPowerUp powerUp)
     {
         RemoveFromDisplay(powerUp.Kind);
-        displayedPowerUps.Add(new(powerUp.Kind, default, run.Pictures.GetPowerUp(powerUp.Kind), powerUp.StartTime, powerUp.TotalSeconds));
+        displayedPowerUps.Add(new(powerUp.Kind, default, null, powerUp.StartTime, powerUp.TotalSeconds));
         run.Report(RunEvent.PowerUpsChanged);
     }
 

@@ -232,7 +232,7 @@ internal sealed class RobberCatch(Run run)
     {
         if (run.IsRace && run.CurrentRace.IsTimeUp)
         {
-            run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
+            run.Report(RunEvent.RaceRunOver);
             return;
         }
         if (run.Phase == RunPhase.BagComesBack)

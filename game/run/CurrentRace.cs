@@ -17,12 +17,19 @@ public sealed class CurrentRace
     /// <summary>Whether the player can't continue the race, because its time is up.</summary>
     public bool IsTimeUp { get; private set; }
 
+    /// <summary>The whole seconds until the end of the race, or 0 outside of a race.</summary>
+    public int SecondsLeft { get; internal set; }
+
+    /// <summary>Whether the player has finished the race, and has a rank in the better half of the racers.</summary>
+    public bool HasFinishedInBetterHalf { get; internal set; }
+
     // ---- Events of the race
 
     internal void BeginRace(int streetSeed)
     {
         this.streetSeed = streetSeed;
         IsInRace = true;
+        SecondsLeft = 0;
     }
 
     internal void OnRunPrepared() => IsTimeUp = false;

@@ -50,7 +50,6 @@ internal sealed partial class Run
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word, IsRace);
         HasRobber = Mission.HasRobber;
         new MissionPreparation(this).PrepareMission();
-        GoalDescription.UpdateForMission();
         SpawnChances.ApplyMissionChances(Mission);
         if (Robbery.IsOver) PlayIdleAnimations();
         Speed.SetMissionSpeed(Hero.Path.Speed);
@@ -59,13 +58,26 @@ internal sealed partial class Run
     private void LoadMission()
     {
         if (IsDailyChallenge) LoadDailyChallenge();
-        else if (IsRace) RaceRun.CreateMissionForRaceLevel();
+        else if (IsRace) CreateMissionForRaceLevel();
         else if (IsLesson) new LessonPreparation(this).LoadLevel();
         else
         {
             Mission = Levels.PlayedLevels.GetOrCreate(LevelIndex);
             Analytics.ReportMission(LevelIndex, MissionType.GetAnalyticsName(), Mission.FailedRunCount);
         }
+    }
+
+    /// <summary>Creates the mission data for the current race level.</summary>
+    internal void CreateMissionForRaceLevel()
+    {
+        LevelKind kind = Levels.LevelSequence.GetRaceLevelKind(LevelIndex);
+        bool isPredefinedLevel = LevelIndex < Levels.LevelSequence.PredefinedRaceLevelCount;
+        SetMission(isPredefinedLevel
+            ? Levels.LevelGenerator.CreatePredefinedRaceLevel(kind) : Levels.LevelGenerator.GenerateRaceLevel(kind));
+        Levels.StartStreets.ChooseStreetFor(Mission);
+        Mission.ResetPlayerResults();
+        Mission.SpeedFactor = 1;
+        Analytics.ReportMission(LevelIndex, MissionType.GetAnalyticsName(), Mission.FailedRunCount);
     }
 
     private void LoadDailyChallenge()
@@ -97,11 +109,7 @@ internal sealed partial class Run
         Hero.Path.SetStart(StreetMap.HomeStreetIndex, 1);
         SpawnChances.PrepareForChase();
         if (!IsRace) Town.Robbers.CountChase(RobberIndex);
-        else
-        {
-            Mission = new() { Type = MissionType.ChaseRace };
-            GoalDescription.UpdateForChaseRace();
-        }
+        else Mission = new() { Type = MissionType.ChaseRace };
     }
 
     internal void PlaceHeroAtStart(bool? isStreetReversed = null)

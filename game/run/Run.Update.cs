@@ -53,7 +53,6 @@ internal sealed partial class Run
             Score.AddChasePoints();
             Speed.IncreaseChaseSpeedMultiplier();
         }
-        if (IsRace && IsCoinMission) RaceRun.SendCoinScoreIfDue();
         Throws.MoveHeldObjectWithHand();
         if (Lessons.IsPlayingGestureLesson) Lessons.RequestThrowIfRobberIsNear();
         if (IsMission && !IsMissionWon)

@@ -13,7 +13,6 @@ internal sealed partial class Run
         (this.game, this.kind) = (game, kind);
 
         Robbery = new(this);
-        Pause = new(this);
         Continuation = new(this);
         RunEnd = new(this);
         Revive = new(this);
@@ -44,16 +43,13 @@ internal sealed partial class Run
 
         MissionRun = new(this);
         BringBackMission = new(this);
-        RaceRun = new(this);
         RemoteLevelAdjustment = new(this);
-        GoalDescription = new(this);
         EndGates = new(this);
 
         SpawnChances = new(this);
         StreetFiller = new(this);
         ObjectsAhead = new(this);
 
-        IconFlights = new(this);
         SmallMap = new(this);
     }
 
@@ -65,7 +61,6 @@ internal sealed partial class Run
     internal Profile Profile => game.Profile;
     internal Online Online => game.Online;
     internal Sounds Sounds => game.Sounds;
-    internal GamePictures Pictures => game.Pictures;
     internal GameLanguage Language => game.Language;
     internal Screens Screens => game.Screens;
     internal RaceManager RaceManager => game.RaceManager;
@@ -81,10 +76,14 @@ internal sealed partial class Run
     /// <summary>Reports an event of the run, so that the screens react to it.</summary>
     internal void Report(RunEvent runEvent) => EventHappened?.Invoke(runEvent);
 
+    /// <summary>Raised when the hero has collected something, or has got a point in a challenge.</summary>
+    internal event Action<CollectedObject>? ObjectCollected;
+
+    internal void Report(CollectedObject collectedObject) => ObjectCollected?.Invoke(collectedObject);
+
     // ---- The course of the run
 
     internal Robbery Robbery { get; private set; }
-    internal RunPause Pause { get; }
     internal RunContinuation Continuation { get; }
     internal RunEnd RunEnd { get; }
     internal HeroRevive Revive { get; }
@@ -125,9 +124,7 @@ internal sealed partial class Run
     internal MissionRun MissionRun { get; private set; }
     internal WordMission WordMission { get; private set; } = new();
     internal BringBackMission BringBackMission { get; }
-    internal RaceRun RaceRun { get; }
     internal RemoteLevelAdjustment RemoteLevelAdjustment { get; }
-    internal GoalDescription GoalDescription { get; }
     internal EndGates EndGates { get; }
 
     // ---- The objects on the streets
@@ -138,9 +135,6 @@ internal sealed partial class Run
     internal PlacedObjects PlacedObjects { get; } = new();
     internal ObjectsAhead ObjectsAhead { get; }
 
-    // ---- The display
-
-    internal IconFlights IconFlights { get; }
     internal SmallMap SmallMap { get; }
 
     // ---- A rule that concerns several subjects

@@ -94,7 +94,7 @@ internal sealed class RunEnd(Run run)
 
     private void FinishWonMission()
     {
-        if (run.IsRace) run.RaceRun.EndRun(run.Score.Points, hasFailed: false);
+        if (run.IsRace) run.Report(RunEvent.RaceRunOver);
         else if (IsFinalHeroAnimationOver && !run.Score.IsWinSaved)
         {
             run.Hero.Animator.Play("Idle");
@@ -170,7 +170,7 @@ internal sealed class RunEnd(Run run)
     }
 
     // Whether enough time is left after a revive. With a few seconds left, the player would waste a key.
-    private bool IsReviveWorthwhile => run.IsRace ? run.RaceManager.RaceSecondsLeft > 5 : run.IsChase || run.MissionType switch
+    private bool IsReviveWorthwhile => run.IsRace ? run.CurrentRace.SecondsLeft > 5 : run.IsChase || run.MissionType switch
     {
         MissionType.Word => run.WordMission.SecondsLeft > 2,
         MissionType.BringBack => run.BringBackMission.SecondsLeft > 2,
@@ -181,7 +181,7 @@ internal sealed class RunEnd(Run run)
     private void ShowLossResult()
     {
         run.MarkLossResultShown();
-        if (run.IsRace) run.RaceRun.EndRun(run.IsChase ? run.Score.Points : null, hasFailed: true);
+        if (run.IsRace) run.Report(RunEvent.RaceRunOver);
         else
         {
             run.Report(RunEvent.LossFinal);

@@ -77,4 +77,7 @@ internal enum RunEvent
 
     /// <summary>The result of a lost run is saved. Not reported in races.</summary>
     LossSaved,
+
+    /// <summary>The run is over in a race. Reported in each frame until the result of the race appears.</summary>
+    RaceRunOver,
 }

@@ -64,7 +64,6 @@ internal sealed class RunScore(Run run)
             }
         }
         Points = Math.Max(0, Points);
-        if (run.IsRace) run.RaceRun.SendChaseScoreIfDue(Points);
     }
 
     internal static int AddWithoutOverflow(int value, int addend) => (int)Math.Clamp((long)value + addend, int.MinValue, int.MaxValue);

@@ -169,9 +169,9 @@ public sealed class DailyChallengesScreen : PanelComponent
 
         (Picture? picture, string counterPath, float curveOffsetX) = wonChallenge.PrizeType switch
         {
-            DailyPrizeType.Coin => (Run.Pictures.Coin, "CoinBg/Coin", 40f),
-            DailyPrizeType.Life => (Run.Pictures.Life, "LifeBg/Heart", -40),
-            _ => (Run.Pictures.LuckyWheel, "LuckyBg/LuckyWheel", -40),
+            DailyPrizeType.Coin => (Pictures.Coin, "CoinBg/Coin", 40f),
+            DailyPrizeType.Life => (Pictures.Life, "LifeBg/Heart", -40),
+            _ => (Pictures.LuckyWheel, "LuckyBg/LuckyWheel", -40),
         };
         Vector3 counterPosition = Object.GetWidget(counterPath).Position;
         Vector2 curveOffset = new(LayoutUnits.ScaleX(curveOffsetX), LayoutUnits.ScaleY(-100));

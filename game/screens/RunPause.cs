@@ -5,22 +5,20 @@ namespace Game;
 /// <summary>
 /// Pauses a run and opens the pause dialog, and continues the run with a countdown. Each run has its own instance.
 /// </summary>
-internal sealed class RunPause(Run run)
+internal sealed class RunPause(Run run, Screens screens)
 {
-    private Screens Screens => run.Screens;
-
     /// <summary>Pauses the run when the back key (Escape) is released, unless a dialog has already handled the key.</summary>
     public void PauseRunOnBackKey()
     {
-        if (!Input.WasBackKeyReleased || !Screens.IsInRun) return;
+        if (!Input.WasBackKeyReleased || !screens.IsInRun) return;
 
-        if (run.IsRace && Screens.CurrentScreen == GameScreen.InRun)
+        if (run.IsRace && screens.CurrentScreen == GameScreen.InRun)
         {
             Input.TryConsumeBackKey();
             OpenPauseDialog();
             return;
         }
-        if (!Screens.PauseDialog.IsAnimationFinished()) return;
+        if (!screens.PauseDialog.IsAnimationFinished()) return;
 
         Input.TryConsumeBackKey();
         run.Sounds.PlayClick();
@@ -30,13 +28,13 @@ internal sealed class RunPause(Run run)
     /// <summary>Pauses the run and opens the pause dialog. In a race, opens the dialog that asks whether to quit.</summary>
     public void OpenPauseDialog()
     {
-        Screens.ChangeScreen(GameScreen.Pause);
+        screens.ChangeScreen(GameScreen.Pause);
         run.Continuation.SetRunAndSoundsPaused(true);
     }
 
     public void StartResumeCountdown()
     {
-        Screens.ChangeScreen(GameScreen.Countdown);
+        screens.ChangeScreen(GameScreen.Countdown);
         run.Continuation.RequestResume();
         run.Sounds.Play(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);

@@ -14,6 +14,8 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
         switch (runEvent)
         {
             case RunEvent.Prepared:
+                if (run.IsMission) screens.GoalDescription.UpdateForMission();
+                else if (run.IsRace) screens.GoalDescription.UpdateForChaseRace();
                 screens.LevelMap?.NextLevelAnimation.OnRunPrepared();
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;

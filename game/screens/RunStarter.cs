@@ -41,7 +41,7 @@ internal sealed class RunStarter(PelloranGame game)
         if (GetRobberIndexForRobbery(runKind) is { } robberIndex) CreateRobberForRobbery(run, robberIndex);
         else run.Robbery.End();
         run.Prepare();
-        if (run.IsRace) run.RaceRun.PrepareRaceDisplay();
+        if (run.IsRace) game.RaceManager.RaceRun.PrepareRaceDisplay();
         run.Start(hasMissionDialog: runKind.IsMission);
 
         Screens.ChangeScreen(runKind.IsChaseOutsideRace ? GameScreen.None : GameScreen.MissionInfo);

@@ -67,7 +67,7 @@ public sealed partial class Screens
         game.RaceManager.ShowPanelsOfScreen(CurrentScreen);
         if (game.RaceManager.ReplacesPanelsOfScreen(CurrentScreen)) return;
         panel?.Show();
-        RunPanels.OnScreenChanged(game.Run);
+        RunPanels.OnScreenChanged(game.Run, this);
     }
 
     private void ShowAdvertOnScreenEntry()
@@ -117,7 +117,7 @@ public sealed partial class Screens
                 game.Town.GraphicsQuality.RestartHomeScreenFrameRateMeasurement();
                 game.Profile.UnlockedFeatures.UpdateMissionsMarkedAsNew();
                 if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGamesVisits.HideNewBadge(); // new players already see enough other badges
-                if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) game.Run.IconFlights.Clear();
+                if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) game.Screens.IconFlights.Clear();
                 break;
             case GameScreen.InRun:
                 game.Online.CoinDoubling.OnRunScreenShown();

@@ -155,15 +155,45 @@ public sealed partial class Screens
     // ---- Showing
 
     /// <summary>Whether the game may open a dialog that the player hasn't requested. The rating dialog and new achievements have priority.</summary>
-    internal bool CanOpenUnrequestedDialog => IsScreenIdle && !RatingRequest.IsRatingDialogPending && !AchievementAnnouncements.IsAnyPending;
+    internal bool CanOpenUnrequestedDialog => IsScreenIdle && !RatingRequest.IsRatingDialogPending && !game.Profile.AchievementAnnouncements.IsAnyPending;
 
     /// <summary>Whether no run is in progress, the current screen accepts input, and no dialog covers it.</summary>
     internal bool IsScreenIdle => CurrentScreenProperties.GetPanel(this) is { } screenPanel && Dialogs.AcceptsInput(screenPanel.Object);
+
+    /// <summary>Announces the next achievement, if no run is in progress and no other dialog is open or about to open.</summary>
+    internal void ShowNextAchievement()
+    {
+        AchievementAnnouncements announcements = game.Profile.AchievementAnnouncements;
+        if (announcements.IsAnyPending && IsScreenIdle && !RatingRequest.IsRatingDialogPending) AchievementDialog.Show(announcements.TakeNext());
+    }
 
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal bool CheckOnlineOrShowDialog()
     {
         if (!Web.IsConnected) NoInternetDialog.Show();
         return Web.IsConnected;
+    }
+
+    // ---- The games service
+
+    /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
+    internal bool TrySignIn()
+    {
+        if (GamesService.ActivateAndCheckSignIn()) return true;
+        if (!CheckOnlineOrShowDialog()) return false;
+        AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
+        GamesService.SignIn();
+        return true;
+    }
+
+    internal void OpenAchievements()
+    {
+        if (TrySignIn()) GamesService.ShowAchievements();
+    }
+
+    /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
+    internal void OpenLeaderboard(string? leaderboardId)
+    {
+        if (TrySignIn()) GamesService.ShowLeaderboard(leaderboardId);
     }
 }

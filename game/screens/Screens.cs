@@ -20,18 +20,36 @@ public sealed partial class Screens : Component
     internal LevelMap LevelMap;
     internal MapCamera MapCamera;
 
+    internal ShopItems ShopItems { get; } = new();
+    internal GamePictures Pictures => game.Pictures;
+
     /// <summary>The ring of characters in the character menu.</summary>
     internal CharacterCarousel CharacterCarousel { get; private set; }
 
     // ---- Dialogs that the player hasn't requested, and what results show
 
     internal RatingRequest RatingRequest;
-    internal AchievementAnnouncements AchievementAnnouncements => field ??= new(this);
     internal Suggestions Suggestions => field ??= new(this);
     internal SpecialOffers SpecialOffers => field ??= new(game.Online.RemoteSettings);
     internal ResultScreenCharacters ResultScreenCharacters => field ??= new(game.Hero.Characters);
 
 #nullable restore annotations
+
+    // ---- What the screens show of the current run
+
+    internal RunPause RunPause { get; private set; } = null!;
+    internal GoalDescription GoalDescription { get; private set; } = null!;
+    internal IconFlights IconFlights { get; private set; } = null!;
+
+    /// <summary>Lets the screens show what happens in a run.</summary>
+    internal void ConnectRun(Run run)
+    {
+        RunPause = new(run, this);
+        GoalDescription = new(run);
+        IconFlights = new(run, this);
+        run.ObjectCollected += IconFlights.OnObjectCollected;
+        run.EventHappened += new RunScreens(run, this, game.RunStarter).OnRunEvent;
+    }
 
     // ---- The start of the game
 
@@ -77,7 +95,7 @@ public sealed partial class Screens : Component
         game.RaceManager.UpdateRaceScreens();
         LevelMap.HandleTouches();
         CharacterCarousel.HandleTouches();
-        if (!IsRunResultShown) AchievementAnnouncements.ShowNextAchievement();
+        if (!IsRunResultShown) ShowNextAchievement(); // a result screen announces it later, when the player has seen the result
         LevelMap.NextLevelAnimation.Update();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }

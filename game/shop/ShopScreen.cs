@@ -41,7 +41,7 @@ public sealed class ShopScreen : PanelComponent
 
     internal bool IsFreeTabOpen => CurrentTab == ShopTab.FreeRewards;
 
-    internal FreeRewardRows FreeRewardRows => field ??= new(this, Profile.ShopItems, Online, Sounds, Screens);
+    internal FreeRewardRows FreeRewardRows => field ??= new(this, Screens.ShopItems, Online, Sounds, Screens);
 
     public override void OnCreated()
     {
@@ -63,7 +63,7 @@ public sealed class ShopScreen : PanelComponent
         upgradeList.IsBusy = freeRewardList.IsBusy = () => CouldTapHitWrongRow;
         CopyFirstRow(upgradeList.Object, Upgrade.All.Length);
         upgradeRows = [.. Enum.GetValues<UpgradeKind>().Select(kind =>
-            new UpgradeRow(upgradeList.Object.Children[(int)kind], kind, this, Profile.ShopItems, Profile.Upgrades, Hero.Characters, Sounds))];
+            new UpgradeRow(upgradeList.Object.Children[(int)kind], kind, this, Screens.ShopItems, Profile.Upgrades, Hero.Characters, Sounds))];
         FreeRewardRows.CreateRows(freeRewardList.Object);
     }
 
@@ -92,7 +92,7 @@ public sealed class ShopScreen : PanelComponent
 
     public override void FrameStep()
     {
-        if (Profile.ShopItems.UpgradeItems.Count == 0) return;
+        if (Screens.ShopItems.UpgradeItems.Count == 0) return;
         UpdateListPosition();
         foreach (UpgradeRow row in upgradeRows) row.Update();
         FreeRewardRows.UpdateRows();

@@ -58,7 +58,7 @@ public sealed class TownSound : GameComponent
     // be a second of silence before and after it otherwise.
     private void UpdateMissionDialogMusic()
     {
-        bool isDialogOpen = Screens.CurrentScreen == GameScreen.MissionInfo && !IsRobberyInProgress;
+        bool isDialogOpen = Run.Phase == RunPhase.MissionDialog || Run.IsRace && Run.Phase == RunPhase.Robbery && !IsRobberyInProgress;
         float maxVolume = Sounds.Music.MaxVolume;
         float change = isDialogOpen && Profile.Settings.IsMusicOn ? maxVolume / DialogMusicFadeInSeconds : -maxVolume / DialogMusicFadeOutSeconds;
         float otherMusicVolume = maxVolume * Sounds.Music.RelativeVolume + (shortMusicSource.IsPlaying ? shortMusicSource.Volume : 0);
@@ -111,12 +111,7 @@ public sealed class TownSound : GameComponent
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Run.Robbery.IsRobberApproaching;
 
-    private static bool HasWonRunOrRace => Screens.IsRaceResultShown ? HasFinishedRaceInBetterHalf : Run.IsMissionWon || Run.IsRobberCaught;
-
-    // Whether the player has finished the race and has a rank in the better half of the racers.
-    private static bool HasFinishedRaceInBetterHalf =>
-        RaceConnection.RoomClient.LocalPlayer is var me && me.HasFinished() && !me.HasFailed()
-        && RaceManager.Racers.Find(static racer => racer.IsLocal)?.RankWithTies * 2 <= RaceManager.Racers.Count;
+    private static bool HasWonRunOrRace => Run.IsRace ? Run.CurrentRace.HasFinishedInBetterHalf : Run.IsMissionWon || Run.IsRobberCaught;
 
     private static bool IsHeroInCity =>
         Hero.Path.LocationTypes[Hero.Path.CurrentStreetIndex] == LocationType.City;

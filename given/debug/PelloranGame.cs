@@ -52,7 +52,7 @@ public static class GivenDebugHero
         public ref bool bAIMode => ref game.IsAutoPlaying;
         public ref bool bAutoMaticModefrTesting => ref game.IsAutoSteering;
         public ref bool bTestingTeamPurpose => ref game.GrantsDeveloperCoins;
-        public ref bool bAnalyticsDisabled => ref game.IsAnalyticsDisabled;
+        public ref bool bAnalyticsDisabled => ref Analytics.AreEventsOff;
         public ref bool bFpsTest => ref GetState(game).bFpsTest;
 
         // ---- Test friends

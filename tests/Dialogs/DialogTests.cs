@@ -31,7 +31,7 @@ public sealed class DialogTests : ResultGame
         }
         foreach (Achievement achievement in AchievementReporter.AllAchievements)
         {
-            Screens.AchievementAnnouncements.Add(AchievementType.None, achievement.Text);
+            Profile.AchievementAnnouncements.Add(AchievementType.None, achievement.Text);
             StepFrames();
             cutOffTexts.AddRange(FindCutOffTexts(achievement.TextKey));
             PressKey(Key.Back);

@@ -68,13 +68,13 @@ public sealed class RunDisplayTests : TownGame
         SceneObject[] icons = [.. Screens.PickupIcons.Object.Children];
         for (int i = 0; i < 40; i++)
         {
-            Run.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Run.Pictures.Coin, false));
+            Screens.IconFlights.Add(new(new(100, 400, 0), new(50, 300, 0), new(20, 20, 0), 0, 0.5f, 25, 25, 35, 35, 25, 25, Game.Pictures.Coin, false));
             StepFrames();
         }
         Assert.Contains(icons, static icon => icon.IsActive);
 
         StepSeconds(1.1);
-        Assert.Empty(Run.IconFlights.All);
+        Assert.Empty(Screens.IconFlights.All);
         Assert.DoesNotContain(icons, static icon => icon.IsActive);
     }
 
@@ -92,7 +92,7 @@ public sealed class RunDisplayTests : TownGame
         var letter = new SceneObject("W") { Tag = Constants.LetterTag, Position = Hero.Model.Position };
         Run.Contacts.OnContactBegan(letter.Add<BoxCollider>());
 
-        Vector3 target = Assert.Single(Run.IconFlights.All).EndPosition;
+        Vector3 target = Assert.Single(Screens.IconFlights.All).EndPosition;
         Assert.True(Vector2.Distance(Screens.WordDisplay.GetLetterText(2).GetScreenPosition(), new(target.X, Screen.Height - target.Y)) < 1);
     }
 

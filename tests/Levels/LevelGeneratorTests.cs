@@ -190,8 +190,7 @@ public sealed class LevelGeneratorTests : TestGame
         PelloranGame game = PelloranGame.Current = new();
         RemoteDifficulty difficulty = game.Levels.RemoteDifficulty;
         game.Town.Robbers.CalculateRequiredHits(difficulty.ExtraHitsPerRobberInChase);
-        game.Online.RemoteSettings.TryStoreAnswer($$"""{"chase_factor":"{{text}}"}""");
-        difficulty.ApplyRemoteSettings();
+        difficulty.ReadChaseFactors(text);
         Assert.Equal((expectedSpeedFactor, expectedObstacleFactor), (difficulty.HeroSpeedFactorInChase, difficulty.ObstacleFactorInChase));
         Assert.Equal(expectedHitsForFirstRobber, game.Town.Robbers.GetRequiredHitCount(game.Run, 0, wasObjectThrown: true));
     }

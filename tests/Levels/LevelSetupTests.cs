@@ -85,8 +85,7 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         StartLevel(8);
         float usualSpeed = Hero.Path.Speed;
-        SetRemoteSetting("mission_difficulty", "9,3~5,3"); // levels are counted from 1 there
-        Levels.RemoteDifficulty.ApplyRemoteSettings();
+        Levels.RemoteDifficulty.ReadDifficultySteps("9,3~5,3"); // levels are counted from 1 there
 
         // The difficulty factor arrives during the run, so it must not affect this run.
         StoreLevelAfterRun();

@@ -47,17 +47,17 @@ public sealed class GamesServiceTests : FriendsGame
         foreach (LeaderboardRow row in rows) GamePlatform.PlayerNamesById[row.PlayerId] = "A very long name " + row.PlayerId;
 
         int completedCount = 0;
-        GamesService.SetPlayersLoadedHandler(() => completedCount++);
-        GamesService.LoadLeaderboardPlayers("points");
+        RaceLeaderboard.SetPlayersLoadedHandler(() => completedCount++);
+        RaceLeaderboard.LoadLeaderboardPlayers("points");
         StepFrames(6);
         Assert.Equal((expectedRanks, 1, rank),
-            (string.Join(' ', GamesService.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount, GamesService.OwnLeaderboardEntry.Rank));
-        Assert.All(GamesService.LeaderboardPlayers.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
+            (string.Join(' ', RaceLeaderboard.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount, RaceLeaderboard.OwnLeaderboardEntry.Rank));
+        Assert.All(RaceLeaderboard.LeaderboardPlayers.Values, row => Assert.Equal(row.Id == "me" ? "*You*" : "A very lon", row.Name));
 
         GamePlatform.PlayerNamesById.Clear(); // the next request ends early, and the displayed rows stay
-        GamesService.LoadLeaderboardPlayers("points");
+        RaceLeaderboard.LoadLeaderboardPlayers("points");
         StepFrames(6);
-        Assert.Equal((expectedRanks, 1), (string.Join(' ', GamesService.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount));
+        Assert.Equal((expectedRanks, 1), (string.Join(' ', RaceLeaderboard.LeaderboardPlayers.Values.Select(static row => row.Rank)), completedCount));
     }
 
     [Fact]

@@ -15,7 +15,7 @@ public sealed class RaceStreetsTests : TownGame
         RaceManager.CurrentRace.BeginRace(RoomSeed);
         PelloranGame.RandomNumbers.SeedRaceGenerators(RoomSeed);
         Game.StartMissionWithoutDialog(RunKind.ForRace(RunMode.Mission, levelIndex));
-        Run.RaceRun.PrepareRaceDisplay();
+        RaceManager.RaceRun.PrepareRaceDisplay();
         Run.Mission.AttackerPercent = 100;
         Run.SpawnChances.ApplyMissionChances(Run.Mission);
         Assert.True(Game.Run.IsRace);

@@ -39,7 +39,7 @@ public sealed class KeyboardOnlyTests : ScreenGame
         })),
         static () => { OpenRunResult(RunKind.ForMapLevel(5), GameOver); ShowPanel(Screens.UpgradeSuggestionDialog.Object); },
         static () => { OpenRunResult(RunKind.ForMapLevel(5), MissionWon); Screens.RatingRequest.AskForRating(); StepSeconds(2.5); },
-        static () => Screens.AchievementAnnouncements.Add(AchievementType.None, ""),
+        static () => Profile.AchievementAnnouncements.Add(AchievementType.None, ""),
         static () => ShowPanel(HomeScreen.Object.GetWidget("ChaseUnlockedAlert")),
         static () => ShowPanel(HomeScreen.Object.GetWidget("UpdateAlert")),
         static () => Screens.NoInternetDialog.Show(),

@@ -47,7 +47,7 @@ public sealed class UpgradeTests : ScreenGame
             {
                 SetAmount(upgrade.Currency, upgrade.LevelPrices[level - 1]);
                 Assert.True(Profile.Upgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
-                string description = Profile.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
+                string description = Screens.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
                 Assert.True(Math.Abs(actualEffect - describedEffect) < 0.01, $"{upgrade.NameKey}, level {level}: '{description}', but it is {actualEffect}");
@@ -103,11 +103,11 @@ public sealed class UpgradeTests : ScreenGame
         SaveData.Set(Upgrade.All[2].LevelKey, 3);
         OpenHomeScreen();
         Run.Language.Load();
-        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
+        Screens.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
 
-        ShopItem healthUpgrade = Profile.ShopItems.UpgradeItems[2];
-        Assert.Equal(Upgrade.All.Length, Profile.ShopItems.UpgradeItems.Count);
-        Assert.Equal(Enum.GetValues<FreeReward>().Length, Profile.ShopItems.FreeRewards.Count);
+        ShopItem healthUpgrade = Screens.ShopItems.UpgradeItems[2];
+        Assert.Equal(Upgrade.All.Length, Screens.ShopItems.UpgradeItems.Count);
+        Assert.Equal(Enum.GetValues<FreeReward>().Length, Screens.ShopItems.FreeRewards.Count);
         Assert.Equal(3, Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth));
         Assert.Equal("500", healthUpgrade.Levels[3].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);

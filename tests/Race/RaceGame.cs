@@ -83,7 +83,7 @@ public abstract class RaceGame : ScreenGame
 
     /// <summary>Whether the race is over and its result is about to appear.</summary>
     protected static bool IsTimeUp() =>
-        Run.RaceRun.IsResultPending;
+        RaceManager.RaceRun.IsResultPending;
 
     /// <summary>The player's connection to the race rooms, which a test can interrupt.</summary>
     private protected sealed class InterruptibleRooms(IRoomService rooms) : IRoomService

@@ -31,8 +31,8 @@ public sealed class RaceKindTests : RaceGame
         StartRaceLevel(10, roomSeed: 10); // the words are RAY, BIB, COT, SHOE and OVEN
         string[] words = Run.Mission.RaceWords;
         Assert.Contains(words, static word => word.Distinct().Count() < word.Length);
-        Assert.All(string.Concat(words), static letter => Assert.True(Run.RaceRun.TryAddLetter(letter, default)));
-        Assert.All(string.Concat(words), static letter => Assert.False(Run.RaceRun.TryAddLetter(letter, default)));
+        Assert.All(string.Concat(words), static letter => Assert.True(Run.WordMission.MarkLetterAsFound(letter) >= 0));
+        Assert.All(string.Concat(words), static letter => Assert.True(Run.WordMission.MarkLetterAsFound(letter) < 0));
     }
 
     [Fact]
@@ -40,7 +40,7 @@ public sealed class RaceKindTests : RaceGame
     {
         OpenHomeScreen();
         StartRaceLevel(10, roomSeed: 10); // the words have three and four letters
-        Run.RaceRun.PrepareRaceDisplay();
+        RaceManager.RaceRun.PrepareRaceDisplay();
         var beginnings = Enumerable.Range(0, 5).Select(static word => RaceManager.Display.MarkLetterAsFound(word, 0).Object.Position.X);
         Assert.Single(beginnings.Select(static x => MathF.Round(x)).Distinct());
     }

@@ -107,7 +107,7 @@ public sealed class RaceResultTests : RaceGame
     {
         StartRace(2, 9, raceSeconds: 15);
         Opponents[0].PointsPerScoreIncrease = 100;
-        PlayRace(20, static () => RaceManager.RaceSecondsLeft < 1);
+        PlayRace(20, static () => RaceManager.CurrentRace.SecondsLeft < 1);
         Opponents[1].Session.EndSession();
         Opponents.RemoveAt(1);
         RaceManager.FinishRace(50, RaceEndReason.MissionLost);

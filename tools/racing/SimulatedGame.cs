@@ -79,7 +79,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         string seatCountChances = racerCount switch { > 4 => "100~0~0", > 2 => "0~100~0", _ => "0~0~100" }; // eight, four or two seats
         RemoteSettings remoteSettings = Game.Online.RemoteSettings;
         remoteSettings.TryStoreAnswer($$"""{ "mp_room_prob": "{{seatCountChances}}", "chase_factor": "1.{{gameIndex}}" }""");
-        Game.Levels.RemoteDifficulty.ApplyRemoteSettings();
+        Game.Levels.RemoteDifficulty.ReadChaseFactors(remoteSettings.GetText("chase_factor"));
         RaceManager.Settings.ApplyRemoteValues(remoteSettings);
         RaceManager.RaceChoice.LoadRoomSizeChances();
     }

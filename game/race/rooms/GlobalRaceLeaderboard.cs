@@ -3,7 +3,7 @@ using Wire;
 namespace Game;
 
 /// <summary>The leaderboard of all players with their points from races.</summary>
-internal sealed class GlobalRaceLeaderboard(RaceManager raceManager)
+internal sealed class GlobalRaceLeaderboard(RaceManager raceManager, Screens screens)
 {
     private PlayerLeague PlayerLeague => raceManager.PlayerLeague;
 
@@ -14,7 +14,7 @@ internal sealed class GlobalRaceLeaderboard(RaceManager raceManager)
     public void LoadOnFirstVisit()
     {
         // Set the handler here too, because the player can open the races before RequestServerData has set it.
-        GamesService.SetPlayersLoadedHandler(OnLeaderboardLoaded);
+        RaceLeaderboard.SetPlayersLoadedHandler(OnLeaderboardLoaded);
         ReportTotalPoints();
     }
 
@@ -25,12 +25,12 @@ internal sealed class GlobalRaceLeaderboard(RaceManager raceManager)
         PlayerLeague.UpdateTotalLeaguePoints();
         int totalPoints = PlayerLeague.TotalLeaguePoints;
         if (SaveData.Get(Constants.TotalRacePointsKey, 0) < totalPoints) SaveData.Set(Constants.TotalRacePointsKey, totalPoints);
-        if (GamesService.IsActivated && GamesService.OwnLeaderboardEntry.Score < totalPoints)
-            GamesService.ReportScore(LeaderboardIds.Race, totalPoints);
+        if (GamesService.IsActivated && RaceLeaderboard.OwnLeaderboardEntry.Score < totalPoints)
+            RaceLeaderboard.ReportScore(totalPoints);
         else Load();
     }
 
-    public void Load() => GamesService.LoadLeaderboardPlayers(LeaderboardIds.Race);
+    public void Load() => RaceLeaderboard.LoadLeaderboardPlayers(LeaderboardIds.Race);
 
     public void OnLeaderboardLoaded()
     {
@@ -39,8 +39,5 @@ internal sealed class GlobalRaceLeaderboard(RaceManager raceManager)
     }
 
     /// <summary>Shows the leaderboard, or asks the player to sign in first.</summary>
-    public void Show()
-    {
-        if (GamesService.TrySignIn()) GamesService.ShowLeaderboard(LeaderboardIds.Race);
-    }
+    public void Show() => screens.OpenLeaderboard(LeaderboardIds.Race);
 }

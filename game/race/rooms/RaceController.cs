@@ -46,6 +46,7 @@ public sealed class RaceController : GameComponent, IRaceSessionEvents
     public override void FrameStep()
     {
         Session.UpdateSession(Clock.RealTime);
+        RaceManager.CurrentRace.SecondsLeft = (int)SecondsUntilEnd;
         if (IsRemoved || Session.HasEnded) return;
 
         RaceManager.SetRaceStartImminent(!HasRaceStarted && Session.Schedule.IsStartImminent);

@@ -40,6 +40,9 @@ public sealed partial class RaceManager
     /// <summary>The current run of the player.</summary>
     internal Run Run => getCurrentRun();
 
+    /// <inheritdoc cref="Game.RaceRun"/>
+    internal RaceRun RaceRun { get; private set; } = null!;
+
     /// <summary>Whether the player is running a race in which everybody chases robbers.</summary>
     internal bool IsChaseRace => CurrentRace.IsInRace && Run.IsChase;
 
@@ -47,7 +50,7 @@ public sealed partial class RaceManager
     internal RaceChoice RaceChoice { get; }
     internal RacerListDisplay RacerListDisplay { get; }
     internal RaceStandings Standings { get; }
-    internal GlobalRaceLeaderboard GlobalLeaderboard => field ??= new(this);
+    internal GlobalRaceLeaderboard GlobalLeaderboard => field ??= new(this, screens);
 
     /// <summary>The racers in the order in which they have entered the room.</summary>
     internal List<Racer> Racers { get; } = [];
@@ -62,6 +65,14 @@ public sealed partial class RaceManager
     internal int RaceLevelNumber { get; private set; } = -1;
 
     internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? localPlayerNameColor : opponentColor;
+
+    /// <summary>Creates what counts and shows the player's points in a run.</summary>
+    internal void ConnectRun(Run run)
+    {
+        RaceRun = new(run, this, screens);
+        run.ObjectCollected += RaceRun.OnObjectCollected;
+        run.EventHappened += RaceRun.OnRunEvent;
+    }
 
     // ---- Panels
 
@@ -116,6 +127,7 @@ public sealed partial class RaceManager
     {
         if (screens.CurrentScreen == GameScreen.InRun && CurrentRace.IsInRace)
         {
+            RaceRun.SendScoreIfDue();
             display.Update();
             if (!Standings.UpdateIfDue()) RacerListDisplay.MoveNamesAndGroupScores(); // new ranks begin to move the names in the next frame
         }
@@ -141,11 +153,8 @@ public sealed partial class RaceManager
     /// <summary>Controls the current race, or the search for one. Null if there is none.</summary>
     internal RaceController? Controller => controller is { IsRemoved: false } ? controller : null;
 
-    /// <summary>The whole seconds until the end of the race, or 0 outside of a race.</summary>
-    internal int RaceSecondsLeft => (int)(Controller?.SecondsUntilEnd ?? 0);
-
     /// <summary>Whether the race ends within three seconds, which is too late for a revive.</summary>
-    internal bool IsRaceNearlyOver => CurrentRace.IsInRace && Controller is { HasRaceStarted: true } && RaceSecondsLeft <= 3;
+    internal bool IsRaceNearlyOver => CurrentRace.IsInRace && Controller is { HasRaceStarted: true } && CurrentRace.SecondsLeft <= 3;
 
     /// <summary>Whether the race starts within five seconds. The back button of the lobby is then disabled.</summary>
     internal bool IsRaceStartImminent { get; private set; }
@@ -254,11 +263,11 @@ public sealed partial class RaceManager
     {
         RoomPlayer me = RaceConnection.RoomClient.LocalPlayer;
         Standings.LimitUpdateRate();
-        Run.RaceRun.CancelScheduledResult();
+        RaceRun.CancelScheduledResult();
         PlayerLeague.CountFinishedRace();
 
         if (finalScore is { } score) Standings.UpdateAndSendPlayerScore(score);
-        else if (Run.IsCoinMission) Run.RaceRun.SendCoinScore();
+        else if (Run.IsCoinMission) RaceRun.SendCoinScore();
         me.SetFailed(reason == RaceEndReason.MissionLost);
         Run.Score.PayRaceCoins();
         Run.StreetFiller.RemoveObjects();

@@ -5,9 +5,10 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The hero's run in a race: prepares the level, counts the player's points and sends them to the room, and ends the run when the time is up.
+/// The hero's run in a race: counts the player's points, shows them and sends them to the room, and ends the run when the time is up. Each run has its
+/// own instance, which does nothing outside of races.
 /// </summary>
-internal sealed class RaceRun(Run run)
+internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
 {
     /// <summary>The number of words in a word race.</summary>
     public const int WordCount = 5;
@@ -21,31 +22,15 @@ internal sealed class RaceRun(Run run)
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
     private ScheduledCall? scheduledResultCall; // shows the result after the time is up
 
-    private RaceManager RaceManager => run.RaceManager;
-    private RaceDisplay Display => RaceManager.Display;
-
-    // ---- The level
-
-    /// <summary>Creates the mission data for the current race level.</summary>
-    public void CreateMissionForRaceLevel()
-    {
-        LevelKind kind = run.Levels.LevelSequence.GetRaceLevelKind(run.LevelIndex);
-        bool isPredefinedLevel = run.LevelIndex < run.Levels.LevelSequence.PredefinedRaceLevelCount;
-        run.SetMission(isPredefinedLevel
-            ? run.Levels.LevelGenerator.CreatePredefinedRaceLevel(kind) : run.Levels.LevelGenerator.GenerateRaceLevel(kind));
-        run.Levels.StartStreets.ChooseStreetFor(run.Mission);
-        run.Mission.ResetPlayerResults();
-        run.Mission.SpeedFactor = 1;
-        Analytics.ReportMission(run.LevelIndex, run.MissionType.GetAnalyticsName(), run.Mission.FailedRunCount);
-    }
+    private RaceDisplay Display => raceManager.Display;
 
     // ---- The goal
 
     /// <summary>Prepares the display of the race, with a picture of its goal.</summary>
-    public void PrepareRaceDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? run.Pictures.Chase : run.MissionType switch
+    public void PrepareRaceDisplay() => Display.ShowWidgetsForRaceKind(run.IsChase ? screens.Pictures.Chase : run.MissionType switch
     {
-        MissionType.Collection => run.Pictures.RequiredCollectionItem,
-        MissionType.Word => run.Pictures.Word,
+        MissionType.Collection => screens.Pictures.RequiredCollectionItem,
+        MissionType.Word => screens.Pictures.Word,
         MissionType.Challenge => SetGoalTextAndGetPicture(),
         _ => null,
     });
@@ -57,14 +42,14 @@ internal sealed class RaceRun(Run run)
         (string goalText, string picturePath, Picture? picture) = run.Mission.ChallengeType switch
         {
             ChallengeType.Kick => (RemoveGoalNumber(Texts.HitRobberWithBalls, "2"), Constants.BallPicturePath,
-                run.Pictures.Balls[run.RequestedThrowables.BallKindIndex]),
+                screens.Pictures.Balls[run.RequestedThrowables.BallKindIndex]),
             ChallengeType.Throw =>
                 (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKindIndex], "2"), Constants.BottlePicturePath,
-                run.Pictures.Throwables[run.RequestedThrowables.BottleKindIndex]),
-            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstaclesTemplate, "99"), Constants.SlidePicturePath, run.Pictures.Slide),
-            _ => (RemoveGoalNumber(Texts.JumpOverObstaclesTemplate, "99"), Constants.JumpPicturePath, run.Pictures.Jump),
+                screens.Pictures.Throwables[run.RequestedThrowables.BottleKindIndex]),
+            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstaclesTemplate, "99"), Constants.SlidePicturePath, screens.Pictures.Slide),
+            _ => (RemoveGoalNumber(Texts.JumpOverObstaclesTemplate, "99"), Constants.JumpPicturePath, screens.Pictures.Jump),
         };
-        run.GoalDescription.UpdateForChallengeRace(goalText, picturePath);
+        screens.GoalDescription.UpdateForChallengeRace(goalText, picturePath);
         return picture;
 
         string RemoveGoalNumber(string goalSentence, string number) => RemoveNumber(goalSentence, number, run.Language.Name);
@@ -79,54 +64,54 @@ internal sealed class RaceRun(Run run)
 
     // ---- Points
 
-    /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
-    public void AddPoint(Vector3 textStartPosition)
+    public void OnObjectCollected(CollectedObject collected)
     {
-        run.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget));
+        if (!run.IsRace) return;
+        if (collected.Kind == CollectedKind.Coin) ShowCoinPickup(collected.Position);
+        else if (collected.Kind is CollectedKind.MissionCoin or CollectedKind.Item or CollectedKind.Point) AddPoint(collected.Position);
+        else if (collected is { Kind: CollectedKind.Letter, Index: >= 0 }) ShowFoundLetter(collected.Index, collected.Letter, collected.Position);
+    }
+
+    /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
+    private void AddPoint(Vector3 textStartPosition)
+    {
+        screens.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget));
         Display.AnimatePointCounter();
-        RaceManager.Standings.UpdateAndSendPlayerScore(++score);
+        raceManager.Standings.UpdateAndSendPlayerScore(++score);
     }
 
     /// <summary>
     /// Animates the coin counter when a coin is collected. Except in a chase, the coin also flies to the counter. Does nothing if this race shows no
     /// coin counter.
     /// </summary>
-    public void ShowCoinPickup(Vector3 coinPosition)
+    private void ShowCoinPickup(Vector3 coinPosition)
     {
         if (Display.CoinCounterWidget is not { } counter) return;
         if (run.IsMission)
         {
             Picture? coinPicture = run.PowerUps.CoinValue switch
             {
-                2 => run.Pictures.GetPowerUp(PowerUpKind.DoubleCoins),
-                3 => run.Pictures.GetPowerUp(PowerUpKind.TripleCoins),
-                _ => run.Pictures.Coin,
+                2 => screens.Pictures.GetPowerUp(PowerUpKind.DoubleCoins),
+                3 => screens.Pictures.GetPowerUp(PowerUpKind.TripleCoins),
+                _ => screens.Pictures.Coin,
             };
-            run.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter));
+            screens.IconFlights.FlyPictureAcrossScreen(coinPicture, coinPosition, IconFlights.GetDisplayPosition(counter));
         }
         Display.AnimateCoinCounter();
     }
 
-    /// <summary>Marks a collected letter as found in a word race. Returns false if no word needs the letter.</summary>
-    public bool TryAddLetter(char letter, Vector3 letterPosition)
+    // The words of a race follow each other without spaces, so the index of a letter says to which word it belongs.
+    private void ShowFoundLetter(int letterIndex, char letter, Vector3 letterPosition)
     {
-        int letterIndex = run.WordMission.MarkLetterAsFound(letter), wordIndex = 0;
-        if (letterIndex < 0) return false;
-
+        int wordIndex = 0;
         string[] words = run.Mission.RaceWords;
         while (letterIndex >= words[wordIndex].Length) letterIndex -= words[wordIndex++].Length;
-        ShowFoundLetter(wordIndex, letter, letterIndex, letterPosition);
-        return true;
-    }
-
-    private void ShowFoundLetter(int wordIndex, char letter, int letterIndex, Vector3 letterPosition)
-    {
         Vector3 letterSlot = IconFlights.GetDisplayPosition(Display.MarkLetterAsFound(wordIndex, letterIndex));
-        run.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
+        screens.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
         foundLetterCount++;
         AddPointsForCompletedWords();
         Display.ShowFoundLetterCount(foundLetterCount);
-        RaceManager.Standings.UpdateAndSendPlayerScore(foundLetterCount);
+        raceManager.Standings.UpdateAndSendPlayerScore(foundLetterCount);
     }
 
     // Gives the player additional points for a completed word, one for each letter.
@@ -144,8 +129,15 @@ internal sealed class RaceRun(Run run)
         }
     }
 
-    /// <summary>Sends the score of a coin race to the room every few seconds, because the score changes too often to send each change.</summary>
-    public void SendCoinScoreIfDue()
+    /// <summary>Sends the score of a coin race or chase to the room every few seconds, because it changes too often to send each change.</summary>
+    public void SendScoreIfDue()
+    {
+        if (!run.IsRace || run.Phase != RunPhase.Running || run.IsPaused) return;
+        if (run.IsCoinMission) SendCoinScoreIfDue();
+        else if (run.IsChase) SendChaseScoreIfDue();
+    }
+
+    internal void SendCoinScoreIfDue()
     {
         secondsSinceCoinScoreSent += Clock.DeltaTime;
         if (secondsSinceCoinScoreSent <= ScoreSendIntervalSeconds) return;
@@ -156,17 +148,16 @@ internal sealed class RaceRun(Run run)
     /// <summary>Sends the score of a coin race to the room.</summary>
     public void SendCoinScore()
     {
-        RaceManager.Standings.UpdateAndSendPlayerScore(score);
+        raceManager.Standings.UpdateAndSendPlayerScore(score);
         RaceConnection.RoomClient.LocalPlayer.SetScore(score);
     }
 
-    /// <summary>Sends the score of a chase to the room every few seconds, because the score changes too often to send each change.</summary>
-    public void SendChaseScoreIfDue(int score)
+    private void SendChaseScoreIfDue()
     {
         secondsSinceChaseScoreSent += Clock.DeltaTime;
         if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;
         secondsSinceChaseScoreSent = 0;
-        RaceManager.Standings.UpdateAndSendPlayerScore(score);
+        raceManager.Standings.UpdateAndSendPlayerScore(run.Score.Points);
     }
 
     // ---- The end
@@ -174,18 +165,23 @@ internal sealed class RaceRun(Run run)
     /// <summary>Whether the run has ended because the time is up, and the result is about to appear.</summary>
     public bool IsResultPending => scheduledResultCall is { IsPending: true };
 
-    /// <summary>Ends the player's run with the given final score. With null, the current score is the final one.</summary>
-    public void EndRun(int? finalScore, bool hasFailed)
+    public void OnRunEvent(RunEvent runEvent)
     {
-        if (IsResultPending) return;
-        if (RaceManager.Controller is { IsTimeUp: true } && !run.Screens.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
-        else RaceManager.FinishRace(finalScore, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
+        if (runEvent == RunEvent.RaceRunOver && !IsResultPending) EndRun();
+    }
+
+    private void EndRun()
+    {
+        bool hasFailed = run.Phase == RunPhase.Lost;
+        int? finalScore = hasFailed && run.IsMission ? null : run.Score.Points; // with null, the current score is the final one
+        if (raceManager.Controller is { IsTimeUp: true } && !screens.ReviveOfferDialog.IsVisible) EndRunAtTimeUp(sendsScore: !hasFailed);
+        else raceManager.FinishRace(finalScore, hasFailed ? RaceEndReason.MissionLost : RaceEndReason.TimeUp);
     }
 
     private void EndRunAtTimeUp(bool sendsScore)
     {
         if (run.Hero.AnimationState is not (CharacterAnimation.Hit or CharacterAnimation.FallingIntoPit)) StopHeroAtTimeUp();
-        scheduledResultCall = run.Screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
+        scheduledResultCall = screens.CallAfter(ResultDelaySeconds, sendsScore ? ShowRaceResultWithScore : ShowRaceResult);
     }
 
     /// <summary>Stops the hero and shows the message that the time is up.</summary>
@@ -198,7 +194,7 @@ internal sealed class RaceRun(Run run)
     /// <summary>Cancels the scheduled end of the run, so that the result of the race doesn't open twice.</summary>
     public void CancelScheduledResult() => scheduledResultCall?.Cancel();
 
-    private void ShowRaceResultWithScore() => RaceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);
+    private void ShowRaceResultWithScore() => raceManager.FinishRace(run.Score.Points, RaceEndReason.TimeUp);
 
-    private void ShowRaceResult() => RaceManager.FinishRace(run.IsMission ? null : run.Score.Points, RaceEndReason.TimeUp);
+    private void ShowRaceResult() => raceManager.FinishRace(run.IsMission ? null : run.Score.Points, RaceEndReason.TimeUp);
 }

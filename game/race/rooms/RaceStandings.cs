@@ -88,17 +88,17 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
             bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
             racer.UpdateFinishState(session.HasRacerFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
-            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : GamesService.FindRankByName(racer.Name, sentRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? sentRank : RaceLeaderboard.FindRankByName(racer.Name, sentRank));
         }
     }
 
     /// <summary>Updates the leaderboard rank that the result screen shows for each racer.</summary>
     public void UpdateGlobalRanks()
     {
-        if (!screens.IsRaceResultShown || GamesService.OwnLeaderboardEntry.Rank < 1) return;
+        if (!screens.IsRaceResultShown || RaceLeaderboard.OwnLeaderboardEntry.Rank < 1) return;
         foreach (Racer racer in Racers)
         {
-            racer.UpdateGlobalRank(racer.IsLocal ? GamesService.OwnLeaderboardEntry.Rank : GamesService.FindRankByName(racer.Name, racer.GlobalRank));
+            racer.UpdateGlobalRank(racer.IsLocal ? RaceLeaderboard.OwnLeaderboardEntry.Rank : RaceLeaderboard.FindRankByName(racer.Name, racer.GlobalRank));
             raceManager.ResultScreen.RacerList.UpdateRow(racer); // after the race, the rows aren't updated in each frame any more
         }
     }
@@ -115,6 +115,8 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         RacerRanks[] ranks = RacerRanks.CalculateForAllRacers(scoreGroups);
         for (int i = 0; i < Racers.Count; i++) Racers[i].UpdateRanks(ranks[i]);
         raceManager.RacerListDisplay.OnRanksChanged(scoreGroups, ranks);
+        RoomPlayer me = RoomClient.LocalPlayer;
+        raceManager.CurrentRace.HasFinishedInBetterHalf = me.HasFinished() && !me.HasFailed() && raceManager.LocalRacer?.RankWithTies * 2 <= Racers.Count;
     }
 
     /// <summary>

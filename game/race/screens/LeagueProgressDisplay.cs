@@ -95,7 +95,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         lobbyPanel.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
         lobbyPanel.GetWidget("Image_level/Totalpoints").IsActive = hasWonAllLeagues;
-        long totalPoints = Math.Max(GamesService.OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
+        long totalPoints = Math.Max(RaceLeaderboard.OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
         lobbyPanel.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobbyPanel.GetWidget<Text>("Image_level/PointsTitle").Value =
             hasWonAllLeagues ? Texts.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Texts.Points;

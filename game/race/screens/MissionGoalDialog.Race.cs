@@ -30,15 +30,15 @@ public sealed partial class MissionGoalDialog
         switch (goalWidgetName)
         {
             case "CatchRobber":
-                SetWidgetText(goalWidget, "CatchTxt", Run.GoalDescription.Text);
+                SetWidgetText(goalWidget, "CatchTxt", Screens.GoalDescription.Text);
                 SetWidgetPicture(goalWidget, "AI_Face", Pictures.Chase);
                 break;
             case "FindWord":
-                SetWidgetText(goalWidget, "FindTheWord", Run.GoalDescription.Text);
+                SetWidgetText(goalWidget, "FindTheWord", Screens.GoalDescription.Text);
                 SetWidgetText(goalWidget, "Word", string.Join(", ", Run.Mission.RaceWords.Where(static word => word.Length > 0)));
                 break;
             default:
-                SetWidgetText(goalWidget, "CollectBelow", Run.GoalDescription.Text);
+                SetWidgetText(goalWidget, "CollectBelow", Screens.GoalDescription.Text);
                 if (Pictures.MissionGoal is { } picture) SetWidgetPicture(goalWidget, "CollectImg", picture);
                 break;
         }

@@ -30,7 +30,7 @@ public sealed partial class RaceLobbyScreen : PanelComponent
     private bool isPlayButtonHintVisible;
 
     private static PlayerLeague PlayerLeague => RaceManager.PlayerLeague;
-    private static LeaderboardEntry OwnLeaderboardEntry => GamesService.OwnLeaderboardEntry;
+    private static LeaderboardEntry OwnLeaderboardEntry => RaceLeaderboard.OwnLeaderboardEntry;
 
     public RaceLobbyScreen() => leagueProgress = new(random, Sounds, RaceManager);
 

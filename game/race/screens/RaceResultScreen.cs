@@ -230,7 +230,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     }
 
     /// <summary>Lets a coin fly across the screen. Positions are in a layout of 320 × 480 units, with the origin at the lower left.</summary>
-    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => Run.IconFlights.Add(new(
+    internal static void ShowFlyingCoin(Vector3 startPosition, Vector3 targetPosition) => Screens.IconFlights.Add(new(
         ConvertLayoutToScreen(startPosition), new(LayoutUnits.ScaleX(300), LayoutUnits.ScaleY(240), -10), ConvertLayoutToScreen(targetPosition),
         0, CoinFlightSpeed, 22, 22, 28, 28, 16, 16, Pictures.Coin, false));
 

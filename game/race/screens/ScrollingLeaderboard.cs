@@ -29,8 +29,8 @@ internal sealed class ScrollingLeaderboard
     /// <summary>Shows the latest leaderboard. Returns false and hides it if the player isn't signed in or has no rank.</summary>
     public bool TryShowPlayers()
     {
-        LeaderboardEntry[] entries = [.. GamesService.LeaderboardPlayers.Values.Take(MaxEntryCount)];
-        int ownRank = GamesService.OwnLeaderboardEntry.Rank;
+        LeaderboardEntry[] entries = [.. RaceLeaderboard.LeaderboardPlayers.Values.Take(MaxEntryCount)];
+        int ownRank = RaceLeaderboard.OwnLeaderboardEntry.Rank;
         leaderboardPanel.IsActive = GamesService.IsSignedIn() && ownRank >= 1 && entries.Length > 0;
         if (!leaderboardPanel.IsActive) return false;
 
@@ -45,7 +45,7 @@ internal sealed class ScrollingLeaderboard
 
     private static void ShowPlayer(Text name, Text rank, Text score, LeaderboardEntry player)
     {
-        bool isLocal = player.Id == GamesService.OwnLeaderboardEntry.Id;
+        bool isLocal = player.Id == RaceLeaderboard.OwnLeaderboardEntry.Id;
         if (player.Name.Length == 0) name.Value = "Player";
         else name.Value = player.Name == Texts.YouInAsterisks ? DisplayText.You : player.Name;
         rank.Value = player.Rank <= 3 ? $"{player.Rank}" : $"#{player.Rank}";

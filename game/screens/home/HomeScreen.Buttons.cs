@@ -31,7 +31,7 @@ public sealed partial class HomeScreen
             return;
         }
         DailyChallengesScreen.Open();
-        Run.IconFlights.Clear();
+        Screens.IconFlights.Clear();
         SaveData.Set(Constants.DailyChallengesOpenedKey, 1);
         Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
@@ -119,7 +119,7 @@ public sealed partial class HomeScreen
     public void OpenAchievements()
     {
         ReportTap("Achievement");
-        GamesService.OpenAchievements();
+        Screens.OpenAchievements();
     }
 
     internal static void ReportTap(string reportedButtonName) => Analytics.ReportTap("HS", reportedButtonName);

@@ -76,7 +76,7 @@ public sealed class HomeScreenDialogs : PanelComponent
 
     private void HideLeaderboardDialog() => backdrop.IsActive = leaderboardDialog.IsActive = false;
 
-    public void OpenGlobalLeaderboards() => GamesService.OpenLeaderboards();
+    public void OpenGlobalLeaderboards() => Screens.OpenLeaderboard(null);
 
     public void OpenFriendLeaderboards() => Screens.LeaderboardDialog.Show();
 

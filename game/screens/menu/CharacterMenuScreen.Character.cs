@@ -109,7 +109,7 @@ public sealed partial class CharacterMenuScreen
             : (new Vector2(-24.9f, 87.2f), new Vector2(0.3455583f, 0.8f), new Vector2(0.65f, 0.5f));
         coinAnimation.PlayInPanel(
             Object, startAnchor: new(0.6793202f, 0.9585833f), middleAnchor, endAnchor, Vector2.Zero, Vector2.Zero, endOffset,
-            iconScale: 0.5f, endProgress: 1, speedDifferencePerIcon: 0.2f, Run.Pictures.Coin, iconSize: new(35), iconCount: 10);
+            iconScale: 0.5f, endProgress: 1, speedDifferencePerIcon: 0.2f, Pictures.Coin, iconSize: new(35), iconCount: 10);
     }
 
     public void CloseNotEnoughCoinsDialog() => CloseWithAnimation(notEnoughCoinsDialog, HideNotEnoughCoinsDialog);

@@ -119,7 +119,7 @@ public sealed partial class CharacterMenuScreen : PanelComponent
 
     public void OpenFriendLeaderboards() => Screens.LeaderboardDialog.Show();
 
-    public void OpenAchievements() => GamesService.OpenAchievements();
+    public void OpenAchievements() => Screens.OpenAchievements();
 
     public void OpenMoreGames() => Screens.MoreGamesPage.TryOpen("menuScr_");
 
@@ -130,5 +130,5 @@ public sealed partial class CharacterMenuScreen : PanelComponent
     public void CloseLeaderboardDialog() => CloseWithAnimation(leaderboardDialog, HideLeaderboardDialog, "BobbleReverseEffect");
     private void HideLeaderboardDialog() => leaderboardDialog.IsActive = backdrop.IsActive = false;
 
-    public void OpenGlobalLeaderboards() => GamesService.OpenLeaderboards();
+    public void OpenGlobalLeaderboards() => Screens.OpenLeaderboard(null);
 }

@@ -64,7 +64,7 @@ public sealed partial class SettingsScreen
     {
         yield return Wait.NextFrame;
         Run.Language.Load();
-        Profile.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
+        Screens.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile); // the new descriptions contain the effects for the current character
         Hero.Characters.LoadNames();
         Screens.HomeScreen.OnLanguageChanged();

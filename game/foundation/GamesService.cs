@@ -1,10 +1,9 @@
 using Engine;
-using Wire;
 
 namespace Game;
 
 /// <summary>Access to the games service: sign-in, leaderboards and achievements.</summary>
-internal static partial class GamesService
+internal static class GamesService
 {
     private static bool wasSignInAttempted;
 
@@ -36,26 +35,6 @@ internal static partial class GamesService
         if (!IsSignedIn()) Services.GamePlatform.SignIn();
     }
 
-    /// <summary>Opens the sign-in dialog if the player isn't signed in yet. Returns false if that fails because there is no network.</summary>
-    internal static bool TrySignIn()
-    {
-        if (ActivateAndCheckSignIn()) return true;
-        if (!PelloranGame.Current.Screens.CheckOnlineOrShowDialog()) return false;
-        AdvertRules.OnOtherProgramOpened(); // the player leaves the game only to sign in, and should see no advert when he returns
-        SignIn();
-        return true;
-    }
-
-    internal static void OpenAchievements()
-    {
-        if (TrySignIn()) ShowAchievements();
-    }
-
-    internal static void OpenLeaderboards()
-    {
-        if (TrySignIn()) ShowLeaderboard(null);
-    }
-
     /// <summary>Opens a leaderboard of the games service. With null, the player can choose one.</summary>
     internal static void ShowLeaderboard(string? leaderboardId) => Services.GamePlatform.ShowLeaderboard(leaderboardId);
 
@@ -66,15 +45,9 @@ internal static partial class GamesService
         if (IsSignedIn()) Services.GamePlatform.ReportAchievement(achievementId, progressPercent);
     }
 
-    internal static void ReportScore(string leaderboardId, long score)
+    /// <param name="onReported">Called after the report, even if it has failed.</param>
+    internal static void ReportScore(string leaderboardId, long score, Action? onReported = null)
     {
-        if (!IsSignedIn()) return;
-        Services.GamePlatform.ReportScore(leaderboardId, score, _ =>
-        {
-            if (leaderboardId != LeaderboardIds.Race) return;
-            // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
-            OwnLeaderboardEntry.Score = score;
-            LoadLeaderboardPlayers(leaderboardId);
-        });
+        if (IsSignedIn()) Services.GamePlatform.ReportScore(leaderboardId, score, _ => onReported?.Invoke());
     }
 }

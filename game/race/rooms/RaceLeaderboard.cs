@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Wire;
 
 namespace Game;
 
@@ -16,8 +17,8 @@ public sealed class LeaderboardEntry
         string.Create(CultureInfo.InvariantCulture, $"[userRank={Rank},userID={Id},userName={Name},userScore={Score}]");
 }
 
-// Race leaderboard: loads the best players, and those with ranks close to the player's.
-internal static partial class GamesService
+/// <summary>The players on the leaderboard of races: the best ones, and those with ranks close to the player's.</summary>
+internal static class RaceLeaderboard
 {
     private const int MaxShownNameLength = 10, NearbyRowCount = 10, NeighborsPerSide = 2;
 
@@ -40,9 +41,17 @@ internal static partial class GamesService
     /// <summary>Calls this method each time the players have been loaded, instead of the previous one.</summary>
     internal static void SetPlayersLoadedHandler(Action handler) => onPlayersLoaded = handler;
 
+    /// <summary>Reports the player's new score, and loads the players again.</summary>
+    internal static void ReportScore(long score) => GamesService.ReportScore(LeaderboardIds.Race, score, () =>
+    {
+        // Show the new score at once, even if the report has failed, because the leaderboard needs a while to change.
+        OwnLeaderboardEntry.Score = score;
+        LoadLeaderboardPlayers(LeaderboardIds.Race);
+    });
+
     internal static void LoadLeaderboardPlayers(string leaderboardId)
     {
-        if (!IsSignedIn()) return;
+        if (!GamesService.IsSignedIn()) return;
         loadedPlayersById.Clear();
         loadedPlayerIds.Clear();
         LoadOwnLeaderboardEntry(leaderboardId);
