@@ -4,8 +4,7 @@ namespace Game;
 // compiler removes the calls.
 public sealed partial class PelloranGame
 {
-    /// <summary>Whether the developers' tools choose the hero's way and protect him from obstacles.</summary>
-    internal bool IsHeroProtectedByDevTools
+    internal override bool IsHeroProtectedByDevTools
     {
         get
         {
@@ -15,8 +14,7 @@ public sealed partial class PelloranGame
         }
     }
 
-    /// <summary>Moves the hero for one frame if the developers' tools control him. Returns whether they do.</summary>
-    internal bool TryMoveHeroByDevTools()
+    internal override bool TryMoveHeroByDevTools()
     {
         bool isHeroMoved = false;
         MoveHeroByDevTools(ref isHeroMoved);

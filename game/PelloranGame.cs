@@ -3,46 +3,28 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The root of the game. It creates the main objects, connects their events, and updates them in each frame. A few classes that
-/// coordinate these objects get the whole game, such as <see cref="Game.Run"/> and <see cref="Game.RunStarter"/>. Other classes get only the objects
-/// that they use. The file PelloranGame.StartUp.cs contains the start of the game.
+/// The root of the game. It adds the screens to the <see cref="GameWorld"/>, connects the events of the main objects, and updates them in each frame.
+/// A few classes that coordinate these objects get the whole game, such as <see cref="Game.RunStarter"/>. Other classes get only the objects that they
+/// use. The file PelloranGame.StartUp.cs contains the start of the game.
 /// </summary>
-public sealed partial class PelloranGame : Component
+public sealed partial class PelloranGame : GameWorld
 {
-    /// <summary>
-    /// The running game. It is null until the town has been loaded. Only for code that can't get objects in a constructor: components, which use
-    /// <see cref="GameComponent"/>, and static services such as <see cref="GamesService"/>.
-    /// </summary>
-    internal static PelloranGame Current = null!;
-
-    internal static RandomNumbers RandomNumbers { get; private set; } = new();
+    /// <inheritdoc cref="GameWorld.Current"/>
+    internal static new PelloranGame Current { get => (PelloranGame)GameWorld.Current; set => GameWorld.Current = value; }
 
     // ---- The main objects. Each is created when it is first used.
 
-    internal Hero Hero => field ??= new(() => Run);
-    internal Town Town => field ??= new(Hero, Profile.Settings);
-    internal Levels Levels => field ??= new(Town.Robbers, Profile.MapProgress, Profile.WheelSpins);
-    internal Profile Profile => field ??= new();
     internal Online Online => field ??= new(Profile, Language, Sounds, Screens, RaceManager);
-    internal Sounds Sounds => field ??= new(Profile.Settings, Hero, Town, () => Run);
     internal Screens Screens => field ??= new(this);
-    internal RaceManager RaceManager => field ??= new(Screens, RunStarter, Sounds, () => Run);
+    internal RaceManager RaceManager => field ??= new(CurrentRace, Screens, RunStarter, Sounds, () => Run);
     internal RunStarter RunStarter => field ??= new(this);
-    internal GameLanguage Language => field ??= new();
     internal GamePictures Pictures => field ??= new(this);
-
-    /// <summary>The run that the player plays, or has played last. Before the first one, an empty chase.</summary>
-    internal Run Run { get; private set; }
 
     public PelloranGame()
     {
         Run = CreateRunAndConnectScreens(RunKind.Chase);
-        ConnectRandomNumbersToRaces();
         SubscribeToEvents();
     }
-
-    // During a race, the random numbers have to be the same for all racers. Otherwise their games would create different streets.
-    private void ConnectRandomNumbersToRaces() => RandomNumbers.CurrentRace = RaceManager.CurrentRace;
 
     /// <summary>Removes the last run from the town, and creates the next one. <see cref="Run.Prepare"/> then fills the streets.</summary>
     internal Run CreateRun(RunKind runKind)

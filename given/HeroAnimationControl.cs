@@ -28,7 +28,7 @@ public static class GivenHeroAnimationControl
         public static ref float Shadow_MinVec_X => ref Private.slideShadowPosition(Control).X;
         public static ref float Shadow_MinVec_Y => ref Private.slideShadowPosition(Control).Y;
         public static ref float Shadow_MinVec_Z => ref Private.slideShadowPosition(Control).Z;
-        public ref PelloranGame pHero => ref PelloranGame.Current;
+        public ref PelloranGame pHero => ref PelloranGame.CurrentReference;
         public float fJumpNormalizeTime { get => HeroAnimationControl.AirborneFractionOfJumpClip; set { } }
         public float fSlideNormalizeTime { get => HeroAnimationControl.GroundFractionOfSlideClip; set { } }
         public ref float fAnimNormStrtTime => ref Private.jumpOrSlideStartProgress(control);

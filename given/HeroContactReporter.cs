@@ -9,7 +9,7 @@ public static class GivenHeroContactReporter
     {
         // ---- hero/HeroContactReporter.cs
 
-        public ref PelloranGame? pHero => ref PelloranGame.Current!;
+        public ref PelloranGame? pHero => ref PelloranGame.CurrentReference!;
         public ref SceneObject? CubeObj
         {
             get

@@ -19,6 +19,9 @@ public static class GivenPelloranGame
         /// <summary>The hero, or an unused one before the town is loaded, because programs may use static members at any time.</summary>
         internal static PelloranGame CurrentOrUnused => PelloranGame.Current ?? (unusedHero ??= CreateUnusedHero());
 
+        /// <summary>The running game as a field, because programs may also replace it.</summary>
+        internal static ref PelloranGame CurrentReference => ref Unsafe.As<GameWorld, PelloranGame>(ref GameWorld.Current);
+
         internal ref WebPageView PageViewState
         {
             get

@@ -949,7 +949,7 @@ public static class GivenScreens
         // ---- screens/Screens.cs
 
         public static Screens inst => PelloranGame.Current?.Screens!;
-        public static ref PelloranGame pHero => ref PelloranGame.Current;
+        public static ref PelloranGame pHero => ref PelloranGame.CurrentReference;
         public static ref SceneObject terrianObj => ref Screens.TownObject;
         public static ref string strDeviceID => ref PelloranGame.CurrentOrUnused.Online.Identity.strDeviceID!;
         public static ref bool Inst_Canvas

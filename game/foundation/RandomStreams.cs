@@ -9,44 +9,44 @@ public delegate int RandomInRange(int min, int exclusiveMax);
 /// </summary>
 internal static class RandomStreams
 {
-    public static readonly RandomInRange MainStream = static (min, exclusiveMax) => PelloranGame.RandomNumbers.Next(min, exclusiveMax);
+    public static readonly RandomInRange MainStream = static (min, exclusiveMax) => GameWorld.RandomNumbers.Next(min, exclusiveMax);
 
     /// <summary>Chooses where objects are placed. In a race, the numbers come from a copy of the main stream.</summary>
-    public static readonly RandomInRange ObjectPlacement = static (min, exclusiveMax) => PelloranGame.RandomNumbers.NextForObjectPlacement(min, exclusiveMax);
+    public static readonly RandomInRange ObjectPlacement = static (min, exclusiveMax) => GameWorld.RandomNumbers.NextForObjectPlacement(min, exclusiveMax);
 
     /// <summary>Chooses the street where a run starts, the daily challenges and their prizes, and the hero's turns after a catch.</summary>
     public static readonly RandomInRange StartStreetsAndChallenges = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.Next(RaceRandomStream.StartStreets, min, exclusiveMax);
+        GameWorld.RandomNumbers.Next(RaceRandomStream.StartStreets, min, exclusiveMax);
 
     /// <summary>Chooses obstacles, coins and items on the streets.</summary>
     public static readonly RandomInRange StreetObjects = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.Next(RaceRandomStream.StreetObjects, min, exclusiveMax);
+        GameWorld.RandomNumbers.Next(RaceRandomStream.StreetObjects, min, exclusiveMax);
 
     public static readonly RandomInRange MissionLetters = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.Next(RaceRandomStream.Letters, min, exclusiveMax);
+        GameWorld.RandomNumbers.Next(RaceRandomStream.Letters, min, exclusiveMax);
 
     public static readonly RandomInRange PowerUps = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.Next(RaceRandomStream.PowerUps, min, exclusiveMax);
+        GameWorld.RandomNumbers.Next(RaceRandomStream.PowerUps, min, exclusiveMax);
 
     /// <summary>Decides whether an attacker appears, and which one.</summary>
     public static readonly RandomInRange AttackerChoice = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.NextForAttackerChoice(min, exclusiveMax);
+        GameWorld.RandomNumbers.NextForAttackerChoice(min, exclusiveMax);
 
     /// <summary>Chooses what an attacker does.</summary>
     public static readonly RandomInRange AttackerActions = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.NextForAttackerActions(min, exclusiveMax);
+        GameWorld.RandomNumbers.NextForAttackerActions(min, exclusiveMax);
 
     /// <summary>Chooses the objects and people in the alleys.</summary>
     public static readonly RandomInRange AlleyObjects = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.NextForAlleyObjects(min, exclusiveMax);
+        GameWorld.RandomNumbers.NextForAlleyObjects(min, exclusiveMax);
 
     // The robber's streets and lanes. Each racer chases his own robber, so the racers may take different numbers here.
 
     public static readonly RandomInRange RobberDirections = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.Next(RaceRandomStream.RobberDirections, min, exclusiveMax);
+        GameWorld.RandomNumbers.Next(RaceRandomStream.RobberDirections, min, exclusiveMax);
 
     public static readonly RandomInRange RobberLanes = static (min, exclusiveMax) =>
-        PelloranGame.RandomNumbers.Next(RaceRandomStream.RobberLanes, min, exclusiveMax);
+        GameWorld.RandomNumbers.Next(RaceRandomStream.RobberLanes, min, exclusiveMax);
 
     /// <summary>
     /// Returns a random number for the placement of objects, at least 0 and less than <c>exclusiveMax</c>, or −1 if that isn't positive. Small numbers

@@ -7,7 +7,7 @@ public static class Shuffler
     {
         for (int last = list.Count - 1; last > 0; last--)
         {
-            int chosen = PelloranGame.RandomNumbers.Next(0, last + 1);
+            int chosen = GameWorld.RandomNumbers.Next(0, last + 1);
             (list[chosen], list[last]) = (list[last], list[chosen]);
         }
     }

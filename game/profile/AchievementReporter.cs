@@ -60,7 +60,7 @@ public static class AchievementReporter
         Achievement[] newAchievements = [.. FindReachedAchievements(type, reachedValue, usedObject).Where(static achievement => !IsUnlocked(achievement))];
         foreach (Achievement achievement in newAchievements) UnlockAchievement(achievement);
         if (newAchievements is [var highest, ..] && highest.Type != AchievementType.ThrowsAndKicks)
-            PelloranGame.Current.Profile.AchievementAnnouncements.Add(highest.Type, highest.Text);
+            GameWorld.Current.Profile.AchievementAnnouncements.Add(highest.Type, highest.Text);
     }
 
     /// <summary>

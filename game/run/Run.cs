@@ -6,9 +6,9 @@ namespace Game;
 /// </summary>
 internal sealed partial class Run
 {
-    private readonly PelloranGame game;
+    private readonly GameWorld game;
 
-    public Run(PelloranGame game, RunKind kind)
+    public Run(GameWorld game, RunKind kind)
     {
         (this.game, this.kind) = (game, kind);
 
@@ -59,13 +59,10 @@ internal sealed partial class Run
     internal Town Town => game.Town;
     internal Levels Levels => game.Levels;
     internal Profile Profile => game.Profile;
-    internal Online Online => game.Online;
     internal Sounds Sounds => game.Sounds;
     internal GameLanguage Language => game.Language;
-    internal Screens Screens => game.Screens;
-    internal RaceManager RaceManager => game.RaceManager;
-    internal CurrentRace CurrentRace => RaceManager.CurrentRace;
-    internal RandomNumbers RandomNumbers => PelloranGame.RandomNumbers;
+    internal CurrentRace CurrentRace => game.CurrentRace;
+    internal RandomNumbers RandomNumbers => GameWorld.RandomNumbers;
     internal bool IsHeroProtectedByDevTools => game.IsHeroProtectedByDevTools;
 
     // ---- Events

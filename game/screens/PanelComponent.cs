@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// Base class of the game's components in panels: screens, dialogs, displays and counters. It shows and hides the panel.
 /// </summary>
-public abstract class PanelComponent : GameComponent
+public abstract class PanelComponent : ScreenComponent
 {
     internal bool IsVisible => Object.IsVisible;
 

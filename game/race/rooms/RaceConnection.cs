@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Connects the player to the race rooms. Each race has its own instance.</summary>
-public sealed class RaceConnection : GameComponent, IRoomListener
+public sealed class RaceConnection : ScreenComponent, IRoomListener
 {
     /// <summary>The version of the races in this game. Players with different versions don't meet.</summary>
     public string Version = "4.0";

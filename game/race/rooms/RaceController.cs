@@ -4,7 +4,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Controls one race, from the search for a room until the player leaves. Removing this component leaves the room.</summary>
-public sealed class RaceController : GameComponent, IRaceSessionEvents
+public sealed class RaceController : ScreenComponent, IRaceSessionEvents
 {
     internal const int FinalCountdownSeconds = 5;
 

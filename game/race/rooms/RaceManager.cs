@@ -14,7 +14,7 @@ public sealed partial class RaceManager
     private readonly Sounds sounds;
     private readonly Func<Run> getCurrentRun;
 
-    public readonly CurrentRace CurrentRace = new();
+    public readonly CurrentRace CurrentRace;
     public readonly PlayerLeague PlayerLeague = new();
 
 #nullable disable annotations
@@ -27,8 +27,9 @@ public sealed partial class RaceManager
 
     private readonly Color localPlayerNameColor = new(1, 1, 0), opponentColor = Color.White;
 
-    internal RaceManager(Screens screens, RunStarter runStarter, Sounds sounds, Func<Run> getCurrentRun)
+    internal RaceManager(CurrentRace currentRace, Screens screens, RunStarter runStarter, Sounds sounds, Func<Run> getCurrentRun)
     {
+        CurrentRace = currentRace;
         (this.screens, this.runStarter, this.sounds, this.getCurrentRun) = (screens, runStarter, sounds, getCurrentRun);
         PlayerCharacter = new(screens);
         RacerListDisplay = new(this, screens);
