@@ -10,7 +10,7 @@ public static class GivenAchievementDialog
     {
         public float hei => Private.sealScale(dialog);
 
-        // ---- dialogs/AchievementDialog.cs
+        // ---- screens/dialogs/AchievementDialog.cs
 
         public ref SceneObject sealObj => ref dialog.Seal;
         public ref float wid => ref Private.sealScale(dialog);

@@ -4,7 +4,7 @@ public static class GivenActivitySuggestionDialog
 {
     extension(ActivitySuggestionDialog dialog)
     {
-        // ---- dialogs/ActivitySuggestionDialog.cs
+        // ---- screens/dialogs/ActivitySuggestionDialog.cs
 
         /// <summary>Opens the suggested activity. Does nothing if there is no activity with this number.</summary>
         public void AlertPlayBtnEvent(int id)

@@ -38,7 +38,7 @@ public static class GivenAdverts
         public void OnClosePanelAdView() => adverts.pWebViewObj?.Close();
         public bool isInstalledApp(string packageId) => adverts.pWebViewObj?.isInstalledApp(packageId) == true;
 
-        // ---- online/adverts/Adverts.cs
+        // ---- screens/online/adverts/Adverts.cs
 
         public static int DEF_INTERSHOWINTERVAL => Adverts.DefaultInterstitialIntervalMinutes;
         public static int DEF_STARTUPAD => Adverts.DefaultStartUpAdvertSetting;

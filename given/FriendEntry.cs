@@ -16,7 +16,7 @@ public static class GivenFriendEntry
             set => GetState(entry).reqTime = value;
         }
 
-        // ---- online/friends/FriendEntry.cs
+        // ---- screens/online/friends/FriendEntry.cs
 
         public ref string fbid => ref entry.Id;
         public ref string score => ref entry.Score;

@@ -18,7 +18,7 @@ public static class GivenFriendListDialog
         public Text YesTxt => dialog.Object.GetWidget<Text>("SureToRemove/Yes/YesTxt");
         public Text noTxt => dialog.Object.GetWidget<Text>("SureToRemove/No/NoTxt");
 
-        // ---- online/friends/FriendListDialog.cs
+        // ---- screens/online/friends/FriendListDialog.cs
 
         public ref SceneObject AskIcon => ref Private.askModeButton(dialog);
         public ref SceneObject removeIcon => ref Private.removeModeButton(dialog);

@@ -10,7 +10,7 @@ public static class GivenGestureHint
 
     extension(GestureHint hint)
     {
-        // ---- display/GestureHint.cs
+        // ---- screens/display/GestureHint.cs
 
         public static ref SceneObject? LeftObj => ref Private.gestureHands(Current)[(int)LessonGesture.Left];
         public static ref SceneObject? RightObj => ref Private.gestureHands(Current)[(int)LessonGesture.Right];

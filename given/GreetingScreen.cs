@@ -11,7 +11,7 @@ public static class GivenGreetingScreen
 
     extension(GreetingScreen screen)
     {
-        // ---- dialogs/GreetingScreen.Characters.cs
+        // ---- screens/dialogs/GreetingScreen.Characters.cs
 
         public ref int StartUpCharacterIdx1 => ref screen.SlotCharacterModelNumbers[0];
         public ref int StartUpCharacterIdx2 => ref screen.SlotCharacterModelNumbers[1];
@@ -57,7 +57,7 @@ public static class GivenGreetingScreen
 
         public void SetIndexForAvatar() => Private.OpenCharacterMenu(screen, Screens.centre_character);
 
-        // ---- dialogs/SpecialOffers.cs
+        // ---- screens/dialogs/SpecialOffers.cs
 
         public static ref double dOfferAvatarTimeVal => ref Private.OfferEndUnixSeconds(Screens.SpecialOffers);
         public static ref List<int> offersIDVal => ref Private.characterModelNumbers(Screens.SpecialOffers);
@@ -89,7 +89,7 @@ public static class GivenGreetingScreen
             return RemainingTime.FormatAsDaysOrHours(seconds, Texts.DaysTemplate);
         }
 
-        // ---- dialogs/GreetingScreen.cs
+        // ---- screens/dialogs/GreetingScreen.cs
 
         public static int CurrentAlert { get => (int)Private.currentDialog(Current); set => Private.currentDialog(Current) = (GreetingDialog)value; }
         public static ref SceneObject GDPR => ref Private.analyticsConsentDialog(Current);

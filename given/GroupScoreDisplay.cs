@@ -8,7 +8,7 @@ public static class GivenGroupScoreDisplay
 {
     extension(GroupScoreDisplay bar)
     {
-        // ---- race/screens/GroupScoreDisplay.cs
+        // ---- screens/race/screens/GroupScoreDisplay.cs
 
         public ref Vector3 vRank_CurrPos => ref Private.targetPosition(bar);
         public ref Vector3 vRank_NextPos => ref Private.position(bar);

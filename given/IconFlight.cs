@@ -10,7 +10,7 @@ public static class GivenIconFlight
     {
         public ref SceneObject? _GObj => ref GetState(flight)._GObj;
 
-        // ---- display/IconFlight.cs
+        // ---- screens/display/IconFlight.cs
 
         public ref Vector3 StrtPos => ref flight.StartPosition;
         public ref Vector3 IntermediatePos => ref flight.ControlPoint;

@@ -35,7 +35,7 @@ public static class GivenInviteDialog
 
         public void SearchFriendID() => Private.friendCodeFieldObject(dialog).IsActive = Private.addFriendButton(dialog).IsActive = false;
 
-        // ---- online/friends/InviteDialog.cs
+        // ---- screens/online/friends/InviteDialog.cs
 
         public static ref SceneObject AddFriendAlert => ref Private.dialog(Current);
         public static ref Text ShareCode => ref Private.ownFriendCodeText(Current);

@@ -8,7 +8,7 @@ public static class GivenLeaderboardDialog
 {
     extension(LeaderboardDialog dialog)
     {
-        // ---- online/boards/LeaderboardDialog.Widgets.cs
+        // ---- screens/online/boards/LeaderboardDialog.Widgets.cs
 
         public static ref SceneObject ChaseSet => ref Private.chaseTabs(Current);
         public static ref SceneObject Chs_World => ref Private.globalChaseHighlight(Current);
@@ -40,7 +40,7 @@ public static class GivenLeaderboardDialog
         public static Image[] DPic => Pictures(Private.globalRows(Current));
         public SceneObject LeaderBoardParent => dialog.Object.GetWidget("LB_BG");
 
-        // ---- online/boards/LeaderboardDialog.cs
+        // ---- screens/online/boards/LeaderboardDialog.cs
 
         public static ref bool OneTimeCall_Chase => ref hasNewGlobalChase;
         public static ref bool OneTimeCall_Mission => ref hasNewGlobalMissions;

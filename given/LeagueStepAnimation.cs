@@ -7,7 +7,7 @@ public static class GivenLeagueStepAnimation
 {
     extension(LeagueStepAnimation animation)
     {
-        // ---- race/screens/LeagueStepAnimation.cs
+        // ---- screens/race/screens/LeagueStepAnimation.cs
 
         public ref bool bAnim => ref Private.hasStarted(animation);
         public ref float fTime => ref Private.elapsedSeconds(animation);

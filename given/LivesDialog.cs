@@ -16,7 +16,7 @@ public static class GivenLivesDialog
         public ClipPlayer NoMoreLifeAnim => dialog.AnimatedDialogWidget.Get<ClipPlayer>()!;
         public ClipPlayer CurrAnim => dialog.NoMoreLifeAnim;
 
-        // ---- dialogs/LivesDialog.cs
+        // ---- screens/dialogs/LivesDialog.cs
 
         public ref SceneObject MasterObj => ref dialog.AnimatedDialogWidget;
         public ref SceneObject LifePlusOne => ref Private.nextLifeIcon(dialog);

@@ -8,7 +8,7 @@ public static class GivenLossReasonPanel
 {
     extension(LossReasonPanel panel)
     {
-        // ---- dialogs/LossReasonPanel.cs
+        // ---- screens/dialogs/LossReasonPanel.cs
 
         public ref Text? contentTxt => ref panel.MessageText;
         public void closeAlert() => Private.Close(panel);

@@ -27,7 +27,7 @@ public static class GivenLuckyWheel
 
         public void InititalSetup() => Private.ResetWheel(wheel);
 
-        // ---- shop/LuckyWheel.cs
+        // ---- screens/shop/LuckyWheel.cs
 
         public static ref SceneObject CanvasObj => ref Private.wheelPanel((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
         public static ref SceneObject NotEnoughAlert => ref Private.noSpinsDialog((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));

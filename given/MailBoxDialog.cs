@@ -17,7 +17,7 @@ public static class GivenMailBoxDialog
         public void HS_CheckAll() => PelloranGame.Current.Sounds.PlayClick();
         public void ListBtnClick() => PelloranGame.Current.Sounds.PlayClick();
 
-        // ---- online/friends/MailBoxDialog.Tiles.cs
+        // ---- screens/online/friends/MailBoxDialog.Tiles.cs
 
         public ref SceneObject MP_Obj => ref Private.raceTileTemplate(dialog);
         public ref SceneObject LW_obj => ref Private.luckyWheelTileTemplate(dialog);
@@ -38,7 +38,7 @@ public static class GivenMailBoxDialog
         public void MissionEvent() => ButtonHandler.Call(dialog.OpenMissions);
         public void ChaseEvent() => ButtonHandler.Call(dialog.StartChase);
 
-        // ---- online/friends/MailBoxDialog.cs
+        // ---- screens/online/friends/MailBoxDialog.cs
 
         public static ref string OfferEndTimeInTile => ref Private.offerTimeLeftText(UnusedComponents.PanelOrUnused<MailBoxDialog>());
         public ref Picture AddPic => ref dialog.NewFriendPicture;

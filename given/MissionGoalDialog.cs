@@ -9,7 +9,7 @@ public static class GivenMissionGoalDialog
 {
     extension(MissionGoalDialog dialog)
     {
-        // ---- dialogs/MissionGoalDialog.cs
+        // ---- screens/dialogs/MissionGoalDialog.cs
 
         public ref SceneObject MasterObj => ref Private.goalDialog(dialog);
         public ref SceneObject TapToContinueObj => ref Private.tapHint(dialog);
@@ -61,7 +61,7 @@ public static class GivenMissionGoalDialog
         public Image T_CollectImg3 => dialog.Object.GetWidget<Image>("MasterObj/TripleCollection/CollectImg3");
         public Image S_CollectImg => dialog.Object.GetWidget<Image>("MasterObj/SingleCollection/CollectImg");
 
-        // ---- race/screens/MissionGoalDialog.Race.cs
+        // ---- screens/race/screens/MissionGoalDialog.Race.cs
 
         public ref SceneObject MP_MasterObj => ref Private.raceGoalDialog(dialog);
         public ClipPlayer MP_currAnim => dialog.RaceGoalAnimation;

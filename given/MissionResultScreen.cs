@@ -11,7 +11,7 @@ public static class GivenMissionResultScreen
 
     extension(MissionResultScreen screen)
     {
-        // ---- dialogs/MissionResultScreen.Lists.cs
+        // ---- screens/dialogs/MissionResultScreen.Lists.cs
 
         public void GetFriendsallData() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => Private.RequestRowUpdate(screen);
@@ -39,7 +39,7 @@ public static class GivenMissionResultScreen
         public void MsnLb_RetryBtn() => ButtonHandler.Call(Private.resultLists(screen).Retry);
         public void draw_MissionGameOverScreen() => Private.ShowReceivedLeaderboards(screen);
 
-        // ---- dialogs/MissionResultScreen.Widgets.cs
+        // ---- screens/dialogs/MissionResultScreen.Widgets.cs
 
         public static ref Text Msn_MissionScoreNumber => ref Private.scoreText(Current);
         public static ref Text Msn_MissionFailed => ref Private.failureText(Current);
@@ -79,7 +79,7 @@ public static class GivenMissionResultScreen
         public static Widget Msn_HomeBtnPosition => Private.homeButton(Current);
         public LivesDialog? NoMoreLivesOBJ => Screens.LivesDialog;
 
-        // ---- dialogs/MissionResultScreen.cs
+        // ---- screens/dialogs/MissionResultScreen.cs
 
         public static ref bool OnetimeCall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions);
         public void activateNxtAnim() => Private.ShowNextButtonHint(screen);
@@ -105,7 +105,7 @@ public static class GivenMissionResultScreen
         public void CloseAllShare() => Screens.FindPanel<InviteDialog>()?.Hide();
         public static bool showCoinIcon => Screens.CurrentScreen != GameScreen.GameOver || PelloranGame.Current.Run.Mission.StarCount == -1;
 
-        // ---- dialogs/Suggestions.cs
+        // ---- screens/dialogs/Suggestions.cs
 
         public static void ChooseAndShowGameOverAlert() => Screens.Suggestions.SuggestActivity(PelloranGame.Current.Run);
     }

@@ -19,7 +19,7 @@ public static class GivenPauseDialog
 
         public void HS_BackBtnEvent() { }
 
-        // ---- dialogs/PauseDialog.cs
+        // ---- screens/dialogs/PauseDialog.cs
 
         public static ref ClipPlayer? PauseAlertAnim => ref Private.dialogAnimation(Current);
         public static ref ClipPlayer? AbortAlertAnim => ref Private.quitQuestionAnimation(Current);

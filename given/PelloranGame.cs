@@ -264,7 +264,7 @@ public static class GivenPelloranGame
 
         public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
-        // ---- shop/ShopItems.cs, profile/Upgrades.cs
+        // ---- screens/shop/ShopItems.cs, profile/Upgrades.cs
 
         public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Screens.ShopItems);
         public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Screens.ShopItems);
@@ -455,7 +455,7 @@ public static class GivenPelloranGame
         public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenPlacementSteps(game.Run.StreetFiller);
         public void PartialObjPlacementTechnique() => game.Run.StreetFiller.TakePlacementStepIfDue();
 
-        // ---- race/rooms/RaceRun.cs
+        // ---- screens/race/rooms/RaceRun.cs
 
         public ref RaceDisplay pMP_GameCanvasData => ref Private.display(RaceManager);
         public void MP_SetLevelData(int missionNum)
@@ -527,7 +527,7 @@ public static class GivenPelloranGame
         public void EnergyMeterCalcHero() => game.Run.Energy.Update();
         public bool isHealthNearToPlayer() => game.Run.Energy.IsHealthItemNear();
 
-        // ---- display/IconFlights.cs
+        // ---- screens/display/IconFlights.cs
 
         public ref List<IconFlight> pBezierAnimation => ref Private.flights(game.Screens.IconFlights);
 
@@ -913,7 +913,7 @@ public static class GivenPelloranGame
         public ref bool b10thEnemyCaught => ref game.Run.IsLastRobberCaughtState;
         public static bool bPauseButton { get => Physics.IsPaused; set => PelloranGame.CurrentOrUnused.Run.SetPaused(value); }
 
-        // ---- profile/PlayerRecords.cs, PelloranGame.StartUp.cs
+        // ---- profile/PlayerRecords.cs, screens/PelloranGame.StartUp.cs
 
         public ref int nHigh_Score_Chase => ref Private.ChaseHighScore(game.Profile.Records);
         public ref int nTotScore_Chase => ref Private.TotalChaseScore(game.Profile.Records);
@@ -1136,7 +1136,7 @@ public static class GivenPelloranGame
 
         public IEnumerator<Wait> get_GameVersion_fromPHP(WebReply request) => GameVersion.StoreNewestVersion(request);
 
-        // ---- screens/home/PointingHands.cs, dialogs/SpecialOffers.cs
+        // ---- screens/home/PointingHands.cs, screens/dialogs/SpecialOffers.cs
 
         public static int nSelectedOfferAlertType
         {
@@ -1149,7 +1149,7 @@ public static class GivenPelloranGame
             set => HomeScreen.CanPointAtOffers = value == 0;
         }
 
-        // ---- online/RemoteSettings.cs
+        // ---- screens/online/RemoteSettings.cs
 
         public void SetFirebaseValueonHomeScreen()
         {
@@ -1163,7 +1163,7 @@ public static class GivenPelloranGame
             Screens.SpecialOffers.Update();
         }
 
-        // ---- PelloranGame.StartUp.cs, online/adverts/AdvertRules.cs, sound/Sounds.cs
+        // ---- screens/PelloranGame.StartUp.cs, screens/online/adverts/AdvertRules.cs, sound/Sounds.cs
 
         public void setActivitySpinner(bool bStart) => GivenScreens.SetSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();
@@ -1208,7 +1208,7 @@ public static class GivenPelloranGame
 
         public void post_Analytics_MP_Button() => Analytics.SendEventToApp("Mp_Button", ("mp_button", "clicked"));
 
-        // ---- online/reminders/Reminders.cs
+        // ---- screens/online/reminders/Reminders.cs
 
         public void Game_Notification() => game.Online.Reminders.ReplanAll(game.Town.Robbers, game.Levels.DailyChallenges);
         public void cancelAllNotification() => Reminders.CancelAll();
@@ -1227,7 +1227,7 @@ public static class GivenPelloranGame
         public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobberDirectionAndDistance();
         public void display_BringBackHereMap() => game.Run.BringBackMission.ShowGoalDirectionOnSmallMap();
 
-        // ---- display/RunPanels.cs, screens/Screens.Changes.cs
+        // ---- screens/display/RunPanels.cs, screens/Screens.Changes.cs
 
         public void HandlingCanvasManager()
         {
@@ -1284,7 +1284,7 @@ public static class GivenPelloranGame
         public SoundClip?[] AudioClips => game._AudioClips;
         public SoundSource AudioSource2 => game._AudioSource2;
 
-        // ---- display/PowerUpDisplay.cs
+        // ---- screens/display/PowerUpDisplay.cs
 
         public void update_SplPowerDisplayPos() => Screens.PowerUpDisplay.PlaceIcons();
 
@@ -1312,7 +1312,7 @@ public static class GivenPelloranGame
         public ref Picture? LearnToChase_Img => ref Private.Chase(game.Pictures);
         public ref Picture? WordFind_Img => ref Private.Word(game.Pictures);
 
-        // ---- online/boards/Leaderboards.cs
+        // ---- screens/online/boards/Leaderboards.cs
 
         public ref List<FriendEntry.LeaderBoard_Global> Chase_Global => ref Private.globalPlayers(game.Online.Leaderboards.Chase);
         public ref List<FriendEntry.LeaderBoard_Global> Mission_Global => ref Private.globalPlayers(game.Online.Leaderboards.Missions);
@@ -1336,7 +1336,7 @@ public static class GivenPelloranGame
             game.Online.Leaderboards.RequestGlobalPlayers(RunMode.Mission, "retryMsn_");
         }
 
-        // ---- online/friends/Friends.cs
+        // ---- screens/online/friends/Friends.cs
 
         public string prevFrnd
         {
@@ -1377,7 +1377,7 @@ public static class GivenPelloranGame
         public int MasterCount => game.Online.Friends.Leaderboard.Count;
         public int NoofNewFriends => game.Online.Mail.NewFriendIds.Count;
 
-        // ---- online/friends/Mail.cs
+        // ---- screens/online/friends/Mail.cs
 
         public string Ask_Msg
         {
@@ -1434,7 +1434,7 @@ public static class GivenPelloranGame
             }
         }
 
-        // ---- online/share/Invitations.cs
+        // ---- screens/online/share/Invitations.cs
 
         public ref bool DynamicLinkOneTimeCall => ref Private.isReceivedLinkPending(game.Online.Invitations);
         public ref bool UrlcheckonAdd => ref Private.canLinkAddFriend(game.Online.Invitations);
@@ -1448,7 +1448,7 @@ public static class GivenPelloranGame
 
         public string InviteURL => game.Online.Invitations.LongInvitationLink;
 
-        // ---- online/friends/FriendsClient.cs
+        // ---- screens/online/friends/FriendsClient.cs
 
         public ref string CRC_common_key => ref Private.SigningKey(game.Online.ServerRequests);
         public ref string f_Time => ref Private.ReceivedFriendsListVersion(game.Online.Friends);
@@ -1462,7 +1462,7 @@ public static class GivenPelloranGame
 
         public void RetryFriendsData() => game.Online.FriendsClient.RequestFriendsAndMail("retryfrnds_");
 
-        // ---- online/web/PlayerIdentity.cs
+        // ---- screens/online/web/PlayerIdentity.cs
 
         public ref string playerID => ref Private.PlayerId(game.Online.Identity);
         public ref int IDDigit => ref GetState(game).IDDigit;
@@ -1620,7 +1620,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<CanBeAnnounced>k__BackingField")] public static extern ref bool CanBeAnnounced(UnlockableFeature owner);
         [UnsafeAccessor(Field)] public static extern ref bool canKnockBallAside(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref bool canLinkAddFriend(Invitations owner);
-        [UnsafeAccessor(StaticField, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
+        [UnsafeAccessor(StaticField, Name = "<CanShowAdvert>k__BackingField")] public static extern ref bool CanShowAdvert([UnsafeAccessorType("Game.AdvertRules, Screens")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CanTurn>k__BackingField")] public static extern ref bool CanTurn(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<CenterLinePoint>k__BackingField")] public static extern ref Vector3 CenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref List<DailyChallenge> challenges(DailyChallengeList owner);
@@ -1700,7 +1700,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref SoundSource heartbeatSource(Sounds owner);
         [UnsafeAccessor(Field, Name = "<HeroPath>k__BackingField")] public static extern ref RunnerPath HeroPath(Run run);
         [UnsafeAccessor(Field, Name = "<HeroShadow>k__BackingField")] public static extern ref SceneObject? HeroShadow(CharacterShadows owner);
-        [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Game")] object? type);
+        [UnsafeAccessor(StaticMethod)] public static extern void HidePanelsAfterRun([UnsafeAccessorType("Game.RunPanels, Screens")] object? type);
         [UnsafeAccessor(Field)] public static extern ref Vector3 initialDirectionFromNextRobberToHero(BagReturn owner);
         [UnsafeAccessor(Field, Name = "<InvitationLink>k__BackingField")] public static extern ref string InvitationLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
@@ -1854,7 +1854,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern void ShowRaceResult(RaceRun owner);
         [UnsafeAccessor(Method)] public static extern void ShowRaceResultWithScore(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<SigningKey>k__BackingField")] public static extern ref string SigningKey(ServerRequests owner);
-        [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturnToGame([UnsafeAccessorType("Game.AdvertRules, Game")] object? type = null);
+        [UnsafeAccessor(StaticField)] public static extern ref bool skipsAdvertOnNextReturnToGame([UnsafeAccessorType("Game.AdvertRules, Screens")] object? type = null);
         [UnsafeAccessor(Field, Name = "<Slide>k__BackingField")] public static extern ref Picture? Slide(GamePictures owner);
         [UnsafeAccessor(Field, Name = "<Source>k__BackingField")] public static extern ref SoundSource Source(MusicPlayer owner);
         [UnsafeAccessor(Field)] public static extern ref float speedBeforeAll(PowerUpEffects owner);

@@ -8,7 +8,7 @@ public static class GivenPickupIcons
 {
     extension(PickupIcons icons)
     {
-        // ---- display/PickupIcons.cs
+        // ---- screens/display/PickupIcons.cs
 
         public static ref int objVal => ref Private.iconSearchStartIndex(UnusedComponents.PanelOrUnused<PickupIcons>());
         public ref SceneObject[] pickupObj => ref Private.iconPool(icons);

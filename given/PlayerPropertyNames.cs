@@ -16,7 +16,7 @@ public static partial class PlayerPropertyNames
     public const string PlayerCurrentStageProp = RoomPropertyKeys.PlayerLeague;
     public const string PlayerRankProp = RoomPropertyKeys.PlayerGlobalRank;
 
-    // ---- race/rooms/RoomPlayerExtensions.cs
+    // ---- screens/race/rooms/RoomPlayerExtensions.cs
 
     public const string PlayerNameProp = RoomPropertyKeys.PlayerName;
 }

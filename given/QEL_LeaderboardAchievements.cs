@@ -27,7 +27,7 @@ public sealed class QEL_LeaderboardAchievements
         }
     }
 
-    // ---- race/rooms/RaceLeaderboard.cs
+    // ---- screens/race/rooms/RaceLeaderboard.cs
 
     public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayersById();
     public LeaderboardEntry pMeUsersInfoData => RaceLeaderboard.OwnLeaderboardEntry;
@@ -78,7 +78,7 @@ public sealed class QEL_LeaderboardAchievements
 
     private static class Private
     {
-        private const string ServiceType = "Game.GamesService, Game", LeaderboardType = "Game.RaceLeaderboard, Game";
+        private const string ServiceType = "Game.GamesService, Game", LeaderboardType = "Game.RaceLeaderboard, Screens";
 
         [UnsafeAccessor(StaticMethod)] public static extern void AddLoadedPlayer([UnsafeAccessorType(LeaderboardType)] object? type, LeaderboardRow row);
         [UnsafeAccessor(StaticMethod)] public static extern void ShowLoadedPlayers([UnsafeAccessorType(LeaderboardType)] object? type = null);

@@ -11,7 +11,7 @@ public static class GivenRaceLobbyScreen
 
     extension(RaceLobbyScreen screen)
     {
-        // ---- race/screens/RaceLobbyScreen.Search.cs
+        // ---- screens/race/screens/RaceLobbyScreen.Search.cs
 
         public ref int nFreeTrialCnt => ref Private.FreeRacesLeft(screen);
         public void setMP_PlayCanvasData(bool bAnim) => screen.SetSearchMode(bAnim);
@@ -24,7 +24,7 @@ public static class GivenRaceLobbyScreen
         public void UpdateAlertOk() => ButtonHandler.Call(screen.OpenInstallPage);
         public void UpdateAlertClose() => screen.CloseNewVersionDialog();
 
-        // ---- race/screens/WaitingRoomDisplay.cs
+        // ---- screens/race/screens/WaitingRoomDisplay.cs
 
         // The lobby, or an unused one before the game has started.
         internal static RaceLobbyScreen Lobby => RaceManager.Lobby ?? (unusedLobby ??= new());
@@ -48,7 +48,7 @@ public static class GivenRaceLobbyScreen
         public void AutoMaticScrollMovement() => Private.SwingPlayerCards(Private.waitingRoom(screen));
         public void setPlayerCanvasData(string status) => Private.AddMessage(Private.waitingRoom(screen), status);
 
-        // ---- race/screens/LeagueProgressDisplay.cs
+        // ---- screens/race/screens/LeagueProgressDisplay.cs
 
         public static ref bool bPrgoressGreen => ref Private.isLevelBarAnimating(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref bool bLeagueProgress => ref Private.isLeagueBarAnimating(Private.leagueProgress(RaceLobbyScreen.Lobby));
@@ -94,7 +94,7 @@ public static class GivenRaceLobbyScreen
             Private.EndNewLeagueCelebration(Private.leagueProgress(screen));
         }
 
-        // ---- race/screens/RaceLobbyScreen.cs
+        // ---- screens/race/screens/RaceLobbyScreen.cs
 
         internal RewardAnimation? CoinAnimation => screen.Object.Get<RewardAnimation>();
 

@@ -38,7 +38,7 @@ public static class GivenRaceManager
                 racer.RowAnimation.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
         }
 
-        // ---- race/rooms/RaceManager.cs
+        // ---- screens/race/rooms/RaceManager.cs
 
         internal int ChosenKind
         {

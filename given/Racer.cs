@@ -18,7 +18,7 @@ public static class GivenRacer
             set => GetState(racer).PlayerID = value;
         }
 
-        // ---- race/rooms/Racer.cs
+        // ---- screens/race/rooms/Racer.cs
 
         public ref int nPlayerIndex => ref Private.SeatNumber(racer);
         public ref string name => ref Private.Name(racer);

@@ -36,7 +36,7 @@ public static class GivenRatingDialog
                 ButtonHandler.Call(() => dialog.GiveStars(starCount));
         }
 
-        // ---- dialogs/RatingDialog.cs
+        // ---- screens/dialogs/RatingDialog.cs
 
         public ref SceneObject AskRateitBg => ref Private.starsView(dialog);
         public ref SceneObject RateItNow => ref Private.rateNowView(dialog);

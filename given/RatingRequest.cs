@@ -14,7 +14,7 @@ public static class GivenRatingRequest
         public string PREF_On10thMissionFirstTime => GetState(request).PREF_On10thMissionFirstTime;
         public string PREF_On6thMissionFirstTime => GetState(request).PREF_On6thMissionFirstTime;
 
-        // ---- dialogs/RatingRequest.cs
+        // ---- screens/dialogs/RatingRequest.cs
 
         public static int nTotRateItAlertCount => RatingRequest.MaxRequestCount;
         public string PREF_RateIt_Finished => RatingRequest.RequestAnsweredKey;

@@ -14,7 +14,7 @@ public static class GivenResumeCountdown
             Private.HideCountdown(countdown);
         }
 
-        // ---- display/ResumeCountdown.cs
+        // ---- screens/display/ResumeCountdown.cs
 
         public void showThree() => Private.ShowThree(countdown);
         public void showTwo() => Private.ShowTwo(countdown);

@@ -14,7 +14,7 @@ public static class GivenReviveOfferDialog
         public Text KeyCount => dialog.ReviveOfferWidget.GetWidget<Text>("CornerBtn/Keys");
         public ClipPlayer SaveMeAnimationObj => dialog.ReviveOfferWidget.Get<ClipPlayer>()!;
 
-        // ---- dialogs/ReviveOfferDialog.cs
+        // ---- screens/dialogs/ReviveOfferDialog.cs
 
         public static ref bool canShowWatchVideoOnce => ref Private.HasVideoReviveLeft(PelloranGame.CurrentOrUnused.Run.Revive);
         public ref SceneObject SaveMeBg => ref dialog.ReviveOfferWidget;

@@ -8,7 +8,7 @@ public static class GivenRobberCaughtScreen
     {
         public Text? TapToContinue => screen.Object.GetWidget<Text>("TapToContinue");
 
-        // ---- dialogs/RobberCaughtScreen.cs
+        // ---- screens/dialogs/RobberCaughtScreen.cs
 
         public void HS_TapToContinue() => ButtonHandler.Call(screen.ContinueChase);
     }

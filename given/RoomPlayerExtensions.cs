@@ -21,7 +21,7 @@ public static class ScoreExtensions
     public static void setMPGameTime(this RoomPlayer _) => Room.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, RaceChoice.ChooseDurationSeconds()));
     public static void setMPRoomCreationTime(this RoomPlayer _) => Room.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)Room.SharedClockTime));
 
-    // ---- race/rooms/RoomPlayerExtensions.cs
+    // ---- screens/race/rooms/RoomPlayerExtensions.cs
 
     public static void Set_MP_PlayerName(this RoomPlayer player, string name) => RoomPlayerExtensions.SetName(player, name);
     public static void Set_MP_PlayerScore(this RoomPlayer player, int score) => RoomPlayerExtensions.SetScore(player, score);

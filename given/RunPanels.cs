@@ -9,7 +9,7 @@ public static class GivenRunPanels
     {
         public static ref bool isDebugEnabled => ref isDebugEnabled;
 
-        // ---- display/RunPanels.cs
+        // ---- screens/display/RunPanels.cs
 
         public static ref List<SceneObject> canvasList => ref RunPanels.Panels;
 

@@ -6,7 +6,7 @@ public static class GivenScoreRow
 {
     extension(ScoreRow row)
     {
-        // ---- online/boards/ScoreRow.cs
+        // ---- screens/online/boards/ScoreRow.cs
 
         public ref Picture? pTexture => ref row.Picture;
     }

@@ -113,7 +113,7 @@ public static class GivenScreens
         public static Text AchievementTitleTxt => Screens.AchievementDialog.Object.GetWidget<Text>("ParentObj/AchievementBg/AchievementTitle");
         public static int nAlertWin => GreetingScreen.CurrentAlert;
 
-        // ---- dialogs/Suggestions.cs
+        // ---- screens/dialogs/Suggestions.cs
 
         public static SceneObject? LuckyWheelAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/LuckyWheel");
         public static SceneObject? DailyChallAlertOBJ => Screens.ActivitySuggestionDialog.Object.GetWidget("MasterObj/DailyChallenges");
@@ -123,7 +123,7 @@ public static class GivenScreens
         public void CloseGameEndAlert() => ButtonHandler.Call(Screens.ActivitySuggestionDialog.Close);
         public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade(PelloranGame.Current.Run);
 
-        // ---- dialogs/ResultScreenCharacters.cs
+        // ---- screens/dialogs/ResultScreenCharacters.cs
 
         public static ref SceneObject pOnGUI_3dObj_Camera => ref Private.cameraObject(Screens.ResultScreenCharacters)!;
         public static ref SceneObject[] pOnGui_3dObj_Hero => ref Private.figures(Screens.ResultScreenCharacters)!;
@@ -135,20 +135,20 @@ public static class GivenScreens
         public static void UsekeyButEvent(bool bKey) => PelloranGame.Current.Run.Revive.BeginRevive(bKey);
         public static void surviveCloseButEvents() => PelloranGame.Current?.Run.MakeLossFinal();
 
-        // ---- dialogs/GreetingDialogs.cs
+        // ---- screens/dialogs/GreetingDialogs.cs
 
         public static ref SceneObject StartupAlertCanvas => ref Screens.GetPanelReference<GreetingScreen>();
         public static bool CanShowStartUpAlerts() => GreetingDialogs.TryStartGreetingCooldown(PelloranGame.Current.Online.Adverts);
         public static int Select_startupAlertWinType() => (int)GreetingDialogs.ChooseGreeting(PelloranGame.Current.Online);
 
-        // ---- profile/Lives.cs, dialogs/LivesDialog.cs and
+        // ---- profile/Lives.cs, screens/dialogs/LivesDialog.cs and
 
         public static bool canPlayGameUsingLife() => Wallet.Lives.HasLife;
         public static void NoMoLiveAlertScreen() => Game.LivesDialog.Open();
 
         public static bool bNoMoreLiveAlert => Screens.FindPanel<LivesDialog>() is { IsVisible: true };
 
-        // ---- shop/LuckyWheel.cs, profile/WheelSpins.cs and
+        // ---- screens/shop/LuckyWheel.cs, profile/WheelSpins.cs and
 
         public static ref LuckyWheel pLuckyWheel => ref Screens.LuckyWheel;
         public static ref bool bLuckyWheel => ref Private.IsOpen((Screens.LuckyWheel ?? UnusedComponents.OrUnused<LuckyWheel>(null)));
@@ -178,7 +178,7 @@ public static class GivenScreens
             return PelloranGame.Current.Profile.Upgrades.canUpgrade(idx);
         }
 
-        // ---- shop/ShopScreen.cs
+        // ---- screens/shop/ShopScreen.cs
 
         public static ref SceneObject ShopScreenCanvas => ref Screens.GetPanelReference<ShopScreen>();
         public static ref bool bPurchaseWindow_LifeAdd => ref bPurchaseWindow_LifeAdd;
@@ -226,7 +226,7 @@ public static class GivenScreens
 
         public static RaceManager pMultiplayerManager => RaceManager;
 
-        // ---- race/rooms/RaceManager.cs
+        // ---- screens/race/rooms/RaceManager.cs
 
         public static ref RaceController pMP_timer => ref Private.controller(RaceManager)!;
         public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Screens.GetPanelReference<QuitRaceDialog>();
@@ -244,7 +244,7 @@ public static class GivenScreens
             RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
         public static void resetHeroAndAIPlayer() => Screens.ResetTownSquare();
 
-        // ---- race/RaceSettings.cs
+        // ---- screens/race/RaceSettings.cs
 
         public static ref int[] nArrModeProb => ref Private.lastValidRaceKindChances(RaceSettings.Current);
         public static int nMp_ButtonState { get => RaceSettings.Current.ButtonState; set => RaceSettings.Current.ButtonState = value; }
@@ -282,7 +282,7 @@ public static class GivenScreens
         public static int[] nMpGameVersionArray =>
             [.. Screens.nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(Screens.sMpGameVersion).ElementAtOrDefault(place))];
 
-        // ---- race/screens/EntryFeeAnimation.cs
+        // ---- screens/race/screens/EntryFeeAnimation.cs
 
         public static ref bool bDecreaseCoinAnim => ref Private.isRunning(EntryFeeAnimation);
         public static ref float fDecreaseCoinTime => ref Private.elapsedSeconds(EntryFeeAnimation);
@@ -297,29 +297,29 @@ public static class GivenScreens
         /// <summary>The object that flies over the lobby. It moves by itself.</summary>
         public static RewardAnimation? pCollectionAnim => RaceManager?.Lobby?.CoinAnimation;
 
-        // ---- race/screens/LeagueProgressDisplay.cs
+        // ---- screens/race/screens/LeagueProgressDisplay.cs
 
         public static void updateLevelProgress() => RaceManager.Lobby.drawLevProgress();
         public static void updateStageProgress() => RaceManager.Lobby.drawLeagueProgress();
 
-        // ---- run/CurrentRace.cs, race/rooms/PlayerLeague.cs, RaceChoice.cs
+        // ---- run/CurrentRace.cs, screens/race/rooms/PlayerLeague.cs, RaceChoice.cs
 
         public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceManager.PlayerLeague.LeagueProgress);
         public static void Decrease_Coin_SavePref() => RaceManager.PlayerLeague.PayEntryFee();
 
-        // ---- race/rooms/GlobalRaceLeaderboard.cs
+        // ---- screens/race/rooms/GlobalRaceLeaderboard.cs
 
         public static void Startup_Leaderboard_FetchData() => RaceManager.GlobalLeaderboard.LoadOnFirstVisit();
         public static void MP_LeaderBoardPointCalc() => RaceManager.GlobalLeaderboard.ReportTotalPoints();
         public static void Leaderboard_FetchData() => RaceManager.GlobalLeaderboard.Load();
         public static void Leaderboard_FetchData_Completed() => RaceManager.GlobalLeaderboard.OnLeaderboardLoaded();
 
-        // ---- race/rooms/QuitRaceDialog.cs
+        // ---- screens/race/rooms/QuitRaceDialog.cs
 
         public static void MP_PauseEvent() => Screens.Pause();
         public static void MP_ResumeButtonEvents() => Screens.QuitRaceDialog.Resume();
 
-        // ---- race/screens/LeaveResultDialog.cs
+        // ---- screens/race/screens/LeaveResultDialog.cs
 
         public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
         public static void canvas_MP_ExitAlert_Yes() => ButtonHandler.Call(RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving);
@@ -328,13 +328,13 @@ public static class GivenScreens
         public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(true);
         public static void MP_CloseNoInternetAlert() => ButtonHandler.CallToClose(Screens.NoInternetDialog.Close);
 
-        // ---- race/screens/RaceDisplay.cs
+        // ---- screens/race/screens/RaceDisplay.cs
 
         public static ref SceneObject[] MP_WordFindingPickupText =>
             ref (RaceManager.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
         public static void MP_draw_GameScreen() => RaceManager.Display.Update();
 
-        // ---- race/screens/RaceLobbyScreen.cs
+        // ---- screens/race/screens/RaceLobbyScreen.cs
 
         public static void MultiplayerButtonEvent() => RaceManager.Lobby.Open();
         public static void canvas_Multiplayer_PlayEvent() => ButtonHandler.Call(RaceManager.Lobby.PlayRace);
@@ -354,13 +354,13 @@ public static class GivenScreens
             RaceManager.Lobby.Hide();
         }
 
-        // ---- race/rooms/RaceRun.cs
+        // ---- screens/race/rooms/RaceRun.cs
 
         public static int getMP_MissionType(int buttonID) => (int)PelloranGame.Current.Levels.LevelSequence.GetRaceMissionType(buttonID);
         public static void MP_mission_ButtonEvents(int buttonID) => RunStarter.StartRaceLevel(buttonID);
         public static void AddCoinsToPref() => PelloranGame.Current.Run.Score.PayRaceCoins();
 
-        // ---- race/screens/RaceResultScreen.cs
+        // ---- screens/race/screens/RaceResultScreen.cs
 
         public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
         public static void canvas_MultiplayerGameoverBackButtonEvent() => RaceManager.ResultScreen.ReturnToLobby();
@@ -389,7 +389,7 @@ public static class GivenScreens
             if (Screens.CurrentScreenProperties.IsRaceScreen) RaceResultScreen.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
         }
 
-        // ---- race/screens/RacerListDisplay.cs
+        // ---- screens/race/screens/RacerListDisplay.cs
 
         public static ref bool bGameOverPlayerListAnim => ref Private.AreRowsDropping(RaceManager.RacerListDisplay);
         public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrops(RaceManager.RacerListDisplay);
@@ -405,7 +405,7 @@ public static class GivenScreens
         public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(RaceManager.RacerListDisplay);
         public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
 
-        // ---- race/rooms/RaceStandings.cs
+        // ---- screens/race/rooms/RaceStandings.cs
 
         /// <summary>Whether the ranks have been updated in this frame.</summary>
         public static ref bool bUpdateInterval
@@ -690,7 +690,7 @@ public static class GivenScreens
             Analytics.ReportScreen("NickNameSuccess");
         }
 
-        // ---- online/MoreGamesVisits.cs
+        // ---- screens/online/MoreGamesVisits.cs
 
         public static ref WebPageView pMoregame => ref PelloranGame.CurrentOrUnused.PageViewState;
         public static ref SceneObject MoreGamesCanvas => ref Screens.GetPanelReference<MoreGamesPage>();
@@ -711,7 +711,7 @@ public static class GivenScreens
         public static ref float fNewBadgeAnimStrtTime => ref fNewBadgeAnimStrtTime;
         public static ref float fMoreGamesClickedTime => ref fMoreGamesClickedTime;
 
-        // ---- online/RemoteSettings.cs
+        // ---- screens/online/RemoteSettings.cs
 
         public static ref bool firebaseFetched => ref Private.AreReceived(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
         public static ref bool FireBaseStarted => ref Private.areValuesRequested(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
@@ -749,7 +749,7 @@ public static class GivenScreens
         public static double FireBaseGetDoubleValue(string key) => Private.GetDouble(PelloranGame.CurrentOrUnused.Online.RemoteSettings, key);
         public static string FireBaseGetStringValue(string key) => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText(key);
 
-        // ---- online/adverts/RewardedVideos.cs
+        // ---- screens/online/adverts/RewardedVideos.cs
 
         public static ref Adverts pAds => ref Private.Adverts(PelloranGame.CurrentOrUnused.Online);
         public ref string iosAppID => ref GetState(view).iosAppID;
@@ -888,7 +888,7 @@ public static class GivenScreens
 
         public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
-        // ---- screens/RunPause.cs, display/PauseButtonPanel.cs
+        // ---- screens/RunPause.cs, screens/display/PauseButtonPanel.cs
 
         public void HS_Pause() => view.Pause();
         public void Pause() => ButtonHandler.Call(() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause(), Screens.IsInRun);
@@ -973,7 +973,7 @@ public static class GivenScreens
 
         public static void tmpWriteData(string ObjName, string data) { }
 
-        // ---- display/BringBackDisplay.cs
+        // ---- screens/display/BringBackDisplay.cs
 
         public static Text BB_Timer => Screens.BBCanvas.GetWidget<Text>("BB_Time");
         public static Text BB_HeroNameText => Screens.BBCanvas.GetWidget<Text>("BB_NickName");
@@ -1037,7 +1037,7 @@ public static class GivenScreens
         public static Image BB_header => Screens.BBCanvas.GetWidget<Image>("BringbackHeader");
         public static Image BB_MapDock => Screens.BBCanvas.GetWidget<Image>("BB_MapDock");
 
-        // ---- display/CollectionDisplay.cs
+        // ---- screens/display/CollectionDisplay.cs
 
         public static ref Text Single_CountVsTarget =>
             ref UnusedComponents.OrUnused<CollectionDisplay>(RunPanels.FindPanel(RunPanel.SingleCollection + 1 - 1)).GetText(0);
@@ -1085,7 +1085,7 @@ public static class GivenScreens
         public static SceneObject Msn_DoubleCollection => RunPanels.FindPanel(RunPanel.DoubleCollection)!;
         public static SceneObject Msn_TripleCollection => RunPanels.FindPanel(RunPanel.TripleCollection)!;
 
-        // ---- display/ChallengeDisplay.cs
+        // ---- screens/display/ChallengeDisplay.cs
 
         public static ref Text ChallengeCoinCount =>
             ref Private.coinText(UnusedComponents.OrUnused<ChallengeDisplay>(RunPanels.FindPanel(RunPanel.Challenge)));
@@ -1099,7 +1099,7 @@ public static class GivenScreens
         public static Image ChallengeCoinTintImg => Screens.ChallengeMsnCanvas.GetWidget<Image>("TintImage");
         public static Image ChallengeCoinImage => Screens.ChallengeMsnCanvas.GetWidget<Image>("CoinImage");
 
-        // ---- display/RunPanels.cs
+        // ---- screens/display/RunPanels.cs
 
         public static ref SceneObject PauseButtonCanvas => ref RunPanels.GetPanelReference(RunPanel.PauseButton);
         public static Button PauseBtnInGameScreen => Screens.PauseButtonCanvas.GetWidget<Button>("PauseBtn");
@@ -1107,7 +1107,7 @@ public static class GivenScreens
         public static ref Widget HandTapParent => ref UnusedComponents.PanelOrUnused<MapScreen>().HandTapParent;
         public static ref SceneObject GameCanvas => ref RunPanels.GetPanelReference(RunPanel.Chase);
 
-        // ---- display/GestureHint.cs
+        // ---- screens/display/GestureHint.cs
 
         public static ref SceneObject TutorialHandTapCanvas => ref Screens.GetPanelReference<GestureHint>();
 
@@ -1119,11 +1119,11 @@ public static class GivenScreens
             set => PelloranGame.CurrentOrUnused.Run.Lessons.RequestGesture((LessonGesture)value);
         }
 
-        // ---- display/PickupIcons.cs
+        // ---- screens/display/PickupIcons.cs
 
         public static ref SceneObject PickupAnimCanvas => ref Screens.GetPanelReference<PickupIcons>();
 
-        // ---- town/GraphicsQuality.cs, rules/MissionRun.cs, display/RunPanels.cs
+        // ---- town/GraphicsQuality.cs, rules/MissionRun.cs, screens/display/RunPanels.cs
 
         public static ref string pFps => ref Private.FrameRateText(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref string pSpdParams => ref Private.QualityText(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
@@ -1146,7 +1146,7 @@ public static class GivenScreens
         public static SceneObject count2 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("2");
         public static SceneObject count1 => RunPanels.FindPanel(RunPanel.Countdown)!.GetWidget("1");
 
-        // ---- display/EnergyLossDisplay.cs
+        // ---- screens/display/EnergyLossDisplay.cs
 
         public static ref SceneObject EnergyReducingCanvas => ref Screens.GetPanelReference<EnergyLossDisplay>();
         public static ref SceneObject ReducedEnergyValue =>
@@ -1169,7 +1169,7 @@ public static class GivenScreens
 
         public static void ShowEnergyCode(int value, string BottleName) => Screens.EnergyReducingCanvas?.IsActive = true;
 
-        // ---- display/PowerUpDisplay.cs
+        // ---- screens/display/PowerUpDisplay.cs
 
         public static ref Image SplPowerIcon1 =>
             ref Private.powerUpSlots(UnusedComponents.OrUnused<PowerUpDisplay>(RunPanels.FindPanel(RunPanel.PowerUps)))[0].Icon;
@@ -1190,7 +1190,7 @@ public static class GivenScreens
         public static SceneObject SplPowerShowingCanvas => RunPanels.FindPanel(RunPanel.PowerUps)!;
         public static ref Rect rect_Game_ChaseHeader => ref CalculateOnce(ref chaseHeaderArea, static () => GetScaledRect(0, 0, 320, 42));
 
-        // ---- display/ChaseDisplay.cs
+        // ---- screens/display/ChaseDisplay.cs
 
         public static ref Text headingTxt => ref Private.goalHeading(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
         public static ref Text scoreTxt => ref Private.goalValue(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
@@ -1239,7 +1239,7 @@ public static class GivenScreens
         public static ref bool bDirMapBlink => ref bDirMapBlink;
         public static ref float fDirMapBlink_StartTime => ref fDirMapBlink_StartTime;
 
-        // ---- display/WordDisplay.cs
+        // ---- screens/display/WordDisplay.cs
 
         public static SceneObject[] WordFindingPickupText => [.. Screens.WordDisplay.FlyingLetters, null!];
         public static Image WF_LifeBarHero => Screens.WordFindingCanvas.GetWidget<Image>("WF_LifeBarHero");
@@ -1281,7 +1281,7 @@ public static class GivenScreens
             foreach (string font in fonts) Screens.pQel_Lable.LoadFont(font);
         }
 
-        // ---- online/boards/Leaderboard.cs
+        // ---- screens/online/boards/Leaderboard.cs
 
         public static ref SceneObject LeaderBoardCanvasAlert => ref Screens.GetPanelReference<LeaderboardDialog>();
         public static ref QEL_LeaderboardAchievements? pLeaderBoard => ref QEL_LeaderboardAchievements.ScreensInstance;
@@ -1344,7 +1344,7 @@ public static class GivenScreens
             board.isGameCenterProcessed = true;
         }
 
-        // ---- online/friends/Friends.cs
+        // ---- screens/online/friends/Friends.cs
 
         public static ref SceneObject AskFriendsCanvas => ref Screens.GetPanelReference<AskFriendsDialog>();
         public static ref SceneObject FriendListCanvas => ref Screens.GetPanelReference<FriendListDialog>();
@@ -1383,7 +1383,7 @@ public static class GivenScreens
         public static ref bool bRefreshCode => ref bRefreshCode;
         public static ref bool isFbFriendListCompleted => ref isFbFriendListCompleted;
 
-        // ---- online/share/ShareRewards.cs
+        // ---- screens/online/share/ShareRewards.cs
 
         public static void setSocialShareValues() => PelloranGame.CurrentOrUnused.Online.ShareRewards.LoadShareStates();
         public static void shareWhatsAppSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
@@ -1409,7 +1409,7 @@ public static class GivenScreens
         public static long mailShareTime { get => (long)mailState.LastShareTime; set => mailState.LastShareTime = value; }
         public static long twitterShareTime { get => (long)twitterState.LastShareTime; set => twitterState.LastShareTime = value; }
 
-        // ---- online/share/Invitations.cs
+        // ---- screens/online/share/Invitations.cs
 
         public static ref string sShareLink => ref Private.TextMessageLink(PelloranGame.CurrentOrUnused.Online.Invitations);
         public static ref string shareTitle => ref Private.InvitationTitle(PelloranGame.CurrentOrUnused.Online.Invitations);
@@ -1454,7 +1454,7 @@ public static class GivenScreens
         public IEnumerator<Wait> GetDataFromURL(int _Method, string _URL, Dictionary<string, string> _DataToAdd, string gameType, string pathTrace) =>
             Private.PostForm(PelloranGame.Current.Online.Leaderboards, (ScoreRequestKind)_Method, _URL, _DataToAdd, gameType == "0" ? RunMode.Chase : RunMode.Mission, pathTrace);
 
-        // ---- online/web/PlayerIdentity.cs
+        // ---- screens/online/web/PlayerIdentity.cs
 
         public static string getDeviceID() => Private.CalculateDeviceId(null);
         public static string generateShareID_New(int NumofDigit) => PlayerIdentity.CreateFriendCode();

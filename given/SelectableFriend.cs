@@ -9,7 +9,7 @@ public static class GivenSelectableFriend
         public ref string msg => ref GetState(friend).msg;
         public ref string Draw_msg => ref GetState(friend).Draw_msg;
 
-        // ---- online/friends/SelectableFriend.cs
+        // ---- screens/online/friends/SelectableFriend.cs
 
         public ref string userID => ref friend.FriendId;
         public ref bool bCheckbox => ref friend.IsSelected;

@@ -9,7 +9,7 @@ public static class GivenServerRequests
     {
         public static ref DateTime Jan1st2017 => ref Jan1st2017;
 
-        // ---- online/web/ServerRequests.cs
+        // ---- screens/online/web/ServerRequests.cs
 
         public static int[] nServerCallStatus
         {

@@ -17,7 +17,7 @@ public static class GivenShareDialog
         public float smsInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Message);
         public float mailInterval => Private.GetCooldownSeconds(PelloranGame.CurrentOrUnused.Online.ShareRewards, ShareChannel.Mail);
 
-        // ---- online/share/ShareDialog.cs
+        // ---- screens/online/share/ShareDialog.cs
 
         public static ref ClipPlayer? AllSharAnim
         {

@@ -11,7 +11,7 @@ public static class GivenShopItem
         public ref int ProductType => ref GetState(item).ProductType;
         public ref int PurchaseType => ref GetState(item).PurchaseType;
 
-        // ---- shop/ShopItem.cs
+        // ---- screens/shop/ShopItem.cs
 
         public ref string priceNotationImg => ref item.CurrencyImageName;
         public ref List<UpgradeLevel> pQEL_UpgradeData => ref item.Levels;

@@ -23,7 +23,7 @@ public static class GivenShopScreen
             return Screens.canUpgrade(idx);
         }
 
-        // ---- shop/FreeRewardRows.cs
+        // ---- screens/shop/FreeRewardRows.cs
 
         public static ref bool bRewardedVideoTimeUpShop => ref Private.IsVideoAvailable(PelloranGame.CurrentOrUnused.Online.ShopVideo);
         public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(PelloranGame.CurrentOrUnused.Online.ShopVideo);
@@ -76,7 +76,7 @@ public static class GivenShopScreen
 
         public void LikePageOpened(bool islikeOpened) => Private.likePage(screen).IsActive |= islikeOpened;
 
-        // ---- shop/ShopScreen.cs
+        // ---- screens/shop/ShopScreen.cs
 
         public static ref Text notEnoughAlert_Heading => ref Private.missingAmountText(Current);
         public static ref SceneObject boostContent => ref Private.upgradeTabContent(Current);

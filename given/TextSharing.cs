@@ -6,7 +6,7 @@ public static class GivenTextSharing
 {
     extension(TextSharing sharing)
     {
-        // ---- online/share/TextSharing.cs
+        // ---- screens/online/share/TextSharing.cs
 
         /// <summary>Whether the desktop program for this mobile app is installed.</summary>
         public bool isAppInstalled(string bundleID) => bundleID == "com.whatsapp" && Services.Links.CanOpenScheme("whatsapp");

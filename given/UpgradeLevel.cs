@@ -4,7 +4,7 @@ public static class GivenUpgradeLevel
 {
     extension(UpgradeLevel level)
     {
-        // ---- shop/ShopItem.cs
+        // ---- screens/shop/ShopItem.cs
 
         public ref string Amount => ref level.Price;
     }

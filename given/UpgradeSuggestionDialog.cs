@@ -4,7 +4,7 @@ public static class GivenUpgradeSuggestionDialog
 {
     extension(UpgradeSuggestionDialog dialog)
     {
-        // ---- dialogs/ActivitySuggestionDialog.cs
+        // ---- screens/dialogs/ActivitySuggestionDialog.cs
 
         public void BoostOver() => ButtonHandler.Call(dialog.OpenUpgrades);
         public void CloseGameOverInappTypeAlert(bool sound = true) => ButtonHandler.Call(dialog.Close, sound);

@@ -13,7 +13,7 @@ public static class GivenWebPageView
 
         public bool isInstalledApp(string _bundleId) => false;
 
-        // ---- online/share/WebPageView.cs
+        // ---- screens/online/share/WebPageView.cs
 
         public ref int webViewLeft => ref Private.leftMargin(view);
         public ref int webViewTop => ref Private.topMargin(view);

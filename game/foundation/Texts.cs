@@ -194,7 +194,7 @@ public static class Texts
     public static string ChaseLegendLeague => Get("ChaseLegend");
     public static string WorldChampionLeague => Get("WorldChampion");
 
-    /// <summary>The names of the leagues, in the order of <see cref="RaceLeague"/>.</summary>
+    /// <summary>The names of the leagues in races, from the lowest to the highest.</summary>
     public static string[] LeagueNames { get; private set; } = [];
 
     // ---- Friends, mail box, sharing

@@ -6,7 +6,7 @@ public enum WheelState { Resting, Dragged, SwipedInWrongDirection, SwipedTooSlow
 
 /// <summary>
 /// A field of the lucky wheel with its prize. The field ends at the angle <c>FieldEndDegrees</c>. The wider a field, the more often it wins, because
-/// <see cref="LuckyWheel"/> starts each spin with a random speed.
+/// each spin begins with a random speed.
 /// </summary>
 internal readonly record struct WheelPrize(int FieldEndDegrees, int Amount, Currency Currency);
 

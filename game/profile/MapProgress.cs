@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The player's progress on the level map: the unlocked levels, and the stars that he has earned on each. Levels are counted from 1, as on the map.
 /// </summary>
-internal sealed partial class MapProgress
+internal sealed class MapProgress
 {
     internal const string HighestUnlockedLevelKey = "unlocklevelpointkey", ChosenLevelKey = "kcurrentcameraposindex";
     internal const string StarDatabaseFileName = "brmmapleveldata.db";

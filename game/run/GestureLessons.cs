@@ -25,7 +25,7 @@ internal sealed class GestureLessons(Run run)
 
     // ---- The gesture that the screen shows
 
-    /// <summary>The gesture that the player has to make now. <see cref="GestureHint"/> shows it.</summary>
+    /// <summary>The gesture that the player has to make now. An animated hand shows it.</summary>
     internal LessonGesture RequestedGesture { get; private set; } = LessonGesture.None;
 
     /// <summary>Asks the player for a gesture, until the request is cancelled.</summary>

@@ -42,9 +42,6 @@ internal sealed partial class Run
     /// <summary>Whether this is one of the two lessons in which the hero has to hit the robber, with bottles or with balls.</summary>
     internal bool IsHitLesson => IsLesson && LevelIndex is Lesson.ThrowLevelIndex or Lesson.KickLevelIndex;
 
-    /// <summary>Whether the run has the screen <see cref="GameScreen.InLesson"/>. The last lesson is played like other missions.</summary>
-    internal bool HasLessonScreen => IsLesson && LevelIndex != Lesson.CoinsLevelIndex;
-
     /// <inheritdoc cref="RunKind.IsBringBackLesson"/>
     internal bool IsBringBackLesson => kind.IsBringBackLesson;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What happens during a run. The run reports it with <see cref="Run.Report"/>, and <see cref="RunScreens"/> shows the screen that follows.
+/// What happens during a run. The run reports it with <see cref="Run.Report(RunEvent)"/>, and the screens show what follows.
 /// </summary>
 internal enum RunEvent
 {

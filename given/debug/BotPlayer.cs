@@ -4,7 +4,7 @@ internal static class GivenBotPlayer
 {
     extension(BotPlayer bot)
     {
-        // ---- debug/BotPlayer.cs
+        // ---- screens/debug/BotPlayer.cs
 
         public bool TryWinLevel(int levelIndex, Action stepFrame) =>
             bot.TryWinMission(PelloranGame.Current.CreateRunKind(RunMode.Mission, levelIndex), stepFrame);

@@ -7,7 +7,7 @@ public static class GivenDeveloperToolsPanel
 {
     extension(DeveloperToolsPanel panel)
     {
-        // ---- debug/DeveloperToolsPanel.cs
+        // ---- screens/debug/DeveloperToolsPanel.cs
 
         public ref Text? fps => ref panel.FrameRateText;
         public ref Text? AISpeed => ref panel.FarPlaneDistanceText;

@@ -1,4 +1,5 @@
 using System.Runtime.CompilerServices;
+using Engine;
 
 namespace Game;
 
@@ -6,9 +7,14 @@ public static class GivenDebugLevelMap
 {
     extension(LevelMap map)
     {
-        // ---- debug/Screens.ClearData.cs
+        // ---- screens/debug/Screens.ClearData.cs
 
-        public void deleteMapData() => GetProgress(map).DeleteStars();
+        public void deleteMapData()
+        {
+            Database stars = GetProgress(map).StarDatabase;
+            stars.DeleteAllRows<SQL_LevelStarCount>();
+            stars.DropTable<SQL_LevelStarCount>();
+        }
     }
 
     [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "progress")] private static extern ref MapProgress GetProgress(LevelMap map);

@@ -42,12 +42,12 @@ public static class GivenDebugHero
             })));
         }
 
-        // ---- debug/PelloranGame.AutoPlay.cs
+        // ---- screens/debug/PelloranGame.AutoPlay.cs
 
         public int AIMode_CollisonCheck(float distance, Vector3 position, float offset, bool reversed, float length, float speed, int path) =>
             (int)Private.FindObstacleKindAhead(game, distance, offset, reversed, path);
 
-        // ---- debug/PelloranGame.Switches.cs
+        // ---- screens/debug/PelloranGame.Switches.cs
 
         public ref bool bAIMode => ref game.IsAutoPlaying;
         public ref bool bAutoMaticModefrTesting => ref game.IsAutoSteering;

@@ -4,7 +4,7 @@ public static class GivenDebugRaceManager
 {
     extension(RaceManager manager)
     {
-        // ---- debug/RaceManager.Testing.cs
+        // ---- screens/debug/RaceManager.Testing.cs
 
         public void testing() => manager.StartTestRace();
     }

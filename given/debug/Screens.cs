@@ -24,11 +24,11 @@ public static class GivenDebugScreens
             if (DrawButton(280, 420, "Disconnect")) PelloranGame.Current.RaceManager.DisconnectFromRoom();
         }
 
-        // ---- debug/Screens.ClearData.cs
+        // ---- screens/debug/Screens.ClearData.cs
 
         public void clearData() => view.DeletePlayerDataAndExit();
 
-        // ---- debug/Screens.RaceTools.cs
+        // ---- screens/debug/Screens.RaceTools.cs
 
         public static ref int nLevelnum => ref Screens.TestRaceLevel;
         public void canvas_MP_testing() => view.StartTestRace();

@@ -25,7 +25,7 @@ public sealed class PublishedGameTests : IDisposable
 
         Assert.DoesNotContain(Directory.EnumerateFiles(publishFolder, "*", SearchOption.AllDirectories),
             static file => Path.GetFileName(file).StartsWith("Testing", StringComparison.Ordinal));
-        HashSet<string> publishedNames = ReadSymbolNames(Path.Combine(publishFolder, "program", "Game.dll"));
+        HashSet<string> publishedNames = ReadSymbolNames(Path.Combine(publishFolder, "program", "Screens.dll"));
         HashSet<string> debugNames = ReadSymbolNames(typeof(Start).Assembly.Location);
         string[] toolNames = [nameof(DeveloperToolsPanel), nameof(SkilledBot), nameof(MonkeyTestBot), "DeletePlayerDataAndExit", "StartTestRace", "FillWallet", "IsAutoPlaying",
             "GrantsDeveloperCoins", nameof(PelloranGame.StartMissionWithoutDialog)];

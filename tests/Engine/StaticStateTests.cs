@@ -19,7 +19,7 @@ public sealed class StaticStateTests : ScreenGame
     [Fact]
     public void Every_static_field_is_reset_for_a_new_game()
     {
-        FieldInfo[] resettableFields = [.. GetStaticFields(typeof(Start).Assembly).Where(static field => !field.IsInitOnly)];
+        FieldInfo[] resettableFields = [.. Start.GameAssemblies.SelectMany(GetStaticFields).Where(static field => !field.IsInitOnly)];
         object?[] initialValues = Array.ConvertAll(resettableFields, static field => field.GetValue(null));
         object?[] changedValues = Array.ConvertAll(initialValues, static _ => (object?)null);
         for (int i = 0; i < resettableFields.Length; i++)

@@ -17,7 +17,7 @@ public sealed partial class ContentScriptTests
             .. Directory.EnumerateFiles(Path.Combine(root, "tools"), "*.py", SearchOption.AllDirectories)
                 .SelectMany(static script => ComponentLine().Matches(File.ReadAllText(script))).Select(static match => match.Groups[1].Value).Distinct(),
         ];
-        string[] componentNames = [.. typeof(Start).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(Component)))
+        string[] componentNames = [.. Start.GameAssemblies.SelectMany(static assembly => assembly.GetTypes()).Where(static type => type.IsSubclassOf(typeof(Component)))
             .Select(static type => type.Name)];
 
         Assert.NotEmpty(writtenNames);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 
 namespace Game;
@@ -11,7 +12,10 @@ public static class Start
         Constants.CollisionLayerName, Constants.CharacterLayerName, Constants.CharacterMenuLayerName, Constants.ResultScreenCharacterLayerName,
     ];
 
-    private static readonly StaticStateReset initialStaticState = new(typeof(Start).Assembly.GetTypes());
+    /// <summary>The projects `game` and `screens`.</summary>
+    public static Assembly[] GameAssemblies { get; } = [typeof(GameWorld).Assembly, typeof(Start).Assembly];
+
+    private static readonly StaticStateReset initialStaticState = new(GameAssemblies.SelectMany(static assembly => assembly.GetTypes()));
 
     /// <summary>Called at the end of each reset. Other assemblies then reset their own static state.</summary>
     public static List<Action> ActionsAfterReset { get; } = [];
@@ -20,7 +24,7 @@ public static class Start
     public static void ResetGame()
     {
         Frame.ResetEngine();
-        GameComponentFactory.AssembliesWithComponents = [typeof(Start).Assembly];
+        GameComponentFactory.AssembliesWithComponents = [.. GameAssemblies];
         Layers.NamesByNumber = layerNamesByNumber;
         initialStaticState.RestoreInitialValues();
         StreetLine.LoadTownStreetLines();

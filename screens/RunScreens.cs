@@ -9,6 +9,9 @@ namespace Game;
 /// </summary>
 internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter)
 {
+    /// <summary>Whether a run has the screen <see cref="InLesson"/>. The last lesson is played like other missions.</summary>
+    public static bool HasLessonScreen(Run run) => run.IsLesson && run.LevelIndex != Lesson.CoinsLevelIndex;
+
     public void OnRunEvent(RunEvent runEvent)
     {
         switch (runEvent)
@@ -20,7 +23,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 RunPanels.FindGoalDisplay(run)?.PrepareForRun();
                 break;
             case RunEvent.RobberyOver:
-                if (!run.HasLessonScreen) screens.ChangeScreen(InRun); // a lesson has shown its screen before the robbery
+                if (!HasLessonScreen(run)) screens.ChangeScreen(InRun); // a lesson has shown its screen before the robbery
                 break;
             case RunEvent.LostItemFound:
                 screens.BringBackDisplay.ShowHeroineSpeech();
@@ -33,7 +36,7 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
                 screens.EnergyLossDisplay.ShowEnergyLoss(lossPercent, color);
                 break;
             case RunEvent.Continued:
-                screens.ChangeScreen(run.HasLessonScreen ? InLesson : InRun);
+                screens.ChangeScreen(HasLessonScreen(run) ? InLesson : InRun);
                 break;
             case RunEvent.PauseOver:
                 if (screens.BringBackDisplay.MapExplanationStartTime is not null) screens.BringBackDisplay.ExplainMap();

@@ -22,11 +22,13 @@ public sealed partial class Screens
 
     internal void DeletePlayerData()
     {
+        Database starDatabase = game.Profile.MapProgress.StarDatabase;
         SaveData.DeleteAll();
-        game.Profile.MapProgress.DeleteStars();
+        starDatabase.DeleteAllRows<SQL_LevelStarCount>();
+        starDatabase.DropTable<SQL_LevelStarCount>();
         game.Levels.StoredMapLevels.DropTable();
         game.Levels.StoredDailyLevels.DropTable();
-        game.Profile.MapProgress.StarDatabase.Dispose();
+        starDatabase.Dispose();
         game.Levels.StoredMapLevels.Database.Dispose();
         game.Levels.StoredDailyLevels.Database.Dispose();
 
@@ -47,14 +49,5 @@ public sealed partial class Screens
         {
             Log.Warning($"Can't delete all of the player's files: {exception.Message}");
         }
-    }
-}
-
-internal sealed partial class MapProgress
-{
-    public void DeleteStars()
-    {
-        StarDatabase.DeleteAllRows<SQL_LevelStarCount>();
-        StarDatabase.DropTable<SQL_LevelStarCount>();
     }
 }
