@@ -585,7 +585,11 @@ public static class GivenPelloranGame
         public ref float test_fTime => ref Private.secondsSinceChaseScoreSent(game.RaceManager.RaceRun);
         public ref string sDispChaseScore => ref Private.DisplayedPoints(game.Run.Score);
         public ref int DisplayVar => ref Private.previousBestScore(game.Run.Score);
-        public void ScoreCalculation() => game.Run.Score.AddChasePoints();
+        public void ScoreCalculation()
+        {
+            game.Run.Score.AddChasePoints();
+            if (game.Run.IsRace) game.RaceManager.RaceRun.SendChaseScoreIfDue();
+        }
         public void HighScore_calc() => game.Run.Score.SaveScoreAndCoins();
         public void ScoreCalc_Missions()
         {
@@ -993,10 +997,7 @@ public static class GivenPelloranGame
         }
         public ref double fDispFPS => ref Private.frameRate(game.Town.GraphicsQuality);
         public ref float fDispChaseScoreTotTime => ref Private.displayUpdateIntervalSeconds(game.Run.Score);
-        public void CountDownAnimation()
-        {
-            if (game.Screens.CurrentScreen == GameScreen.Home) game.Town.GraphicsQuality.UpdateHomeScreenMeasurement();
-        }
+        public void CountDownAnimation() => game.Town.GraphicsQuality.UpdateHomeScreenMeasurement();
 
         public void FpsBased3dModelUsage(int framerate) => game.Town.GraphicsQuality.ApplyQualityOnHomeSquare(framerate);
         public void calcFPS() => game.Town.GraphicsQuality.UpdateFrameRate(game.Run.Lessons.IsGameSlowedDown, game.Screens.IsInRun);

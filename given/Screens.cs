@@ -907,7 +907,15 @@ public static class GivenScreens
 
         // ---- screens/Screens.Changes.cs
 
-        public static int nScreenMode { get => (int)Screens.CurrentScreen; set => Private.CurrentScreen(Screens) = (GameScreen)value; }
+        public static int nScreenMode
+        {
+            get => (int)Screens.CurrentScreen;
+            set
+            {
+                Private.CurrentScreen(Screens) = (GameScreen)value;
+                Screens.TellRulesWhatIsVisible();
+            }
+        }
         public static int nPrevScreenMode { get => (int)Screens.PreviousScreen; set => Private.PreviousScreen(Screens) = (GameScreen)value; }
         public static int nBeforePrevScreenMode
         {

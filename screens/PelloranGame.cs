@@ -49,6 +49,7 @@ public sealed partial class PelloranGame : GameWorld
     {
         Hero.ModelChanged += OnHeroModelChanged;
         Profile.WheelSpins.FreeSpinAdded += AnnounceFreeSpin;
+        Profile.AchievementAnnouncements.Added += Screens.ShowNextAchievementOutsideResults;
         Language.TextsLoaded += () => Online.Invitations.OnLanguageLoaded();
         Online.RemoteSettings.SettingsReceived += ApplyRemoteSettings;
     }
@@ -92,7 +93,7 @@ public sealed partial class PelloranGame : GameWorld
         Run.Lessons.SlowGameDownBeforeObstacle();
         Screens.RunPause.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
-        if (Screens.CurrentScreen == GameScreen.Home) Town.GraphicsQuality.UpdateHomeScreenMeasurement();
+        Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
         Online.ShareRewards.PayNextDueReward();
         AddDueFreeSpinOnHomeScreen();

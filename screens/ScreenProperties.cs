@@ -27,7 +27,11 @@ internal sealed record ScreenProperties
             Music = ScreenMusic.Menu, KeepsFullFrameRate = true, BelongsToRun = true, KeepsRunDisplayVisible = true,
             AllowsAdvertOnReturnToGame = false,
         },
-        [MissionInfo] = new() { GetPanel = static screens => screens.MissionGoalDialog, BelongsToRun = true, AllowsAdvertOnReturnToGame = false },
+        [MissionInfo] = new()
+        {
+            GetPanel = static screens => screens.MissionGoalDialog, Music = ScreenMusic.MissionDialog, BelongsToRun = true,
+            AllowsAdvertOnReturnToGame = false,
+        },
         [InRun] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingGameMayCostLife = true, AllowsAdvertOnReturnToGame = false },
         [InLesson] = new() { KeepsFullFrameRate = true, BelongsToRun = true, LeavingGameMayCostLife = true },
         [Pause] = new()

@@ -24,12 +24,12 @@ public sealed partial class Screens
         ScreenBeforePrevious = PreviousScreen;
         PreviousScreen = CurrentScreen;
         CurrentScreen = screen;
+        TellRulesWhatIsVisible();
 
         if (IsRunResultShown) game.Town.GraphicsQuality.UpdateQualityAfterRun();
         ShowAdvertOnScreenEntry();
         if (screen == GameScreen.Home && LuckyWheel is { IsOpen: true }) LuckyWheel.Show();
         UpdateTownVisibility();
-        TellRulesWhatIsVisible();
         FindPanel<PickupIcons>()?.OnScreenChanged(); // null only in tests that open no panels
         PrepareStateForScreen(screen);
         ChangeSoundsAndMusic();
@@ -44,10 +44,9 @@ public sealed partial class Screens
     private void ChangeSoundsAndMusic()
     {
         ScreenProperties current = CurrentScreenProperties, previous = ScreenProperties.GetProperties(PreviousScreen);
-        game.Sounds.OnScreenChanged(current.BelongsToRun, isResultClosed: previous.InterruptsMusicOnEntry && !current.InterruptsMusicOnEntry);
+        game.Sounds.OnScreenChanged(isResultClosed: previous.InterruptsMusicOnEntry && !current.InterruptsMusicOnEntry);
 
         MusicPlayer music = game.Sounds.Music;
-        music.ScreenMusic = current.Music;
         bool isRunStarting = (PreviousScreen, CurrentScreen) is (GameScreen.None, GameScreen.InRun);
         bool hasLeftRun = PreviousScreen is GameScreen.Pause or GameScreen.MissionInfo || previous.InterruptsMusicOnEntry;
         if (current.InterruptsMusicOnEntry) music.PlayTrackOfScreenAfterPause();
@@ -89,12 +88,19 @@ public sealed partial class Screens
         Camera.Main?.LayerMask = CurrentScreenProperties.CoversTown ? 0 : -1;
     }
 
-    // The rules can't ask for the current screen.
-    private void TellRulesWhatIsVisible()
+    /// <summary>Tells the rules what the player sees and hears, because they can't ask for the current screen.</summary>
+    internal void TellRulesWhatIsVisible()
     {
-        game.Town.IsHomeSquareShown = CurrentScreen == GameScreen.Home;
-        game.Town.CameraControl?.IsOnMap = CurrentScreen == GameScreen.Map;
-        game.Run.IsCovered = CurrentScreen is not (GameScreen.InRun or GameScreen.InLesson or GameScreen.None);
+        game.Town.View = CurrentScreen switch
+        {
+            GameScreen.Home => TownView.HomeSquare,
+            GameScreen.Map => TownView.Map,
+            GameScreen.InRun or GameScreen.InLesson => TownView.Run,
+            GameScreen.None => TownView.Cutscene,
+            _ => TownView.Covered,
+        };
+        game.Sounds.IsRunVisible = CurrentScreenProperties.BelongsToRun;
+        game.Sounds.Music.ScreenMusic = CurrentScreenProperties.Music;
     }
 
     private void UpdateTargetFrameRate()

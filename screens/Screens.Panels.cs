@@ -167,6 +167,12 @@ public sealed partial class Screens
         if (announcements.IsAnyPending && IsScreenIdle && !RatingRequest.IsRatingDialogPending) AchievementDialog.Show(announcements.TakeNext());
     }
 
+    /// <summary>Does the same, but a result screen announces the achievement later, when the player has seen the result.</summary>
+    internal void ShowNextAchievementOutsideResults()
+    {
+        if (!IsRunResultShown) ShowNextAchievement();
+    }
+
     /// <summary>Returns whether there is a network connection. If there is none, opens a dialog that says so.</summary>
     internal bool CheckOnlineOrShowDialog()
     {

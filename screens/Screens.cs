@@ -95,8 +95,10 @@ public sealed partial class Screens : Component
         game.RaceManager.UpdateRaceScreens();
         LevelMap.HandleTouches();
         CharacterCarousel.HandleTouches();
-        if (!IsRunResultShown) ShowNextAchievement(); // a result screen announces it later, when the player has seen the result
+        ShowNextAchievementOutsideResults();
         LevelMap.NextLevelAnimation.Update();
         if (LuckyWheel is { IsOpen: true }) LuckyWheel.UpdateRotation();
     }
+
+    public override void LateFrameStep() => MapCamera?.Update(); // null until the town has been loaded
 }

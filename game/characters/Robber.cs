@@ -98,13 +98,13 @@ public sealed partial class Robber : GameComponent
 
     public override void LateFrameStep()
     {
-        if (Run.Phase == RunPhase.Running) Runner.KeepModelAboveStreet();
+        if (Town.View == TownView.Run) Runner.KeepModelAboveStreet();
         if (Run.Robbery.IsRobberFleeing) MoveBagWithHand();
     }
 
     private void StartRunning()
     {
-        if (!Run.Robbery.IsOver || Run.IsOver || Run.IsPaused || !Run.IsMissionDialogClosed
+        if (!Run.Robbery.IsOver || Run.IsOver || Run.IsPaused || Run.Phase == RunPhase.MissionDialog
             || Path.Speed <= 0 || !BodyAnimator.IsInState("Idle")) return;
         AnimationState = Running;
         BodyAnimator.Play("Running");

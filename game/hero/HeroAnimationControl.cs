@@ -204,7 +204,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
             case HeroAnimationEvent.HandOpened:
                 Run.Throws.FinishThrow();
                 ReturnToRunningAnimation();
-                if (hasThrowInterruptedKick && !Run.IsOver && !Town.IsHomeSquareShown) Animator!.Play("Running");
+                if (hasThrowInterruptedKick && !Run.IsOver && Town.View != TownView.HomeSquare) Animator!.Play("Running");
                 break;
             case HeroAnimationEvent.RobberGrabbed when Run.HasStarted: // otherwise the player has left the run while the hero was leaping
                 Run.RobberCatch.OnRobberGrabbed();
@@ -234,7 +234,7 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
     private void ReturnToRunningAnimation()
     {
         Run.RequestedAction.ClearFinishedAction();
-        if (Town.IsHomeSquareShown)
+        if (Town.View == TownView.HomeSquare)
         {
             Animator!.Play("Idle");
             Hero.Animate(CharacterAnimation.Idle);

@@ -43,7 +43,7 @@ public sealed class SpeedLines : GameComponent
     {
         get
         {
-            if (Run.Phase != RunPhase.Running || Run.IsPaused) return 0;
+            if (Town.View != TownView.Run || Run.IsOver || Run.IsPaused) return 0;
 
             float effect = Run.PowerUps.HasSpeedUp ? 1 // from 0 to 1
                 : (Hero.Path.Speed - HeroSpeedForFewestStreaks) / (HeroSpeedForMostStreaks - HeroSpeedForFewestStreaks);

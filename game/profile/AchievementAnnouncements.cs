@@ -8,10 +8,13 @@ internal sealed class AchievementAnnouncements
 
     public bool IsAnyPending { get; private set; }
 
+    public event Action? Added;
+
     public void Add(AchievementType achievementType, string achievementText)
     {
         pendingTextsByAchievementType[achievementType] = achievementText;
         IsAnyPending = true;
+        Added?.Invoke();
     }
 
     /// <summary>Removes the next achievement, and returns its text.</summary>

@@ -6,7 +6,7 @@ public enum RaceKind { Kick, Throw, Jump, Slide, Coin, Item, Chase, Word }
 /// <summary>Why the race has ended for the player.</summary>
 public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
 
-/// <summary>Whether the player is running a race, and whether its time is up.</summary>
+/// <summary>What the rules need to know about the race that the player is running.</summary>
 public sealed class CurrentRace
 {
     private double streetSeed = -1; // the same for all racers, so that their games create the same streets; not read by the game itself

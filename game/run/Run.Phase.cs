@@ -29,11 +29,6 @@ internal sealed partial class Run
         else RunClock.Continue();
     }
 
-    /// <summary>
-    /// Whether another screen covers the streets. Other programs can open one without pausing the run. A lost run then waits until the player returns.
-    /// </summary>
-    internal bool IsCovered { get; set; }
-
     /// <summary>Whether the run is in progress, without a pause, and neither the robbery nor the end of the run is shown.</summary>
     internal bool IsActive => HasStarted && !IsPaused && !IsOver && Robbery.IsOver;
 

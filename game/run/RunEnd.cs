@@ -137,11 +137,14 @@ internal sealed class RunEnd(Run run)
         if (run.Hero.AnimationState == FallingIntoPit) ShrinkAndLowerHeroIntoPit();
         switch (run.LossStage)
         {
-            case LossStage.Falling when IsFinalHeroAnimationOver && !run.IsCovered: OfferReviveOrEndRun(); break;
+            case LossStage.Falling when IsFinalHeroAnimationOver && AreStreetsVisible: OfferReviveOrEndRun(); break;
             case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferDurationSeconds: run.MakeLossFinal(); break;
             case LossStage.Final: ShowLossResult(); break;
         }
     }
+
+    // Other programs can open a screen without pausing the run. A lost run then waits until the player returns.
+    private bool AreStreetsVisible => run.Town.View is TownView.Run or TownView.Cutscene;
 
     private void ShrinkAndLowerHeroIntoPit()
     {

@@ -4,8 +4,11 @@ namespace Game;
 
 public enum MusicTrack { Matrix, ChaseAction, HybridTension, Chase, Menu }
 
-/// <summary>The background music of a screen: the track of the current run, a random chase track, or the menu music.</summary>
-internal enum ScreenMusic { Run, Chase, Menu }
+/// <summary>
+/// The background music of a screen: the track of the current run, a random chase track, or the menu music. During the dialog before a mission,
+/// <see cref="TownSound"/> plays the music.
+/// </summary>
+internal enum ScreenMusic { Run, Chase, Menu, MissionDialog }
 
 /// <summary>Plays the background music, which depends on the screen. When the track changes, the old one fades out before the new one fades in.</summary>
 internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentRun)
@@ -49,7 +52,7 @@ internal sealed class MusicPlayer(PlayerSettings settings, Func<Run> getCurrentR
     // ---- Choosing a track
 
     /// <summary>The music of the current screen. It is played from the next request on.</summary>
-    public ScreenMusic ScreenMusic { private get; set; } = ScreenMusic.Menu;
+    public ScreenMusic ScreenMusic { get; set; } = ScreenMusic.Menu;
 
     private void SelectTrackOfScreen()
     {

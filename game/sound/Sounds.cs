@@ -19,7 +19,8 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     /// <summary>The sounds that were playing when an advert opened. Only these continue after it.</summary>
     private readonly List<SoundSource> soundsPausedForAdvert = [];
 
-    private bool isRunVisible;
+    /// <summary>Whether the current screen belongs to a run. Otherwise the hero and the robber can't be heard.</summary>
+    public bool IsRunVisible { private get; set; }
 
     /// <summary>Creates the sources of hero and robber. Must be called before the characters are created, because they set the pitch.</summary>
     public void CreateVoiceSources()
@@ -90,13 +91,13 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     /// </summary>
     public void PlayFootstep(float volume = 1)
     {
-        if (isRunVisible) Play(SoundEffect.Footstep, volume);
+        if (IsRunVisible) Play(SoundEffect.Footstep, volume);
     }
 
     /// <summary>Plays the sound with which the hero lands after a jump. Does nothing outside a run, as with footsteps.</summary>
     public void PlayLanding()
     {
-        if (isRunVisible) Play("landing");
+        if (IsRunVisible) Play("landing");
     }
 
     /// <summary>
@@ -225,12 +226,10 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
     }
 
     /// <summary>Ends what the previous screen has changed: a raised pitch after a hit, and the sound with which a result counts the coins.</summary>
-    /// <param name="isRunVisible">Whether the new screen belongs to a run.</param>
     /// <param name="isResultClosed">Whether the previous screen was a result, and the new one isn't.</param>
-    public void OnScreenChanged(bool isRunVisible, bool isResultClosed)
+    public void OnScreenChanged(bool isResultClosed)
     {
-        this.isRunVisible = isRunVisible;
-        if (!isRunVisible) effectSource.Pitch = 1;
+        if (!IsRunVisible) effectSource.Pitch = 1;
         if (isResultClosed) environmentSource.Stop();
     }
 

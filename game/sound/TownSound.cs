@@ -58,7 +58,7 @@ public sealed class TownSound : GameComponent
     // be a second of silence before and after it otherwise.
     private void UpdateMissionDialogMusic()
     {
-        bool isDialogOpen = Run.Phase == RunPhase.MissionDialog || Run.IsRace && Run.Phase == RunPhase.Robbery && !IsRobberyInProgress;
+        bool isDialogOpen = Sounds.Music.ScreenMusic == ScreenMusic.MissionDialog && !IsRobberyInProgress;
         float maxVolume = Sounds.Music.MaxVolume;
         float change = isDialogOpen && Profile.Settings.IsMusicOn ? maxVolume / DialogMusicFadeInSeconds : -maxVolume / DialogMusicFadeOutSeconds;
         float otherMusicVolume = maxVolume * Sounds.Music.RelativeVolume + (shortMusicSource.IsPlaying ? shortMusicSource.Volume : 0);

@@ -11,9 +11,6 @@ public sealed class CameraControl : GameComponent
     public FollowCamera? FollowCamera;
     private readonly CameraResponse response = new();
 
-    /// <summary>Whether the camera shows the level map, which moves it then.</summary>
-    internal bool IsOnMap { get; set; }
-
     internal void CreateFollowCamera()
     {
         FollowCamera = new(Object);
@@ -30,7 +27,7 @@ public sealed class CameraControl : GameComponent
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
         }
 
-        if (IsOnMap) return;
+        if (Town.View == TownView.Map) return; // the map moves the camera itself
         FollowCamera?.Update(Run);
         if (Run.HasStarted && Run.Robbery.IsOver && Hero.AnimationControl?.Animator is { } heroAnimator && Object.Get<Camera>() is { } camera)
             response.Update(Object, camera, heroAnimator, Run.Lanes.LaneOffset);

@@ -74,12 +74,12 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
     /// <summary>Discards the samples of earlier runs.</summary>
     public void ClearFrameRateSamples() => frameRateSum = frameRateSampleCount = 0;
 
-    /// <summary>
-    /// Measures the frame rate in the first second on the home screen, and chooses the first graphics quality. Called in each frame on this screen.
-    /// </summary>
+    /// <summary>Measures the frame rate in the first second on the home screen, and chooses the first graphics quality.</summary>
     public void UpdateHomeScreenMeasurement()
     {
-        if (!isFirstQualityPending) return;
+        lowQualityFrameRateThreshold = Math.Clamp(lowQualityFrameRateThreshold, 20, 50);
+        mediumQualityFrameRateThreshold = Math.Clamp(mediumQualityFrameRateThreshold, 25, 55);
+        if (!isFirstQualityPending || town.View != TownView.HomeSquare) return;
 
         if (Clock.SceneSeconds - homeScreenMeasurementStartTime > 1)
             ChooseFirstQuality((int)Math.Round(homeScreenMeasurementFrameCount * Screen.FrameRateCorrectionFactor));
@@ -155,8 +155,6 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
     /// <param name="isInRun">Whether the result counts for the average of the run.</param>
     public void UpdateFrameRate(bool isGameSlowedDown, bool isInRun)
     {
-        lowQualityFrameRateThreshold = Math.Clamp(lowQualityFrameRateThreshold, 20, 50);
-        mediumQualityFrameRateThreshold = Math.Clamp(mediumQualityFrameRateThreshold, 25, 55);
         if (isGameSlowedDown) RestartFrameRateMeasurement();
         double secondsPassed = Clock.SceneTime - frameRateMeasurementStartTime;
         if (secondsPassed > 1)

@@ -63,8 +63,8 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
     /// </summary>
     internal bool AreAlleysClosed => FirstAlleyGate is { IsVisible: true } || SecondAlleyGate is { IsVisible: true };
 
-    /// <summary>Whether the player sees the home square and not a run or a menu. The hero then stands still.</summary>
-    internal bool IsHomeSquareShown { get; set; } = true;
+    /// <inheritdoc cref="TownView"/>
+    internal TownView View { get; set; }
 
     /// <summary>Creates the path of a hero, robber or attacker.</summary>
     internal RunnerPath CreateRunnerPath() => new(() => AreAlleysClosed);

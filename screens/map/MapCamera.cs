@@ -42,15 +42,16 @@ public sealed class MapCamera
 
     internal void OnMapOpened() => IsFlyingToLastChosenLevel = true;
 
-    internal void OnMapClosed() => isCameraOnMap = false;
-
-    /// <summary>Moves the camera for one frame, unless a dialog about missing lives is open.</summary>
+    /// <summary>Moves the camera for one frame if the map is open, unless a dialog about missing lives covers it.</summary>
     internal void Update()
     {
-        if (screens.LivesDialog.IsVisible || screens.AskFriendsDialog.IsVisible) return;
-        if (!isCameraOnMap) StartFlightToLastChosenLevel();
-        isCameraOnMap = true;
-        MoveCameraForFrame();
+        if (screens.CurrentScreen != GameScreen.Map) isCameraOnMap = false;
+        else if (!screens.LivesDialog.IsVisible && !screens.AskFriendsDialog.IsVisible)
+        {
+            if (!isCameraOnMap) StartFlightToLastChosenLevel();
+            isCameraOnMap = true;
+            MoveCameraForFrame();
+        }
     }
 
     internal void StartFlightToLastChosenLevel()

@@ -35,7 +35,6 @@ public sealed class MapScreen : PanelComponent
     protected override void OnClosed()
     {
         LevelMap.DestroySigns();
-        Screens.MapCamera.OnMapClosed();
         PointingHandPanel.IsActive = false;
     }
 
@@ -48,7 +47,6 @@ public sealed class MapScreen : PanelComponent
 
     public override void LateFrameStep()
     {
-        Screens.MapCamera.Update();
         int markedLevel = selectedLevel;
         if (markedLevel == 0 && LevelMap.HighestUnlockedLevelWhenOpened == 1) markedLevel = 1; // a beginner, who has only unlocked level 1
         SceneObject? sign = markedLevel > 0 && Dialogs.AcceptsInput(Object) ? LevelMap.FindVisibleSign(markedLevel) : null;

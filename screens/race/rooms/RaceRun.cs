@@ -152,7 +152,7 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
         RaceConnection.RoomClient.LocalPlayer.SetScore(score);
     }
 
-    private void SendChaseScoreIfDue()
+    internal void SendChaseScoreIfDue()
     {
         secondsSinceChaseScoreSent += Clock.DeltaTime;
         if (secondsSinceChaseScoreSent <= ScoreSendIntervalSeconds) return;
