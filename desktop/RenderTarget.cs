@@ -74,6 +74,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
             if (framebuffer.Id != 0) UnloadRenderTexture(framebuffer);
             framebuffer = LoadRenderTexture(width, height);
             SetTextureFilter(framebuffer.Texture, TextureFilter.Bilinear);
+            SetTextureWrap(framebuffer.Texture, TextureWrap.Clamp); // otherwise the opposite edge of the window would shine through at each edge
             return;
         }
         if (framebuffer.Id == 0)
