@@ -45,8 +45,10 @@ internal static class Aim
         RunnerPath heroPath = run.Hero.Path;
         if (robberPath.CurrentStreetIndex == heroPath.CurrentStreetIndex && run.Town.Camera.IsOnScreen(run.Robber.Model!.Position))
         {
-            float speedMultiplier = run.IsChase ? run.Speed.ChaseSpeedMultiplier : 1;
-            return robberPath.DistanceOnStreet + robberPath.Speed * flightSeconds * speedMultiplier - heroPath.DistanceOnStreet;
+            // The robber's speed already contains this multiplier. It is applied again on purpose: the longer a chase lasts, the more throws and kicks
+            // go too far, so that it gets harder.
+            float predictedSpeed = robberPath.Speed * run.Speed.ChaseSpeedMultiplier;
+            return robberPath.DistanceOnStreet + predictedSpeed * flightSeconds - heroPath.DistanceOnStreet;
         }
         if (robberPath.CurrentStreetIndex == heroPath.GetNextStreetIndex(heroPath.CurrentStreetIndex, heroPath.IsStreetReversed, Side.Straight))
         {
