@@ -24,6 +24,9 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
 
     public bool AreUnlocked => mapProgress.HighestUnlockedLevel >= UnlockedFeatures.ChallengesUnlockLevel;
 
+    /// <summary>Whether a new challenge will be added as soon as the list is loaded.</summary>
+    public bool IsNewChallengeDue => AreUnlocked && GetSecondsSinceLastChallengeAdded() > secondsBetweenChallenges;
+
     /// <summary>Whether daily challenges are unlocked. If so, also loads the list and adds a challenge that is due.</summary>
     public bool TryLoadIfUnlocked()
     {

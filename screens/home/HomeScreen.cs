@@ -59,6 +59,7 @@ public sealed partial class HomeScreen : PanelComponent
         if (isCoveredByDialog && Dialogs.Topmost == Object) SetButtonsHidden(false); // the dialog has been closed
         UpdateOfferButton();
         RequestMailRegularly();
+        if (Levels.DailyChallenges.IsNewChallengeDue) UpdateUnfinishedChallengeCount(); // the screen may stay open overnight
         UpdateLocksAndCounters();
         wheelIconFlight.Update(isHomeScreenCovered: Dialogs.Topmost != Object);
         PointHandAtNewButton();
@@ -81,12 +82,6 @@ public sealed partial class HomeScreen : PanelComponent
         if (!mailRequestDeadline.HasPassed || Server.IsLocal) return;
         mailRequestDeadline = Deadline.FromNow(MailRequestIntervalSeconds);
         Online.FriendsClient.RequestMailIfOutdated("home_");
-    }
-
-    // A new daily challenge may have arrived while the computer was asleep.
-    public override void OnAppInForeground()
-    {
-        if (IsVisible) UpdateUnfinishedChallengeCount();
     }
 
     // ---- Updating the widgets
@@ -114,7 +109,7 @@ public sealed partial class HomeScreen : PanelComponent
             && Online.RemoteSettings.GetInt("more_games") > 0;
     }
 
-    // Counts the unfinished daily challenges for the number on their button. Isn't called in each frame, because the list is long.
+    // Counts the unfinished daily challenges for the number on their button. Isn't called in each frame, because loading the long list takes time.
     private void UpdateUnfinishedChallengeCount()
     {
         unfinishedChallengeCount = Levels.DailyChallenges.CountUnfinished();

@@ -197,7 +197,7 @@ public sealed class HomeScreenTests : TownGame
     }
 
     [Fact]
-    public void Home_screen_counts_the_daily_challenge_that_has_arrived_while_the_computer_was_asleep()
+    public void Home_screen_counts_a_daily_challenge_that_arrives_while_it_is_open()
     {
         OpenHomeScreen();
         UnlockAllKindsOfRuns();
@@ -206,10 +206,7 @@ public sealed class HomeScreenTests : TownGame
         Text counter = HomeScreen.Object.GetWidget<Text>("DailyChallengeBtn/NotifyImg/NotifyTxt");
         Assert.Equal("1", counter.Value);
 
-        App.NotifyEnteredBackground();
-        StepFrames();
         SystemTime.Now += TimeSpan.FromHours(25);
-        App.NotifyEnteredForeground();
         StepFrames();
         Assert.Equal("2", counter.Value);
     }
