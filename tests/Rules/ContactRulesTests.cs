@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using static Game.Constants;
@@ -206,6 +207,25 @@ public sealed class ContactRulesTests : RulesGame
             }
             Assert.InRange(path.GetDistanceAhead(taxi) - taxi.SizeAlongStreet / 2, -0.04f, 0.15f);
         }
+    }
+
+    [Fact]
+    public void Porters_appear_a_second_before_a_fast_hero_reaches_them()
+    {
+        const int alleyIndex = 34;
+        const float fastSpeed = 6;
+        OpenHomeScreen();
+        BeginMission();
+        Game.PlaceHeroOnStreet(alleyIndex, isStreetReversed: false);
+        SceneObject porterPlace = Town.StreetModels.Streets[alleyIndex].Children.First(static child => child.Tag == PorterTag);
+        porterPlace.IsActive = true;
+        Town.Porters.PlacePorterPair(porterPlace);
+        while (!porterPlace.FindChild("1")!.IsVisible)
+        {
+            Run.Speed.SetSpeed(fastSpeed);
+            StepFrames();
+        }
+        Assert.Equal(1, Vector3.Distance(Hero.Model.Position, porterPlace.Position) / fastSpeed, 0.05f);
     }
 
     [Fact]
