@@ -17,51 +17,11 @@ internal sealed class PlayerDatabase : IDisposable
     // Limits the file to 4 GB, which is enough for two million players, so that malicious clients can't fill the disk.
     private const int MaxDatabasePageCount = 1 << 20;
 
-    private static readonly string[] tableDefinitions =
-    [
-        """
-        create table if not exists Player (
-            id text primary key, secret text not null, name text not null default '',
-            friends_time integer not null default 1, mail_time integer not null default 1,
-            post bigint not null default 0, posted text not null default '', answer text not null default '')
-        """,
-        // A friendship has two rows, one for each player. When it ends, they remain with now = 0, so that nobody counts as a new friend twice.
-        """
-        create table if not exists Friend (
-            player text not null, friend text not null, since bigint not null, now integer not null, before integer not null default 0,
-            asks integer not null default 0, gifts integer not null default 0, primary key (player, friend))
-        """,
-        "create table if not exists Score (board text not null, player text not null, score bigint not null, at bigint not null, primary key (board, player))",
-        "create unique index if not exists ScoreOrder on Score (board, score desc, at, player)",
-        "create table if not exists Band (board text not null, band integer not null, players integer not null, primary key (board, band))",
-        "create table if not exists Achievement (player text not null, id text not null, primary key (player, id))",
-    ];
-
-    // The server itself deletes no players or scores, but its owner may do so with SQL. For each deleted row, which is called `old`, the database then runs
-    // these statements.
-    private static readonly (string TableName, string Statements)[] deletionTriggers =
-    [
-        // Deletes everything that belongs to the player. The friends' games request their friends again. The subqueries let the database use its indexes.
-        // Otherwise it would read all friendships and scores for each deleted player, and the server's requests would wait meanwhile.
-        ("Player", """
-            update Player set friends_time = friends_time + 1, mail_time = mail_time + 1 where id in (select friend from Friend where player = old.id);
-            delete from Friend where friend = old.id and player in (select friend from Friend where player = old.id);
-            delete from Friend where player = old.id;
-            delete from Achievement where player = old.id;
-            delete from Score where player = old.id and board in (select board from Band);
-            """),
-        // Corrects the number of players in the score's band, which is calculated as in Leaderboards.GetScoreBand.
-        ("Score", """
-            update Band set players = players - 1 where board = old.board
-                and (band < 64 and band = old.score or band >= 64 and band % 64 + 64 = old.score >> (band / 64 - 1));
-            """),
-    ];
-
     private const int MaxFileBytesForIntegrityCheck = 32 << 20;
 
     // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock, unique violation, and "already exists" for a
-    // table, trigger or function that both processes create at the same time. The transaction is then repeated.
-    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07", "42710", "42723"];
+    // table that both processes create at the same time. The transaction is then repeated.
+    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07"];
     private const int MaxTransactionAttempts = 20;
 
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.
@@ -81,12 +41,13 @@ internal sealed class PlayerDatabase : IDisposable
     {
         this.connection = connection;
         transaction = new(this, connection);
-        RunWithRetries(transaction =>
-        {
-            foreach (string tableDefinition in tableDefinitions) transaction.ExecuteWithoutParameters(tableDefinition);
-            foreach ((string tableName, string statements) in deletionTriggers) CreateDeletionTrigger(tableName, statements);
-            return true;
-        });
+        RunWithRetries(
+            transaction =>
+            {
+                DatabaseSchema.Update(transaction, isPostgres: connection is not SqliteConnection);
+                return true;
+            },
+            IsolationLevel.ReadCommitted);
         databaseThread = new(RunWaitingOperations) { IsBackground = true, Name = "store" };
         databaseThread.Start();
     }
@@ -165,8 +126,6 @@ internal sealed class PlayerDatabase : IDisposable
                 checkCommand.CommandText = "pragma quick_check(1)";
                 if ((string?)checkCommand.ExecuteScalar() != "ok") throw new SqliteException("the integrity check has failed.", CorruptFileErrorCode);
             }
-            // This write changes nothing, but it fails if the file isn't writable, so that the owner sees the error at the start.
-            using (var writeCommand = new SqliteCommand("pragma user_version = 0", connection)) writeCommand.ExecuteNonQuery();
             return new(connection);
         }
         catch
@@ -174,21 +133,6 @@ internal sealed class PlayerDatabase : IDisposable
             connection.Dispose();
             throw;
         }
-    }
-
-    private void CreateDeletionTrigger(string tableName, string statements)
-    {
-        string triggerName = tableName + "Deleted";
-        if (connection is SqliteConnection)
-            transaction.ExecuteWithoutParameters($"""
-                drop trigger if exists {triggerName};
-                create trigger {triggerName} after delete on {tableName} begin {statements} end;
-                """);
-        else if (transaction.SelectNumber($"select 1 from pg_trigger where tgrelid = {tableName}::regclass") is null)
-            transaction.ExecuteWithoutParameters($"""
-                create function {triggerName}() returns trigger language plpgsql as $$ begin {statements} return null; end $$;
-                create trigger {triggerName} after delete on {tableName} for each row execute function {triggerName}();
-                """);
     }
 
     // Group commit: all operations that are waiting share a transaction, because each commit waits for the disk.
@@ -215,11 +159,11 @@ internal sealed class PlayerDatabase : IDisposable
     }
 
     // Repeats the transaction after a conflict with another process.
-    private T RunWithRetries<T>(Func<DatabaseTransaction, T> operation)
+    private T RunWithRetries<T>(Func<DatabaseTransaction, T> operation, IsolationLevel isolationLevel = IsolationLevel.Serializable)
     {
         for (int attempt = 1; ; attempt++)
         {
-            try { return RunTransaction(operation); }
+            try { return RunTransaction(operation, isolationLevel); }
             catch (DbException exception) when (attempt < MaxTransactionAttempts && conflictErrorCodes.Contains(exception.SqlState))
             {
                 Thread.Sleep(Random.Shared.Next(attempt));
@@ -227,11 +171,11 @@ internal sealed class PlayerDatabase : IDisposable
         }
     }
 
-    private T RunTransaction<T>(Func<DatabaseTransaction, T> operation)
+    private T RunTransaction<T>(Func<DatabaseTransaction, T> operation, IsolationLevel isolationLevel)
     {
         if (connection.State == ConnectionState.Broken) connection.Close();
         if (connection.State == ConnectionState.Closed) connection.Open();
-        using DbTransaction dbTransaction = transaction.CurrentTransaction = connection.BeginTransaction(IsolationLevel.Serializable);
+        using DbTransaction dbTransaction = transaction.CurrentTransaction = connection.BeginTransaction(isolationLevel);
         try
         {
             T result = operation(transaction);

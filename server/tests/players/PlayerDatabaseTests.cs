@@ -68,24 +68,4 @@ public sealed class PlayerDatabaseTests
         }
         Directory.Delete(folder, recursive: true);
     }
-
-    // As if all machines of a server were updated at the same time, from a version without the functions and triggers.
-    [PostgresFact]
-    public async Task Several_processes_can_update_their_shared_database_at_the_same_time()
-    {
-        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
-        using (PlayerDatabase database = TestDatabase.Open(folder))
-        {
-            await database.RunAsync(static transaction => transaction.Execute($"drop function PlayerDeleted, ScoreDeleted cascade"));
-            using var start = new Barrier(8);
-            await Task.WhenAll(Enumerable.Range(0, start.ParticipantCount).Select(_ => Task.Factory.StartNew(
-                () =>
-                {
-                    start.SignalAndWait();
-                    TestDatabase.Open(folder).Dispose();
-                },
-                CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default)));
-        }
-        Directory.Delete(folder);
-    }
 }

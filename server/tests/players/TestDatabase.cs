@@ -1,3 +1,5 @@
+using System.Data.Common;
+using Microsoft.Data.Sqlite;
 using Npgsql;
 using Serve;
 
@@ -12,16 +14,29 @@ internal static class TestDatabase
 
     internal static bool IsPostgres => !string.IsNullOrEmpty(connectionString);
 
-    internal static PlayerDatabase Open(string folder)
-    {
-        if (!IsPostgres) return PlayerDatabase.Open(Path.Combine(folder, "players.db"));
+    internal static PlayerDatabase Open(string folder) =>
+        IsPostgres ? new(OpenPostgresConnection(folder)) : PlayerDatabase.Open(GetDatabaseFile(folder));
 
+    /// <summary>Runs statements while no server uses the database.</summary>
+    internal static void Execute(string folder, string statements)
+    {
+        using DbConnection connection = IsPostgres ? OpenPostgresConnection(folder) : new SqliteConnection($"Data Source={GetDatabaseFile(folder)};Pooling=false");
+        if (!IsPostgres) connection.Open();
+        using DbCommand command = connection.CreateCommand();
+        command.CommandText = statements;
+        command.ExecuteNonQuery();
+    }
+
+    private static string GetDatabaseFile(string folder) => Path.Combine(folder, "players.db");
+
+    private static NpgsqlConnection OpenPostgresConnection(string folder)
+    {
         string schema = Path.GetFileName(folder).Replace('-', '_').ToLowerInvariant();
         var connection = new NpgsqlConnection($"{connectionString};Pooling=false;Search Path={schema}");
         connection.Open();
         using var command = new NpgsqlCommand($"create schema if not exists {schema}", connection);
         command.ExecuteNonQuery();
-        return new(connection);
+        return connection;
     }
 }
 
