@@ -10,6 +10,10 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
 {
     private const int MaxFriends = 500; // the whole list of friends is sent in one reply
 
+    // How many others can add a player within 24 hours. Players don't have to agree, so invented players could otherwise fill somebody's friends list at
+    // once. The player can still add friends, also those who were refused.
+    private const int MaxNewFriendsByOthersPerDay = 50;
+
     // The maximum number of friend codes that are processed in each list, so that a malicious client can't occupy the database. Higher than the
     // maximum number of friends, because a list may also contain former friends.
     private const int MaxFriendCodesPerList = 2 * MaxFriends;
@@ -56,14 +60,15 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         // 1 for a friend, 0 for a former friend, null if the two have never been friends.
         long? friendState = transaction.SelectNumber($"select now from Friend where player = {playerId} and friend = {friendId}");
         if (friendState == 1) return AddFriendResult.AlreadyFriends;
-        if (HasMaxFriends(transaction, playerId) || HasMaxFriends(transaction, friendId)) return AddFriendResult.Refused;
+        if (HasMaxFriends(transaction, playerId) || HasMaxFriends(transaction, friendId) || WasAddedTooOften(transaction, friendId, playerId))
+            return AddFriendResult.Refused;
 
         long timestamp = transaction.GetUniqueTimestamp();
-        foreach ((string ownerId, string otherId) in new[] { (playerId, friendId), (friendId, playerId) })
+        foreach ((string ownerId, string otherId, int isAddedByOther) in new[] { (playerId, friendId, 0), (friendId, playerId, 1) })
         {
             transaction.Execute($"""
-                insert into Friend (player, friend, since, now) values ({ownerId}, {otherId}, {timestamp}, 1)
-                on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1
+                insert into Friend (player, friend, since, now, added_by_friend) values ({ownerId}, {otherId}, {timestamp}, 1, {isAddedByOther})
+                on conflict (player, friend) do update set since = excluded.since, now = 1, before = 1, added_by_friend = excluded.added_by_friend
                 """);
             MarkFriendsChanged(transaction, ownerId);
             // An unclaimed gift from an earlier friendship is available again.
@@ -207,6 +212,17 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
 
     private static bool HasMaxFriends(PlayerDatabase.DatabaseTransaction transaction, string playerId) =>
         transaction.SelectNumber($"select count(*) from Friend where player = {playerId} and now = 1") >= MaxFriends;
+
+    // Friends who were removed again count too. Otherwise, invented players could add and remove themselves to make room for others. Friendships from the
+    // future, which exist after the system time was set back, don't count.
+    private static bool WasAddedTooOften(PlayerDatabase.DatabaseTransaction transaction, string playerId, string newFriendId)
+    {
+        long now = DateTime.UtcNow.Ticks;
+        return transaction.SelectNumber($"""
+            select count(*) from Friend
+            where player = {playerId} and friend <> {newFriendId} and added_by_friend = 1 and since between {now - TimeSpan.TicksPerDay} and {now}
+            """) >= MaxNewFriendsByOthersPerDay;
+    }
 
     private static void MarkFriendsChanged(PlayerDatabase.DatabaseTransaction transaction, string playerId) =>
         transaction.Execute($"update Player set friends_time = friends_time + 1 where id = {playerId}");

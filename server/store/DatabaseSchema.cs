@@ -23,6 +23,8 @@ internal static class DatabaseSchema
         create table if not exists Band (board text not null, band integer not null, players integer not null, primary key (board, band));
         create table if not exists Achievement (player text not null, id text not null, primary key (player, id));
         """,
+        // 1 if the friend has added the player, 0 if the player has added the friend.
+        "alter table Friend add column added_by_friend integer not null default 0",
     ];
 
     // The server itself deletes no players or scores, but its owner may do so with SQL. For each deleted row, which is called `old`, the database then runs

@@ -64,6 +64,27 @@ public sealed class PlayerAccountsTests : IDisposable
     }
 
     [Fact]
+    public async Task Only_fifty_others_can_add_a_player_within_a_day()
+    {
+        string[] others = [.. Enumerable.Range(1111111111, 60).Select(static number => $"{number}".Replace('0', 'X'))];
+        foreach (string other in others) await players.TryAuthenticate(other, $"the secret of {other}");
+        await players.AddFriend(Ana, Ben); // what the player does herself doesn't count
+
+        AddFriendResult[] results = await Task.WhenAll(others.Select(other => players.AddFriend(other, Ana)));
+        Assert.Equal(50, results.Count(static result => result == AddFriendResult.Added));
+        Assert.Equal(10, results.Count(static result => result == AddFriendResult.Refused));
+        string known = others[Array.IndexOf(results, AddFriendResult.Added)], refused = others[Array.IndexOf(results, AddFriendResult.Refused)];
+
+        await PostLists(known, removals: Ana);
+        Assert.Equal(AddFriendResult.Refused, await players.AddFriend(Cleo, Ana)); // the removed friend leaves no room for another one
+        Assert.Equal(AddFriendResult.AddedAgain, await players.AddFriend(known, Ana));
+        Assert.Equal(AddFriendResult.Added, await players.AddFriend(Ana, refused));
+
+        await database.RunAsync(static transaction => transaction.Execute($"update Friend set since = since - {TimeSpan.TicksPerDay}"));
+        Assert.Equal(AddFriendResult.Added, await players.AddFriend(Cleo, Ana));
+    }
+
+    [Fact]
     public async Task Coins_can_be_sent_after_a_request_and_wait_until_they_are_claimed()
     {
         await players.AddFriend(Ana, Ben);
