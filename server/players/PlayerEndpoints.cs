@@ -50,9 +50,10 @@ internal sealed class PlayerEndpoints(Authentication authentication, PlayerAccou
     private async Task<string> CreateReply(ScoreForm form)
     {
         string boardId = form.GameMode == 0 ? LeaderboardIds.Chase : LeaderboardIds.Mission;
+        // Also with a request for the leaderboard, because the game doesn't post its scores again after the owner of the server has restored a backup.
+        await players.SetPlayerName(form.PlayerId, form.Name);
         if (form.RequestKind == ScoreRequestKind.WorldLeaderboard)
             return WorldLeaderboard.Serialize(await leaderboards.GetWorldLeaderboard(boardId, form.PlayerId));
-        await players.SetPlayerName(form.PlayerId, form.Name);
         await leaderboards.StoreScoreIfHighest(boardId, form.PlayerId, form.Score);
         return "0";
     }

@@ -56,6 +56,14 @@ public sealed class GameServerTests : IAsyncLifetime
             WaitForReply(Web.Get(Server.Address + ServerPaths.RemoteSettings)).Text);
     }
 
+    [Fact]
+    public void Player_who_is_missing_in_a_restored_backup_gets_the_name_back()
+    {
+        PostForm(ServerPaths.FriendsRequests, Ana, ("m", "3"), ("u_id", Ana), ("lft", ""), ("lmt", ""));
+        PostForm(ServerPaths.ScoreRequests, Ana, ("method", "2"), ("uid", Ana), ("gametype", "0"), ("score", "120"), ("name", "Ana"));
+        Assert.Contains("<title>Ana wants to race you</title>", WaitForReply(Web.Get(Server.Address + ServerPaths.ShortInvitationLinkPrefix + Ana)).Text);
+    }
+
     [Theory]
     [InlineData("{{link}}")]
     [InlineData("{{page}}")]
