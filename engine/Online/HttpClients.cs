@@ -11,7 +11,7 @@ public static class HttpClients
     // are closed soon after their last request.
     private static readonly TimeSpan maxIdleTime = TimeSpan.FromSeconds(2);
 
-    private static readonly TimeSpan maxWaitPerAddress = TimeSpan.FromSeconds(1);
+    private static readonly TimeSpan delayBetweenAddresses = TimeSpan.FromSeconds(0.3);
 
     // One client for each self-signed certificate, and one for all other servers.
     private static readonly ConcurrentDictionary<string, HttpClient> clientsByFingerprint = new();
@@ -42,27 +42,38 @@ public static class HttpClients
     }
 
     /// <summary>
-    /// Connects to one of a host's addresses. If an address doesn't respond within a second, tries the next one. Otherwise a host with an IPv6 address that
-    /// the player's network can't reach would never be reached by its IPv4 address either.
+    /// Connects to the first of a host's addresses that responds. Tries the next address a moment later, without giving up the earlier ones. Otherwise a
+    /// host with an IPv6 address that the player's network can't reach would never be reached by its IPv4 address either.
     /// </summary>
     public static async Task<NetworkStream> ConnectToFirstResponding(IPAddress[] addresses, int port, CancellationToken cancellationToken)
     {
-        for (int i = 0; ; i++)
+        using var cancellation = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
+        Task<NetworkStream>[] attempts = [.. addresses.Select((address, i) => Connect(address, port, i * delayBetweenAddresses, cancellation.Token))];
+        Task<NetworkStream>? firstConnection = null;
+        await foreach (Task<NetworkStream> attempt in Task.WhenEach(attempts).ConfigureAwait(false))
         {
-            bool isLastAddress = i >= addresses.Length - 1;
-            using var timeout = CancellationTokenSource.CreateLinkedTokenSource(cancellationToken);
-            if (!isLastAddress) timeout.CancelAfter(maxWaitPerAddress);
-            var socket = new Socket(addresses[i].AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-            try
-            {
-                await socket.ConnectAsync(addresses[i], port, timeout.Token).ConfigureAwait(false);
-                return new(socket, ownsSocket: true);
-            }
-            catch
-            {
-                socket.Dispose();
-                if (isLastAddress || cancellationToken.IsCancellationRequested) throw;
-            }
+            // Reading the exception marks it as handled. Otherwise the log would later report it as an error.
+            if (attempt.IsCanceled || attempt.Exception is not null) continue;
+            if (firstConnection is null) await cancellation.CancelAsync().ConfigureAwait(false); // ends the other attempts
+            else await attempt.Result.DisposeAsync().ConfigureAwait(false);
+            firstConnection ??= attempt;
+        }
+        return await (firstConnection ?? attempts[0]).ConfigureAwait(false);
+    }
+
+    private static async Task<NetworkStream> Connect(IPAddress address, int port, TimeSpan delay, CancellationToken cancellationToken)
+    {
+        await Task.Delay(delay, cancellationToken).ConfigureAwait(false);
+        var socket = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        try
+        {
+            await socket.ConnectAsync(address, port, cancellationToken).ConfigureAwait(false);
+            return new(socket, ownsSocket: true);
+        }
+        catch
+        {
+            socket.Dispose();
+            throw;
         }
     }
 }

@@ -112,20 +112,24 @@ public sealed class WebTests : TestGame
         finally { HttpClient.DefaultProxy = systemProxy; }
     }
 
-    [Fact]
-    public async Task Host_is_reached_although_its_first_address_does_not_respond()
+    [Theory]
+    [InlineData("127.0.0.2 127.0.0.1", "127.0.0.1")]
+    [InlineData("127.0.0.2 127.0.0.3", "127.0.0.2")] // responds after more than a second, as on a slow network, and nothing listens on the other address
+    public async Task Host_is_reached_although_its_first_address_does_not_respond_at_once(string addresses, string expectedAddress)
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         int port = ((IPEndPoint)server.LocalEndpoint).Port;
-        var silentAddress = IPAddress.Parse("127.0.0.2");
-        using var silentServer = new TcpListener(silentAddress, port);
-        silentServer.Start(backlog: 0);
+        var busyAddress = IPAddress.Parse("127.0.0.2");
+        using var busyServer = new TcpListener(busyAddress, port);
+        busyServer.Start(backlog: 0);
         using var waitingClient = new TcpClient();
-        await waitingClient.ConnectAsync(silentAddress, port); // fills the server's queue, so that it ignores all other clients
+        await waitingClient.ConnectAsync(busyAddress, port); // fills the server's queue, so that it ignores all other clients
 
-        using NetworkStream stream = await HttpClients.ConnectToFirstResponding([silentAddress, IPAddress.Loopback], port, default).WaitAsync(TimeSpan.FromSeconds(10));
-        Assert.Equal(server.LocalEndpoint, stream.Socket.RemoteEndPoint);
+        Task<NetworkStream> connection = HttpClients.ConnectToFirstResponding([.. addresses.Split(' ').Select(IPAddress.Parse)], port, default);
+        if (await Task.WhenAny(connection, Task.Delay(1500)) != connection) (await busyServer.AcceptTcpClientAsync()).Dispose();
+        using NetworkStream stream = await connection.WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.Equal(expectedAddress, ((IPEndPoint)stream.Socket.RemoteEndPoint!).Address.ToString());
     }
 
     [Fact]
