@@ -265,7 +265,6 @@ public sealed class AdvertTests : TownGame
         Assert.Equal(GameScreen.Home, Screens.CurrentScreen);
     }
 
-    // The close button of the advert appears where the player has just tapped, for example on the close button of another screen.
     [Fact]
     public void Picture_that_would_fill_the_memory_is_ignored()
     {
@@ -274,6 +273,7 @@ public sealed class AdvertTests : TownGame
         Assert.Null(Picture.Decode("", bmpFileWithoutPixels));
     }
 
+    // The close button of the advert appears where the player has just tapped, for example on the close button of another screen.
     [Fact]
     public void Advert_picture_ignores_the_tap_that_has_opened_it()
     {
