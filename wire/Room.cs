@@ -159,10 +159,10 @@ public sealed class Room
         return true;
     }
 
-    /// <summary>Removes a player, who is notified before the other members. Returns false if the sender isn't the master.</summary>
+    /// <summary>Removes a player, who is notified before the other members. Returns false if the sender may not do this.</summary>
     public bool TryThrowOutPlayer(int requestingPlayerNumber, int playerNumber)
     {
-        if (requestingPlayerNumber != MasterPlayerNumber || playerNumber == requestingPlayerNumber) return false;
+        if (!RoomRights.CanThrowOutPlayer(this, requestingPlayerNumber, playerNumber)) return false;
         if (!removalCallbacksByPlayerNumber.TryGetValue(playerNumber, out Action? notifyPlayer)) return false;
 
         notifyPlayer();

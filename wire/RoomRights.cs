@@ -8,6 +8,9 @@ internal static class RoomRights
     /// <summary>Seconds without a heartbeat after which the master can be replaced.</summary>
     internal const double HeartbeatTimeoutSeconds = 2;
 
+    // How long before the start time the players' games begin the race.
+    private const double EarlyStartSeconds = 1;
+
     // How long before the start of a race its start phase begins.
     private const double RaceStartPhaseSeconds = 3;
 
@@ -21,7 +24,7 @@ internal static class RoomRights
     private const double ClockToleranceSeconds = 0.5;
 
     internal static bool CanSetRoomProperties(Room room, int requestingPlayerNumber, IReadOnlyDictionary<string, Value> changedProperties) =>
-        requestingPlayerNumber == room.MasterPlayerNumber
+        requestingPlayerNumber == room.MasterPlayerNumber && !IsRaceRunning(room)
         // Any member can dissolve the room if the master has failed to choose a level.
         || changedProperties.Keys.All(static key => key == RoomPropertyKeys.RoomDissolution) && IsRaceStarting(room) && !HasChosenLevel(room);
 
@@ -48,13 +51,23 @@ internal static class RoomRights
             || requestingPlayerNumber == room.GetNextMemberNumber(room.MasterPlayerNumber) && room.SecondsSinceHeartbeat >= HeartbeatTimeoutSeconds;
     }
 
+    internal static bool CanThrowOutPlayer(Room room, int requestingPlayerNumber, int playerNumber) =>
+        requestingPlayerNumber == room.MasterPlayerNumber && playerNumber != requestingPlayerNumber && !IsRaceRunning(room);
+
     private static bool CanSetOwnProperty(Room room, string propertyKey) =>
         propertyKey != RoomPropertyKeys.PlayerScore
             || GetSecondsSinceRaceEnd(room) is null or <= LateScoreSecondsAfterRaceEnd + ClockToleranceSeconds;
 
-    private static bool IsRaceStarting(Room room) =>
+    private static bool IsRaceStarting(Room room) => HasReachedStart(room, secondsBeforeStart: RaceStartPhaseSeconds);
+
+    // Whether the players have paid for the race and are running it. From then on, the master can't change it or remove players. Otherwise a malicious
+    // master could end the race for all others and win. A master who is alone can prepare the room for new players.
+    private static bool IsRaceRunning(Room room) =>
+        room.Members.Count > 1 && HasHeartbeat(room) && HasChosenLevel(room) && HasReachedStart(room, secondsBeforeStart: EarlyStartSeconds);
+
+    private static bool HasReachedStart(Room room, double secondsBeforeStart) =>
         room.Properties.GetDouble(RoomPropertyKeys.RaceStartTime) is > 0 and var startTime
-        && room.SharedClockTime >= startTime - RaceStartPhaseSeconds - ClockToleranceSeconds;
+        && room.SharedClockTime >= startTime - secondsBeforeStart - ClockToleranceSeconds;
 
     private static double? GetSecondsSinceRaceEnd(Room room) =>
         room.Properties.GetDouble(RoomPropertyKeys.RaceEndTime) is > 0 and var endTime ? room.SharedClockTime - endTime : null;

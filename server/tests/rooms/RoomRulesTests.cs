@@ -7,7 +7,7 @@ public sealed class RoomRulesTests
     private double currentTime = 1000;
 
     // There are three members, and member 1 is the master. The race starts at 1100 and ends at 1200.
-    // "key-" removes a property from the room first, and "dis" dissolves a room that has no level.
+    // "key-" removes a property from the room first, "alone" leaves out members 2 and 3, and "dis" dissolves a room that has no level.
     [Theory]
     [InlineData(1050, 1, "st=1090", true)]
     [InlineData(1050, 2, "st=1090", false)]
@@ -29,6 +29,12 @@ public sealed class RoomRulesTests
     [InlineData(1050, 3, "mt- master=3", true)]
     [InlineData(1050, 1, "out=2", true)]
     [InlineData(1050, 2, "out=3", false)]
+    [InlineData(1098, 1, "st=1190", true)]
+    [InlineData(1099, 1, "st=1190", false)]                 // the players have paid for this race
+    [InlineData(1150, 1, "dis=1", false)]
+    [InlineData(1150, 1, "out=2", false)]
+    [InlineData(1150, 1, "alone st=1190", true)]            // waits for new players
+    [InlineData(1150, 1, "mt- out=2", true)]                // the room has never had a working master
     [InlineData(1050, 2, "2.score=7", true)]
     [InlineData(1050, 2, "3.score=7", false)]
     [InlineData(1203, 2, "2.score=7", true)]
@@ -42,7 +48,8 @@ public sealed class RoomRulesTests
     {
         var reports = new ReportRecorder();
         Room room = CreateRoom(reports, removedProperties: changes.Split(' ').Where(static word => word.EndsWith('-')).Select(static word => word[..^1]));
-        for (int i = 0; i < 3; i++) room.TryAddPlayer(new Dictionary<string, Value>(), static () => { });
+        int memberCount = changes.StartsWith("alone", StringComparison.Ordinal) ? 1 : 3;
+        for (int i = 0; i < memberCount; i++) room.TryAddPlayer(new Dictionary<string, Value>(), static () => { });
         reports.RecordedReports.Clear();
 
         currentTime = time;
