@@ -51,7 +51,7 @@ internal sealed class HeroActions(Run run)
 
     private void StartKickOrThrow()
     {
-        if (run.Town.View != TownView.Run || run.Hero.IsJumping) return;
+        if (run.Town.View != TownView.Run || run.IsOver || run.Hero.IsJumping) return; // the hero may just have run into a wall
 
         if (run.Kicks.IsBallInReach && !run.Kicks.IsKicking) run.Kicks.RequestKick();
         else if (run.Throws.CanThrow) run.Throws.StartThrow();
