@@ -164,10 +164,11 @@ public sealed partial class Screens
     internal void ShowNextAchievement()
     {
         AchievementAnnouncements announcements = game.Profile.AchievementAnnouncements;
-        if (announcements.IsAnyPending && IsScreenIdle && !RatingRequest.IsRatingDialogPending) AchievementDialog.Show(announcements.TakeNext());
+        if (announcements.IsAnyPending && IsScreenIdle && !RatingRequest.IsRatingDialogPending && announcements.TakeNext() is { } text)
+            AchievementDialog.Show(text);
     }
 
-    /// <summary>Does the same, but a result screen announces the achievement later, when the player has seen the result.</summary>
+    /// <summary>Announces the next achievement, unless a result screen is open. That screen announces it when the player has seen the result.</summary>
     internal void ShowNextAchievementOutsideResults()
     {
         if (!IsRunResultShown) ShowNextAchievement();

@@ -6,6 +6,7 @@ internal sealed class AchievementAnnouncements
     // A later achievement replaces an earlier one of the same type.
     private readonly Dictionary<AchievementType, string> pendingTextsByAchievementType = [];
 
+    /// <summary>Whether an achievement has to be announced. Other programs can also set it to hold back dialogs.</summary>
     public bool IsAnyPending { get; private set; }
 
     public event Action? Added;
@@ -17,9 +18,10 @@ internal sealed class AchievementAnnouncements
         Added?.Invoke();
     }
 
-    /// <summary>Removes the next achievement, and returns its text.</summary>
-    public string TakeNext()
+    /// <summary>Removes the next achievement, and returns its text. Returns null if there is none.</summary>
+    public string? TakeNext()
     {
+        if (pendingTextsByAchievementType.Count == 0) return null;
         (AchievementType achievementType, string text) = pendingTextsByAchievementType.First();
         pendingTextsByAchievementType.Remove(achievementType);
         IsAnyPending = pendingTextsByAchievementType.Count > 0;
