@@ -89,7 +89,11 @@ public sealed partial class PelloranGame : GameWorld
     {
         Online.Invitations.HandleReceivedLink();
         Town.StreetModels.ShowStreetsAroundCorners();
-        if (!Run.IsPaused) Run.Update();
+        if (!Run.IsPaused)
+        {
+            Screens.ShowEndOfRun();
+            Run.Update();
+        }
         Run.Lessons.SlowGameDownBeforeObstacle();
         Screens.RunPause.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);

@@ -63,13 +63,6 @@ internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter
 
             // ---- The end of the run
 
-            case RunEvent.SlowingDown:
-                if (screens.CurrentScreen == InRun) screens.ChangeScreen(None); // hides the display
-                if (run.Phase == RunPhase.Lost && run.Kind.IsTutorial) Crossfade.CanFadeBeginAnyTime = true; // the lesson begins again at once
-                break;
-            case RunEvent.Cheering:
-                if (!run.Score.IsWinSaved) screens.ResultScreenCharacters.ShowConfetti();
-                break;
             case RunEvent.WinSaved:
                 if (!run.IsDailyChallenge) AskForRatingAndName();
                 break;

@@ -35,9 +35,18 @@ public sealed partial class Screens
         ChangeSoundsAndMusic();
         if (IsRunResultShown) Suggestions.OnRunEnded(hasRunOutOfEnergy: game.Run.RunEnd.LossReason == LossReason.OutOfEnergy);
         UpdateTargetFrameRate();
-        Crossfade.CanFadeBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         ShowPanelsOfScreen();
         FindPanel<HomeScreen>()?.PointingHands.OnScreenChanged();
+    }
+
+    /// <summary>
+    /// Hides the display if the run is over, and lets confetti fall while the hero cheers. Called in each frame, before the update of the run, because
+    /// this update can open the next screen.
+    /// </summary>
+    internal void ShowEndOfRun()
+    {
+        if (CurrentScreen == GameScreen.InRun && game.Run.IsOver) ChangeScreen(GameScreen.None);
+        if (game.Run.RunEnd.IsHeroCheering) ResultScreenCharacters.ShowConfetti();
     }
 
     // Changes to the music of the new screen, unless the previous screen had the same music.
@@ -123,7 +132,7 @@ public sealed partial class Screens
                 game.Town.GraphicsQuality.RestartHomeScreenFrameRateMeasurement();
                 game.Profile.UnlockedFeatures.UpdateMissionsMarkedAsNew();
                 if (game.Profile.WheelSpins.IsWheelMarkedAsNew) game.Online.MoreGamesVisits.HideNewBadge(); // new players already see enough other badges
-                if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) game.Screens.IconFlights.Clear();
+                if (!game.Profile.WheelSpins.IsFreeSpinAnnounced) IconFlights.Clear();
                 break;
             case GameScreen.InRun:
                 game.Online.CoinDoubling.OnRunScreenShown();

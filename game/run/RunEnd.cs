@@ -27,7 +27,6 @@ internal sealed class RunEnd(Run run)
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
-        run.Report(RunEvent.SlowingDown);
         if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
         SlowHeroDown();
 
@@ -45,7 +44,6 @@ internal sealed class RunEnd(Run run)
     {
         bool isCheering = run.Hero.Animator.IsInState("MissionSuccess");
         if (!isCheering && !run.Hero.Animator.IsInState("looser")) return;
-        if (isCheering) run.Report(RunEvent.Cheering);
 
         float animationProgress = run.Hero.Animator.StateProgress, speed = run.Hero.Path.Speed;
         float speedLoss = animationProgress * speed * (isCheering ? 0.05f : 0.08f) * Clock.DeltaTime / Constants.ReferenceFrameSeconds;
@@ -91,6 +89,9 @@ internal sealed class RunEnd(Run run)
     /// <summary>Whether a won mission still has to be saved, because the hero is cheering.</summary>
     public bool IsWinUnsaved => !run.IsRace && !run.Score.IsWinSaved
         && (run.Phase == RunPhase.Won || run.Phase == RunPhase.Caught && (run.IsMissionOfType(MissionType.Catch) || run.IsLesson));
+
+    /// <summary>Whether the hero is cheering about a won mission, and its result hasn't appeared yet.</summary>
+    public bool IsHeroCheering => IsWinUnsaved && run.Hero.Animator.IsInState("MissionSuccess");
 
     private void FinishWonMission()
     {

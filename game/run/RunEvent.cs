@@ -45,12 +45,6 @@ internal enum RunEvent
 
     // ---- The end of the run
 
-    /// <summary>The run is over, and the hero slows down. Reported in each frame until the next run or a revive.</summary>
-    SlowingDown,
-
-    /// <summary>The hero cheers about a won mission. Reported in each frame.</summary>
-    Cheering,
-
     /// <summary>The result of a won mission is saved. Not reported if the player closes the game while the hero is cheering.</summary>
     WinSaved,
 
