@@ -153,8 +153,8 @@ public static class GivenObjectTemplates
         public static ref SceneObject BB_DestinationArea => ref Private.BringBackDestinationLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject Glow_Spin => ref Private.BombGlow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
-        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run);
-        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(PelloranGame.CurrentOrUnused.Run, objData);
+        public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run.Throws.HeldObject);
+        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(objData, PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
     }
 
     private static ShownPickups ChangeablePickups

@@ -131,7 +131,7 @@ internal sealed class HeroRoute(Run run)
         if (!run.IsOver && run.IsHitLesson)
             run.StreetFiller.PlaceLessonObjectsAhead(run.LevelIndex, streetIndex, HeroPath.IsStreetReversed);
         if (!run.IsMissionOfType(MissionType.BringBack)) run.Town.Companion.Model?.IsActive = false;
-        if (HeroPath.IsStreetReversed) run.Town.ShownPickups.TurnSpeedArrows(run);
+        if (HeroPath.IsStreetReversed) run.Town.ShownPickups.TurnSpeedArrows(run.ObjectsAhead.StreetObjects);
         UpdateNextStreetIndices();
         if (run.IsChase && !run.IsOver && run.StreetFiller.PowerUps.IsChasePowerUpDue) run.StreetFiller.PlaceChasePowerUp(streetIndex);
         run.Town.StreetModels.ShowStreetsAround(streetIndex, HeroPath.IsStreetReversed);

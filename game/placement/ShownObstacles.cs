@@ -60,14 +60,15 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
         previousObstaclePositions.Clear();
     }
 
-    /// <summary>Hides all obstacles, balls and bottles, except those that are flying and the one in the hero's hand.</summary>
-    public void Hide(Run run)
+    /// <summary>Hides all obstacles, balls and bottles, except those that are flying.</summary>
+    /// <param name="heldObject">The ball or bottle in the hero's hand, which stays visible too.</param>
+    public void Hide(SceneObject? heldObject)
     {
         previousObstaclePositions.Clear();
         for (int i = sceneObjects.Count - 1; i >= 0; i--)
         {
             SceneObject sceneObject = sceneObjects[i];
-            if (sceneObject == run.Throws.HeldObject || IsFlying(sceneObject)) continue;
+            if (sceneObject == heldObject || IsFlying(sceneObject)) continue;
             if (sceneObject.Tag == Constants.ObstacleTag) previousObstaclePositions.Add(sceneObject.Position);
             else throwablePool.ReturnCopy(sceneObject);
             sceneObjects.RemoveAt(i);
@@ -83,13 +84,14 @@ internal sealed class ShownObstacles(ObjectTemplates templates, PlayerSettings s
             && (body.IsKinematic || body.Velocity != Vector3.Zero);
 
     /// <summary>Shows the given balls and bottles, and the obstacles whose pools contain unused objects.</summary>
-    public void Show(Run run, List<StreetObject> streetObjects)
+    /// <param name="requestedThrowables">The kind of ball or bottle that replaces the others in a challenge.</param>
+    public void Show(List<StreetObject> streetObjects, RequestedThrowables requestedThrowables)
     {
         usedObstacleCounts.Clear();
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.IsPassed) continue;
-            streetObject.Id = run.RequestedThrowables.GetReplacementObjectId(streetObject.Id);
+            streetObject.Id = requestedThrowables.GetReplacementObjectId(streetObject.Id);
             SceneObject? sceneObject = obstaclePools.TryGetValue(streetObject.Id, out SceneObject[]? pool)
                 ? ShowObstacle(streetObject, pool) : ShowThrowable(streetObject);
             if (sceneObject is not null) sceneObjects.Add(sceneObject);

@@ -149,10 +149,10 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
         }
     }
 
-    /// <summary>Turns the speed power-ups on the hero's street, which are arrows, in his direction.</summary>
-    public void TurnSpeedArrows(Run run)
+    /// <summary>Turns the speed power-ups among these objects, which are arrows, in the opposite direction.</summary>
+    public void TurnSpeedArrows(IEnumerable<StreetObject> streetObjects)
     {
-        foreach (StreetObject streetObject in run.ObjectsAhead.StreetObjects)
+        foreach (StreetObject streetObject in streetObjects)
         {
             if ((PowerUpKind)streetObject.Id is not (PowerUpKind.SpeedUp or PowerUpKind.SlowDown)) continue;
             if (ShownStreetObject.Find(powerUps, streetObject) is not { } arrow) continue;

@@ -154,9 +154,9 @@ internal sealed class StreetFiller
         PatternPlacer patternPlacer = PatternPlacer;
         patternPlacer.ChoosePatternsOnStartStreet(streetIndex, HeroPath.StartDistanceFromStreetStart, HeroPath.IsStreetReversed);
         PlacedObjects.Obstacles.Clear();
-        run.Town.ShownObstacles.Hide(run);
+        run.Town.ShownObstacles.Hide(run.Throws.HeldObject);
         patternPlacer.PlaceObjects();
-        run.Town.ShownObstacles.Show(run, PlacedObjects.Obstacles);
+        run.Town.ShownObstacles.Show(PlacedObjects.Obstacles, run.RequestedThrowables);
         UpdateNearbyObjects();
     }
 
@@ -227,11 +227,11 @@ internal sealed class StreetFiller
 
     private void ShowObstacles()
     {
-        run.Town.ShownObstacles.Hide(run);
+        run.Town.ShownObstacles.Hide(run.Throws.HeldObject);
         // Show the objects on the hero's street first, because there are fewer scene objects than placed objects.
         List<StreetObject> nearestFirst = [.. PlacedObjects.Obstacles.OrderBy(streetObject =>
             streetObject.StreetIndex == HeroPath.CurrentStreetIndex ? 0 : GetDistanceAlongHeroWay(streetObject))];
-        run.Town.ShownObstacles.Show(run, nearestFirst);
+        run.Town.ShownObstacles.Show(nearestFirst, run.RequestedThrowables);
     }
 
     /// <summary>Updates the lists of objects near the hero and the robber.</summary>
@@ -374,7 +374,7 @@ internal sealed class StreetFiller
     {
         if (includesHeroAlley) run.Town.AlleyObjects.HideObjectsInHeroAlley();
         PlacedObjects.Clear();
-        run.Town.ShownObstacles.Hide(run);
+        run.Town.ShownObstacles.Hide(run.Throws.HeldObject);
         run.Town.PitsAndBuildingSites.ShowOpenSites(PlacedObjects);
         run.Town.ShownPickups.HideCoins();
         run.Town.ShownPickups.HideMissionItems();

@@ -45,10 +45,10 @@ public abstract class ChaseGame : TownGame
         if (pathInfo.IsStreetReversed) distance = pathInfo.StreetLengths[LongStreetIndex] - distance;
         ObjectTableRow objectRow = ObjectTable.Current.FindById(objectId)!;
         if (clearsStreets) ClearStreets();
-        else Town.ShownObstacles.Hide(Run); // `Show` below would otherwise show the other objects twice
+        else Town.ShownObstacles.Hide(Run.Throws.HeldObject); // `Show` below would otherwise show the other objects twice
         Run.PlacedObjects.Obstacles.Add(objectRow.CreateStreetObject(LongStreetIndex, distance, laneOffset, StreetMap.Town.GetObjectPose(LongStreetIndex, distance, laneOffset),
             objectRow.MinGapToNextObject, Clock.SceneSeconds));
-        Town.ShownObstacles.Show(Run, Run.PlacedObjects.Obstacles);
+        Town.ShownObstacles.Show(Run.PlacedObjects.Obstacles, Run.RequestedThrowables);
         Run.ObjectsAhead.OnHeroEnteredStreet(LongStreetIndex);
     }
 }

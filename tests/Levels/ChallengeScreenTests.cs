@@ -157,7 +157,7 @@ public sealed class ChallengeScreenTests : TownGame
         OpenScreenWithChallenges(1);
         TapTab(0);
         StepSeconds(1);
-        Town.ShownObstacles.Show(Run, [new() { Id = ObstacleKind.Vehicles[0].Id, Placement = PlacementKind.Dynamic }]);
+        Town.ShownObstacles.Show([new() { Id = ObstacleKind.Vehicles[0].Id, Placement = PlacementKind.Dynamic }], Run.RequestedThrowables);
         SoundSource engine = Town.ShownObstacles.SceneObjects[^1].Get<SoundSource>()!;
         Assert.True(engine.IsPlaying);
         PressKey(Key.Back);

@@ -42,12 +42,12 @@ public sealed class ContactRulesTests : RulesGame
     public void Every_object_is_visible_and_every_obstacle_has_a_sound_and_the_right_size()
     {
         OpenHomeScreen();
-        Town.ShownObstacles.Hide(Run);
+        Town.ShownObstacles.Hide(Run.Throws.HeldObject);
         foreach (ObjectTableRow row in ObjectTable.Current.Rows.Where(static row => !row.HasFixedPlace && row.Id is < 800 or >= 900))
         {
             List<StreetObject> placedObjects = [row.CreateStreetObject(StreetMap.HomeStreetIndex, 10, 0, default, row.MinGapToNextObject, 0)];
             if (row.Id >= 900) Town.ShownPickups.ShowPowerUps(placedObjects);
-            else Town.ShownObstacles.Show(Run, placedObjects);
+            else Town.ShownObstacles.Show(placedObjects, Run.RequestedThrowables);
             SceneObject? sceneObject = Town.ShownObstacles.SceneObjects.Concat(Town.ShownPickups.PowerUps).SingleOrDefault();
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
@@ -61,7 +61,7 @@ public sealed class ContactRulesTests : RulesGame
                         .All(static deviation => MathF.Abs(deviation) < 0.001f),
                     $"{row.Name} is {collider.Size.X} wide and reaches from {underside} to {top}, not as its row says");
             }
-            Town.ShownObstacles.Hide(Run);
+            Town.ShownObstacles.Hide(Run.Throws.HeldObject);
             Town.ShownPickups.HidePowerUps();
         }
     }
@@ -198,7 +198,7 @@ public sealed class ContactRulesTests : RulesGame
             StreetObject taxi = ObjectTable.Current.FindById(taxiId)!.CreateStreetObject(path.CurrentStreetIndex, distance, 0,
                 StreetMap.Town.GetObjectPose(path.CurrentStreetIndex, distance, 0), 0, 0);
             Run.PlacedObjects.Obstacles.Add(taxi);
-            Town.ShownObstacles.Show(Run, [taxi]);
+            Town.ShownObstacles.Show([taxi], Run.RequestedThrowables);
             Run.ObjectsAhead.AddNewObjects();
             while (!Run.IsOver)
             {

@@ -205,7 +205,7 @@ public sealed class TownSoundTests : TownGame
         OpenHomeScreen();
         StartRun();
         const int iceCreamTruckId = 403;
-        Town.ShownObstacles.Show(Run, [new() { Id = iceCreamTruckId, Placement = PlacementKind.Dynamic, Position = Hero.Model.Position }]);
+        Town.ShownObstacles.Show([new() { Id = iceCreamTruckId, Placement = PlacementKind.Dynamic, Position = Hero.Model.Position }], Run.RequestedThrowables);
         Sounds.SetHeartbeatAudible(true);
         Sounds.PlayEnvironmentSound(SoundEffect.Forest, 1, Hero.Model.Position, 8, 30);
         StepSeconds(0.5);
