@@ -130,7 +130,7 @@ public static class GivenHomeScreen
 
         // ---- profile/UnlockedFeatures.cs
 
-        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(PelloranGame.Current.Run);
+        public void IsThereAnyAlertToDisplay() => PelloranGame.Current.Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(PelloranGame.Current.Run.Kind);
 
         // ---- screens/home/LockedButtonToast.cs
 

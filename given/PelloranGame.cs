@@ -436,7 +436,7 @@ public static class GivenPelloranGame
         public ref bool bCanShowDcUnlockAlert => ref Private.CanBeAnnounced(game.Profile.UnlockedFeatures.DailyChallenges);
         public void setAlertEnable()
         {
-            if (!ExternalControl.IsUpdateDialogOpen) game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run);
+            if (!ExternalControl.IsUpdateDialogOpen) game.Profile.UnlockedFeatures.UnlockFeatureAfterMission(game.Run.Kind);
         }
 
         // ---- placement/LaneChooser.cs

@@ -67,7 +67,7 @@ public abstract class ScreenGame : TestGame
     {
         UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);
         UnlockedFeatures features = Profile.UnlockedFeatures;
-        features.UnlockFeatureOnHomeScreen(Run); // the chase
+        features.UnlockFeatureOnHomeScreen(Run.Kind); // the chase
         features.Chase.MarkAsUsed();
         foreach (UnlockableFeature feature in (UnlockableFeature[])[features.Chase, features.Races, features.DailyChallenges]) feature.MarkAsAnnounced();
     }

@@ -33,15 +33,15 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
 
     public void UpdateMissionsMarkedAsNew() => AreMissionsMarkedAsNew = mapProgress.HighestUnlockedLevel <= 1;
 
-    private static bool IsLastLesson(Run run) => run.LevelIndex + 1 == Lesson.LessonCount && !run.IsDailyChallenge;
+    private static bool IsLastLesson(in RunKind runKind) => runKind.LevelIndex + 1 == Lesson.LessonCount && !runKind.IsDailyChallenge;
 
     /// <summary>
     /// Unlocks a part of the game after a won mission, if the player has reached the necessary level. Only one part is unlocked at a time.
     /// </summary>
-    public void UnlockFeatureAfterMission(Run run)
+    public void UnlockFeatureAfterMission(in RunKind wonMission)
     {
         int unlockedLevel = mapProgress.HighestUnlockedLevel;
-        if (!AreLessonsFinished && IsLastLesson(run)) UnlockChase();
+        if (!AreLessonsFinished && IsLastLesson(wonMission)) UnlockChase();
         else if (Chase.IsMarkedAsNew) return;
         else if (Races.IsNotYetAnnounced && unlockedLevel >= RacesUnlockLevel) Races.Unlock();
         else if (DailyChallenges.IsNotYetAnnounced && unlockedLevel >= ChallengesUnlockLevel) DailyChallenges.Unlock();
@@ -50,7 +50,7 @@ internal sealed class UnlockedFeatures(MapProgress mapProgress)
     /// <summary>
     /// Called when the home screen opens. Unlocks a part of the game that is still locked although the player has reached the necessary level.
     /// </summary>
-    public void UnlockFeatureOnHomeScreen(Run lastRun)
+    public void UnlockFeatureOnHomeScreen(in RunKind lastRun)
     {
         int unlockedLevel = mapProgress.HighestUnlockedLevel;
         if (!AreLessonsFinished && (unlockedLevel > Lesson.LessonCount || IsLastLesson(lastRun))) UnlockChase();

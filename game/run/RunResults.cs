@@ -21,7 +21,7 @@ internal static class RunResults
     public static void SaveStars(Run run, int levelIndex, int starCount)
     {
         run.Profile.MapProgress.StoreStarCount(levelIndex + 1, starCount);
-        if (!ExternalControl.IsUpdateDialogOpen) run.Profile.UnlockedFeatures.UnlockFeatureAfterMission(run);
+        if (!ExternalControl.IsUpdateDialogOpen) run.Profile.UnlockedFeatures.UnlockFeatureAfterMission(run.Kind);
     }
 
     /// <summary>Sends the score to the leaderboard for missions or chases, and saves all data.</summary>

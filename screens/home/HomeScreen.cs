@@ -27,7 +27,7 @@ public sealed partial class HomeScreen : PanelComponent
     {
         Screens.TownObject.IsActive = true;
         if (!hasOpenedDialogsAfterStartUp) PointHandAtClickedReminder();
-        Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run);
+        Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run.Kind);
         SetButtonsHidden(false);
         PointingHands.Hide();
         homeScreenDialogs.AnnounceUnlockedFeature();
