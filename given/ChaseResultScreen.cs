@@ -46,7 +46,7 @@ public static class GivenChaseResultScreen
         public static ref Text? Chs_DistanceNumber => ref Private.distanceText(Current)!;
         public static ref Text? Chs_HighScrCntTxt => ref Private.highScoreText(Current)!;
         public void draw_GameOverHighScore() => Private.ShowHighScore(screen);
-        public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update(PelloranGame.Current.Run);
+        public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update(PelloranGame.Current.Run.Score);
         public void scoreCalcAnim() => Private.UpdateScoreAnimation(screen);
         public void LevelUpHomeBtn() => ButtonHandler.Call(screen.OpenHomeScreen);
         public void LevelUpRetryBtn() => ButtonHandler.Call(screen.Retry);

@@ -18,7 +18,7 @@ public sealed partial class PelloranGame : GameWorld
     internal Screens Screens => field ??= new(this);
     internal RaceManager RaceManager => field ??= new(CurrentRace, Screens, RunStarter, Sounds, () => Run);
     internal RunStarter RunStarter => field ??= new(this);
-    internal GamePictures Pictures => field ??= new(this);
+    internal GamePictures Pictures => field ??= new(() => Run);
 
     public PelloranGame()
     {

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>Pictures that several panels show: power-ups, rewards and goals.</summary>
-internal sealed class GamePictures(PelloranGame game)
+internal sealed class GamePictures(Func<Run> getCurrentRun)
 {
     // The pictures of the lost items, in the order of BringBackItemType. The cooler looks like the sunglasses.
     private static readonly CollectionItemType[] lostItemTypes =
@@ -54,19 +54,23 @@ internal sealed class GamePictures(PelloranGame game)
     public IReadOnlyList<Picture?> Balls => ballPictures;
     public IReadOnlyList<Picture?> Throwables => throwablePictures;
 
+    // ---- The pictures of the current mission
+
+    private Run Run => getCurrentRun();
+
     /// <summary>The item that the current mission asks for.</summary>
-    public Picture? RequiredCollectionItem => collectionItemPictures[(int)game.Run.Mission.CollectionItemType];
+    public Picture? RequiredCollectionItem => collectionItemPictures[(int)Run.Mission.CollectionItemType];
 
     /// <summary>What the hero has to collect, kick, throw, jump over or slide under in the current mission or lesson.</summary>
-    public Picture? MissionGoal => game.Run.LevelIndex switch
+    public Picture? MissionGoal => Run.LevelIndex switch
     {
-        Lesson.ThrowLevelIndex when game.Run.IsLesson => bottleIcon,
-        Lesson.KickLevelIndex when game.Run.IsLesson => ballIcon,
-        _ when game.Run.MissionType != MissionType.Challenge => RequiredCollectionItem,
-        _ => game.Run.Mission.ChallengeType switch
+        Lesson.ThrowLevelIndex when Run.IsLesson => bottleIcon,
+        Lesson.KickLevelIndex when Run.IsLesson => ballIcon,
+        _ when Run.MissionType != MissionType.Challenge => RequiredCollectionItem,
+        _ => Run.Mission.ChallengeType switch
         {
-            ChallengeType.Kick => ballPictures[game.Run.RequestedThrowables.BallKindIndex],
-            ChallengeType.Throw => throwablePictures[game.Run.RequestedThrowables.BottleKindIndex],
+            ChallengeType.Kick => ballPictures[Run.RequestedThrowables.BallKindIndex],
+            ChallengeType.Throw => throwablePictures[Run.RequestedThrowables.BottleKindIndex],
             ChallengeType.Slide => Slide,
             _ => Jump,
         },

@@ -38,7 +38,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         scoreAnimation.Restart();
         distanceText.Value = $"{(int)Hero.Path.DistanceRun}";
         ShowHighScore();
-        runCoinsDisplay.Update(Run);
+        runCoinsDisplay.Update(Run.Score);
         scheduledUpgradeSuggestion = CallAfter(ScoreAnimation.DurationSeconds, SuggestUpgrade);
     }
 
@@ -54,7 +54,7 @@ public sealed partial class ChaseResultScreen : PanelComponent
         if (scheduledUpgradeSuggestion is not { IsPending: true }) Screens.ShowNextAchievement();
         ShowReceivedLeaderboards();
         UpdateScoreAnimation();
-        runCoinsDisplay.Update(Run);
+        runCoinsDisplay.Update(Run.Score);
     }
 
     private void ShowHighScore() => highScoreText.Value = $"{Profile.Records.ChaseHighScore}";

@@ -132,7 +132,7 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     private void UpdateCoinsAndTotalScore()
     {
-        runCoinsDisplay.Update(Run);
+        runCoinsDisplay.Update(Run.Score);
         cachedTotalScoreText.ShowIfChanged(totalScoreLabel, Profile.Records.TotalMissionScore);
     }
 

@@ -11,13 +11,13 @@ internal sealed class RunCoinsDisplay(SceneObject resultPanel, CoinDoubling coin
     private readonly Text videoOfferText = resultPanel.GetWidget<Text>("CoinCntWatchVideo/CoinTextWatchVideo");
     private readonly CachedText<int> cachedCoinCountText = new(), cachedVideoOfferText = new();
 
-    internal void Update(Run run)
+    internal void Update(RunScore score)
     {
         bool isVideoOffered = coinDoubling.IsOffered;
         coinCounter.IsActive = !isVideoOffered;
         videoOffer.IsActive = isVideoOffered;
-        cachedVideoOfferText.ShowIfChanged(videoOfferText, run.Score.CoinCount);
-        cachedCoinCountText.ShowIfChanged(coinCountText, coinDoubling.GetShownCoinCount(run.Score));
+        cachedVideoOfferText.ShowIfChanged(videoOfferText, score.CoinCount);
+        cachedCoinCountText.ShowIfChanged(coinCountText, coinDoubling.GetShownCoinCount(score));
         coinDoubling.UpdateCountingSound();
     }
 }

@@ -81,7 +81,7 @@ internal sealed class Online(Profile profile, GameLanguage language, Sounds soun
 
 #nullable restore annotations
 
-    internal RewardedVideos RewardedVideos => field ??= new(this, screens, raceManager);
+    internal RewardedVideos RewardedVideos => field ??= new(this, screens, raceManager.CurrentRace);
     internal ShopVideo ShopVideo => field ??= new(this, sounds);
     internal CoinDoubling CoinDoubling => field ??= new(this, profile.Settings, sounds, screens);
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The rewards for watching videos, and the waiting time between two videos. Stored times are in seconds since June 2017.</summary>
-internal sealed class RewardedVideos(Online online, Screens screens, RaceManager raceManager)
+internal sealed class RewardedVideos(Online online, Screens screens, CurrentRace currentRace)
 {
     private const int CancelledVideoCooldownMinutes = 1; // a shorter waiting time until the next video, because the player got no reward
 
@@ -71,7 +71,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, RaceManager
     }
 
     /// <summary>Called when the game offers to revive the hero.</summary>
-    public void OnReviveOffered() => isReviveVideoLoaded = !raceManager.CurrentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
+    public void OnReviveOffered() => isReviveVideoLoaded = !currentRace.IsInRace && online.Adverts.IsRewardedVideoLoaded;
 
     /// <summary>Returns whether the player can watch a video to revive the hero. Loads one in advance.</summary>
     public bool CanReviveWithVideo() => isReviveVideoLoaded && FormatTimeUntilNextVideo() == "00:00";

@@ -31,7 +31,7 @@ public sealed partial class RaceManager
     {
         CurrentRace = currentRace;
         (this.screens, this.runStarter, this.sounds, this.getCurrentRun) = (screens, runStarter, sounds, getCurrentRun);
-        PlayerCharacter = new(screens);
+        PlayerCharacter = new(screens.ResultScreenCharacters);
         RacerListDisplay = new(this, screens);
         Standings = new(this, screens);
         RaceChoice = new(Settings);

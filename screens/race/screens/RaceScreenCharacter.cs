@@ -7,7 +7,7 @@ namespace Game;
 internal enum CharacterMood { Proud, Tired, Cheers }
 
 /// <summary>The player's character in the lobby of the races and on the result screen.</summary>
-internal sealed class RaceScreenCharacter(Screens screens)
+internal sealed class RaceScreenCharacter(ResultScreenCharacters characters)
 {
     private const float DistanceFromCamera = 0.9f, UnscaledCharacterHeight = 0.487f;
 
@@ -15,9 +15,9 @@ internal sealed class RaceScreenCharacter(Screens screens)
     private SceneObject? panelBehindCharacter;
     private Widget? feetMarker, headMarker;
 
-    private SceneObject? Character => screens.ResultScreenCharacters.HeroFigure;
+    private SceneObject? Character => characters.HeroFigure;
 
-    private Camera Camera => screens.ResultScreenCharacters.FigureCamera;
+    private Camera Camera => characters.FigureCamera;
 
     /// <summary>
     /// Draws a race panel with the camera of the player's character, so that the character appears in front of the panel. Also needed if the panel
@@ -26,8 +26,8 @@ internal sealed class RaceScreenCharacter(Screens screens)
     public void DrawPanelBehindCharacter(SceneObject panel)
     {
         panelBehindCharacter = panel;
-        screens.ResultScreenCharacters.DrawPanelBehindFigure(panel);
-        screens.ResultScreenCharacters.SetCameraActive(true);
+        characters.DrawPanelBehindFigure(panel);
+        characters.SetCameraActive(true);
     }
 
     /// <summary>Hides the player's character and its camera, unless another race panel is already using them.</summary>
@@ -36,7 +36,7 @@ internal sealed class RaceScreenCharacter(Screens screens)
         if (panelBehindCharacter != panel) return;
         panelBehindCharacter = null;
         HideCharacter();
-        screens.ResultScreenCharacters.SetCameraActive(false);
+        characters.SetCameraActive(false);
     }
 
     /// <summary>Shows the player's character at the position of the panel's widget "Figure".</summary>
