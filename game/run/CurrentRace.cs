@@ -17,7 +17,7 @@ public sealed class CurrentRace
     /// <summary>Whether the player can't continue the race, because its time is up.</summary>
     public bool IsTimeUp { get; private set; }
 
-    /// <summary>The whole seconds until the end of the race, or 0 outside of a race.</summary>
+    /// <summary>The whole seconds until the end of the race. Only valid during a race.</summary>
     public int SecondsLeft { get; internal set; }
 
     /// <summary>Whether the player has finished the race, and has a rank in the better half of the racers.</summary>
