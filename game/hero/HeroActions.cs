@@ -24,8 +24,8 @@ internal sealed class HeroActions(Run run)
     private void TakeNextPlayerAction()
     {
         run.PlayerInput.ReadTouchesAndKeys();
-        if (run.Lessons.IsPlayingGestureLesson) run.Lessons.TakeNextPlayerAction();
-        else run.RequestedAction.TakeNextAction();
+        if (run.Lessons.IsPlayingGestureLesson) run.Lessons.DiscardOrPostponeGesture();
+        run.RequestedAction.TakeNextAction(run.PlayerInput, canTurn: run.Route.CanTurn && !run.Lanes.IsChangingLane);
     }
 
     private void PerformRequestedAction()

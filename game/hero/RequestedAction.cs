@@ -6,7 +6,7 @@ namespace Game;
 /// The player's action that the hero carries out now. A swipe to the side remains until he has changed lanes or left his street. Further actions
 /// wait in <see cref="PlayerInput"/>.
 /// </summary>
-internal sealed class RequestedAction(Run run)
+internal sealed class RequestedAction
 {
     /// <summary>The action, or null if there is none.</summary>
     public PlayerAction? Kind { get; private set; }
@@ -28,15 +28,14 @@ internal sealed class RequestedAction(Run run)
     }
 
     /// <summary>Takes the next action of the player.</summary>
-    public void TakeNextAction()
+    /// <param name="canTurn">Whether the hero is near a junction. A turn that the player has requested is then still pending.</param>
+    public void TakeNextAction(PlayerInput input, bool canTurn)
     {
-        PlayerInput input = run.PlayerInput;
         if (input.NextAction is not { } nextAction) return;
 
         // A jump, slide or throw is carried out before a turn that the player has requested earlier. Put the turn back into the queue, so that it
         // isn't lost.
-        bool isTurnPending = IsSideSwipe && run.Route.CanTurn && !run.Lanes.IsChangingLane;
-        if (isTurnPending && nextAction is not (Left or Right)) input.AddAction(Kind!.Value);
+        if (IsSideSwipe && canTurn && nextAction is not (Left or Right)) input.AddAction(Kind!.Value);
 
         // Discard a repeated jump, slide or throw. A repeated swipe to the side waits until the first one has been carried out.
         if (nextAction != Kind) Kind = input.TakeAction();

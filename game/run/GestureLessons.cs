@@ -68,9 +68,10 @@ internal sealed class GestureLessons(Run run)
     }
 
     /// <summary>
-    /// Takes the next action from the queue. A jump or slide that comes too early is postponed until the hero is close enough to the obstacle.
+    /// Discards a gesture that doesn't fit the next obstacle. Postpones a jump or slide that comes too early until the hero is close enough to the
+    /// obstacle.
     /// </summary>
-    public void TakeNextPlayerAction()
+    public void DiscardOrPostponeGesture()
     {
         DiscardWrongGesture();
         PlayerAction? gesture = null;
@@ -90,7 +91,6 @@ internal sealed class GestureLessons(Run run)
             run.PlayerInput.AddAction(dueAction);
             postponedAction = null;
         }
-        run.RequestedAction.TakeNextAction();
     }
 
     // Discards a jump or slide if the obstacle ahead needs another gesture.

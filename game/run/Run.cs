@@ -18,7 +18,6 @@ internal sealed partial class Run
         Revive = new(this);
         Score = new(this);
 
-        RequestedAction = new(this);
         Actions = new(this);
         Lanes = new(this);
         Runner = new(() => HeroPath, () => game.Hero.Model, Lanes.LaneChange);
@@ -91,7 +90,7 @@ internal sealed partial class Run
     /// <summary>Where the hero is in the streets, and how fast he runs. It remains after the run, until the next one is created.</summary>
     internal RunnerPath HeroPath => field ??= Town.CreateRunnerPath();
     internal PlayerInput PlayerInput { get; } = new();
-    internal RequestedAction RequestedAction { get; }
+    internal RequestedAction RequestedAction { get; } = new();
     internal HeroActions Actions { get; }
     internal HeroLanes Lanes { get; }
     internal StreetRunner Runner { get; }

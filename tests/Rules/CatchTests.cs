@@ -261,7 +261,7 @@ public sealed class CatchTests : ChaseGame
         Animator animator = Hero.AnimationControl.Animator!;
         while (!animator.IsInState("LevelUp")) FollowRobber(0.01);
         Run.PlayerInput.AddAction(unfinishedAction);
-        Run.RequestedAction.TakeNextAction(); // the jump or slide has not ended
+        Run.RequestedAction.TakeNextAction(Run.PlayerInput, canTurn: false); // the jump or slide has not ended
         for (int frame = 0; frame < 12; frame++)
         {
             StepFrames();

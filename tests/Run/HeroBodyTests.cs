@@ -82,7 +82,7 @@ public sealed class HeroBodyTests : TownGame
         {
             Run.RequestedAction.Clear();
             Run.PlayerInput.AddAction(waitingAction);
-            Run.RequestedAction.TakeNextAction();
+            Run.RequestedAction.TakeNextAction(Run.PlayerInput, canTurn: false);
             Hero.AnimationControl.OnAnimationEvent((int)animationEvent);
             Assert.Equal((animationEvent, waitingAction, expectedAction), (animationEvent, waitingAction, Run.RequestedAction.Kind));
         }
