@@ -25,7 +25,7 @@ public static class GivenCurrentRace
 
         public void MP_League_FirebaseData()
         {
-            RaceManager.PlayerLeague.LoadEntryFees(RaceManager.Settings);
+            RaceManager.LoadEntryFees();
             RaceManager.RaceChoice.LoadRoomSizeChances();
         }
 
@@ -54,11 +54,11 @@ public static class GivenCurrentRace
         public ref Dictionary<int, List<int>> nRewardPointsInfoData => ref GetState(race).pointRewards;
         public int[,] MP_ModeLevelData => RaceManager.RaceChoice.LevelNumbersByRaceKind;
         public ref List<Vector3> vectCoinSrcPos => ref Private.coinStartPositionsByRank(GivenRaceResultScreen.CurrentList);
-        public ref int[] arr_LeagueCoin => ref Private.entryFees(RaceManager.PlayerLeague);
+        public ref int[] arr_LeagueCoin => ref Private.EntryFeesByLeague(RaceManager.PlayerLeague);
         public ref int[] nMaxPlayerProb => ref Private.roomSizeChances(RaceManager.RaceChoice);
         public void MP_League_RemoteConfigData()
         {
-            RaceManager.PlayerLeague.LoadEntryFees(RaceManager.Settings);
+            RaceManager.LoadEntryFees();
             RaceManager.RaceChoice.LoadRoomSizeChances();
         }
     }
@@ -82,7 +82,7 @@ public static class GivenCurrentRace
     {
         [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(RaceRun owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositionsByRank(RaceResultList owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] entryFees(PlayerLeague owner);
+        [UnsafeAccessor(Field, Name = "<EntryFeesByLeague>k__BackingField")] public static extern ref int[] EntryFeesByLeague(PlayerLeague owner);
         [UnsafeAccessor(Field)] public static extern ref int foundLetterCount(RaceRun owner);
         [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]

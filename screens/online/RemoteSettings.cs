@@ -119,7 +119,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         OnSettingsReply(reply);
         // The entry fee doesn't change while the race lobby is open. Otherwise the player would pay another fee than the lobby shows.
         if (screens.CurrentScreen == GameScreen.RaceLobby) yield return Wait.For(() => screens.CurrentScreen != GameScreen.RaceLobby);
-        raceManager.PlayerLeague.LoadEntryFees(raceManager.Settings);
+        raceManager.LoadEntryFees();
     }
 
     /// <summary>

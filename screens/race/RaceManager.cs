@@ -65,6 +65,9 @@ public sealed partial class RaceManager
     /// <summary>The number of the current race level, or −1 if unknown.</summary>
     internal int RaceLevelNumber { get; private set; } = -1;
 
+    /// <summary>Applies the entry fees from the settings. If these are invalid, the fees don't change.</summary>
+    internal void LoadEntryFees() => PlayerLeague.EntryFeesByLeague = Settings.GetEntryFeesByLeague(PlayerLeague.EntryFeesByLeague);
+
     internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? localPlayerNameColor : opponentColor;
 
     /// <summary>Creates what counts and shows the player's points in a run.</summary>

@@ -137,20 +137,19 @@ public sealed class PlayerLeague
 
     // ---- The entry fee
 
-    private int[] entryFees = [100, 250, 300, 300, 400, 400, 500, 500, 500];
+    /// <summary>The entry fee of each league, in coins. The server can change it.</summary>
+    internal int[] EntryFeesByLeague { get; set; } = [100, 250, 300, 300, 400, 400, 500, 500, 500];
 
     /// <summary>The entry fee for a race in the player's league, in coins.</summary>
     internal int EntryFee => GetEntryFee(CurrentLeagueIndex);
 
     internal string EntryFeeText => Texts.EntryFeeTemplate.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
 
-    internal int GetEntryFee(int leagueIndex) => entryFees[League.GetLeagueIndexForFeesAndRewards(leagueIndex)];
+    internal int GetEntryFee(int leagueIndex) => EntryFeesByLeague[League.GetLeagueIndexForFeesAndRewards(leagueIndex)];
 
     internal void PayEntryFee()
     {
         Wallet.Remove(Currency.Coin, EntryFee);
         SaveData.Save();
     }
-
-    internal void LoadEntryFees(RaceSettings settings) => entryFees = settings.GetEntryFeesByLeague(entryFees);
 }
