@@ -13,7 +13,7 @@ public static class GivenRaceLobbyScreen
     {
         // ---- screens/race/screens/RaceLobbyScreen.Search.cs
 
-        public ref int nFreeTrialCnt => ref Private.FreeRacesLeft(screen);
+        public ref int nFreeTrialCnt => ref Private.FreeRacesLeft(RaceManager.PlayerLeague);
         public void setMP_PlayCanvasData(bool bAnim) => screen.SetSearchMode(bAnim);
         public void FreeTrialOrCoin(bool val) => Private.SetRacePriceVisible(screen, val);
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
@@ -185,7 +185,7 @@ public static class GivenRaceLobbyScreen
         [UnsafeAccessor(Method)] public static extern void EndNewLeagueCelebration(LeagueProgressDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text entryFeeText(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject freeRaceDisplay(RaceLobbyScreen owner);
-        [UnsafeAccessor(Field, Name = "<FreeRacesLeft>k__BackingField")] public static extern ref int FreeRacesLeft(RaceLobbyScreen owner);
+        [UnsafeAccessor(Field, Name = "<FreeRacesLeft>k__BackingField")] public static extern ref int FreeRacesLeft(PlayerLeague owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasAnimatedNewLevel(LeagueProgressDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HideNotEnoughCoinsDialog(RaceLobbyScreen owner);
         [UnsafeAccessor(Field)] public static extern ref float iconRotationElapsedSeconds(RaceLobbyScreen owner);

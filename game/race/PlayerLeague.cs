@@ -1,9 +1,7 @@
-using System.Globalization;
-
 namespace Game;
 
 /// <summary>The player's progress in the leagues of the races: league, level, points, rewards, and the entry fee of the league.</summary>
-public sealed class PlayerLeague
+public sealed partial class PlayerLeague
 {
     /// <summary>The coins that the player has won for the rank in the last race.</summary>
     internal float LastRaceRewardCoins { get; private set; }
@@ -134,22 +132,4 @@ public sealed class PlayerLeague
     /// some of the reward.
     /// </summary>
     internal int DisplayedCoinCount => Math.Max(0, Wallet.GetAmount(Currency.Coin) - UnshownLeagueRewardCoins);
-
-    // ---- The entry fee
-
-    /// <summary>The entry fee of each league, in coins. The server can change it.</summary>
-    internal int[] EntryFeesByLeague { get; set; } = [100, 250, 300, 300, 400, 400, 500, 500, 500];
-
-    /// <summary>The entry fee for a race in the player's league, in coins.</summary>
-    internal int EntryFee => GetEntryFee(CurrentLeagueIndex);
-
-    internal string EntryFeeText => Texts.EntryFeeTemplate.Replace("99", EntryFee.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
-
-    internal int GetEntryFee(int leagueIndex) => EntryFeesByLeague[League.GetLeagueIndexForFeesAndRewards(leagueIndex)];
-
-    internal void PayEntryFee()
-    {
-        Wallet.Remove(Currency.Coin, EntryFee);
-        SaveData.Save();
-    }
 }

@@ -74,7 +74,7 @@ public sealed class RaceController : ScreenComponent, IRaceSessionEvents
     // Called if the race has started in the room, but this game still shows the lobby, because it couldn't start the run.
     private void RefundAndLeaveRace()
     {
-        Lobby.RefundRace();
+        RaceManager.PlayerLeague.RefundRace();
         Screens.Toast.ShowText(Texts.Disconnected);
         LeaveRace();
         Screens.OpenHomeScreen();

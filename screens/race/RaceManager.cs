@@ -225,7 +225,7 @@ public sealed partial class RaceManager
     {
         RaceRoomClient room = RaceConnection.RoomClient;
         RaceLevelNumber = room.GetLevelNumber() ?? 0;
-        lobby.PayForRace();
+        PlayerLeague.PayForRace();
         PrepareRace(room.GetStreetSeed() ?? 0);
         StartRaceLevel();
     }

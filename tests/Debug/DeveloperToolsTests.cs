@@ -20,7 +20,7 @@ public sealed class DeveloperToolsTests : ScreenGame
     public void Test_race_runs_with_simulated_racers_and_costs_nothing(string levelText, int expectedLevel)
     {
         OpenDeveloperTools();
-        int coins = Wallet.GetAmount(Currency.Coin), freeTrials = RaceManager.Lobby.FreeRacesLeft;
+        int coins = Wallet.GetAmount(Currency.Coin), freeTrials = RaceManager.PlayerLeague.FreeRacesLeft;
         RaceManager.Lobby.Open();
         RaceManager.Lobby.Object.GetWidget<InputField>("forTesting/InputField").Value = levelText;
         Screens.StartTestRace();
@@ -37,7 +37,7 @@ public sealed class DeveloperToolsTests : ScreenGame
         CreateComponent<DeveloperToolsPanel>().AddScoreToRacer2();
         Assert.Equal(Run.IsChase ? 1000 : 1, RaceManager.Racers[1].LatestScore);
         Assert.Equal(coins, Wallet.GetAmount(Currency.Coin));
-        Assert.Equal(freeTrials, RaceManager.Lobby.FreeRacesLeft);
+        Assert.Equal(freeTrials, RaceManager.PlayerLeague.FreeRacesLeft);
     }
 
     [Fact]

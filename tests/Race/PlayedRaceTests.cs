@@ -32,7 +32,7 @@ public sealed class PlayedRaceTests : RaceGame
         StartSearch();
         PlayRace(60, static () => Game.Run.IsRace);
         Assert.Equal(4, RaceManager.Racers.Count);
-        Assert.Equal(2, RaceManager.Lobby.FreeRacesLeft); // the first three races cost nothing
+        Assert.Equal(2, RaceManager.PlayerLeague.FreeRacesLeft); // the first three races cost nothing
 
         PlayRace(40, static () => IsOnScreen(RaceOver));
         PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
@@ -62,7 +62,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(IsOnScreen(RaceLobby) && Scene.Find("CancelBtn") is not null);
         TapWidget("CancelBtn");
         Assert.NotNull(Scene.Find("PLAY_Btn"));
-        Assert.Equal(2, RaceManager.Lobby.FreeRacesLeft);
+        Assert.Equal(2, RaceManager.PlayerLeague.FreeRacesLeft);
     }
 
     [Theory]

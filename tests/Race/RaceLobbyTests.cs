@@ -17,7 +17,7 @@ public sealed class RaceLobbyTests : RaceGame
         PrepareRace(0, 1, raceSeconds: 20);
         SetLeagueProgress(new(league, level, 0));
         OpenLobby();
-        Assert.Equal(expectedRaces, RaceManager.Lobby.FreeRacesLeft);
+        Assert.Equal(expectedRaces, RaceManager.PlayerLeague.FreeRacesLeft);
     }
 
     [Theory]
@@ -250,7 +250,7 @@ public sealed class RaceLobbyTests : RaceGame
             master.SetRoomProperties((RoomPropertyKeys.MasterHeartbeatTime, master.SharedClockTime));
             return Scene.Find("PLAY_Btn") is not null;
         });
-        Assert.Equal(3, RaceManager.Lobby.FreeRacesLeft);
+        Assert.Equal(3, RaceManager.PlayerLeague.FreeRacesLeft);
         Assert.DoesNotContain(analytics.EventLines,
             static line => line.StartsWith("Mp_disconnect", StringComparison.Ordinal) || line.StartsWith("Mp_Room", StringComparison.Ordinal));
     }
@@ -271,7 +271,7 @@ public sealed class RaceLobbyTests : RaceGame
     public void Fee_is_returned_visibly_when_the_search_ends_at_once()
     {
         PrepareRace(0, 9, raceSeconds: 10);
-        RaceManager.Lobby.SaveFreeRaceCount(0);
+        RaceManager.PlayerLeague.SaveFreeRaceCount(0);
         SetAmount(Currency.Coin, 5000);
         var analytics = new RecordedAnalytics();
         Services.MainAnalytics = analytics;
@@ -310,7 +310,7 @@ public sealed class RaceLobbyTests : RaceGame
         Assert.False(RaceConnection.RoomClient.IsInRoom);
         PlayRace(10);
         Assert.True(IsOnScreen(RaceLobby) && Scene.Find("PLAY_Btn") is not null);
-        Assert.Equal(3, RaceManager.Lobby.FreeRacesLeft);
+        Assert.Equal(3, RaceManager.PlayerLeague.FreeRacesLeft);
     }
 
     [Fact]

@@ -126,7 +126,7 @@ public sealed class RaceResultTests : RaceGame
     public void Each_racer_pays_and_is_paid_by_his_own_league()
     {
         PrepareRace(1, 9, raceSeconds: 10);
-        RaceManager.Lobby.SaveFreeRaceCount(0);
+        RaceManager.PlayerLeague.SaveFreeRaceCount(0);
         SetAmount(Currency.Coin, 5000);
         StartSearch();
         PlayRace(60, static () => Game.Run.IsRace);
@@ -241,7 +241,7 @@ public sealed class RaceResultTests : RaceGame
     {
         StartRace(2, 9, raceSeconds: 25);
         PlayRace(8);
-        RaceManager.Lobby.SaveFreeRaceCount(0);
+        RaceManager.PlayerLeague.SaveFreeRaceCount(0);
         SetAmount(Currency.Coin, 0);
         RaceManager.FinishRace(null, RaceEndReason.MissionLost);
         PlayRace(10, static () => RaceManager.Result.IsPlayerRankFinal);

@@ -7,9 +7,6 @@ public sealed partial class RaceLobbyScreen
 {
     private const double MaxDoublePressSeconds = 0.7;
 
-    // What the player has paid for the last race. It is refunded if the race can't begin.
-    private (int Coins, bool HasUsedFreeRace) lastEntryPayment;
-
     private double searchStartTime;
 
     /// <summary>
@@ -20,46 +17,14 @@ public sealed partial class RaceLobbyScreen
 
     // ---- The price
 
-    /// <summary>How many races the player can still join without an entry fee.</summary>
-    internal int FreeRacesLeft { get; private set; }
-
-    /// <summary>The coins that the player lacks for the entry fee. Null if the player can pay, or has a free race.</summary>
-    internal int? MissingCoinsForEntryFee =>
-        FreeRacesLeft == 0 && Wallet.GetMissingAmount(Currency.Coin, PlayerLeague.EntryFee) is > 0 and var missingCoins ? missingCoins : null;
-
-    private void LoadFreeRaceCount()
-    {
-        bool isBeginner = PlayerLeague is { CurrentLeagueIndex: 0, CurrentLeagueLevel: <= 1 };
-        FreeRacesLeft = isBeginner ? SaveData.Get(Constants.RemainingFreeRaceCountKey, RaceManager.Settings.InitialFreeRaceCount) : 0;
-    }
-
-    internal void SaveFreeRaceCount(int freeRaceCount)
-    {
-        SaveData.Set(Constants.RemainingFreeRaceCountKey, FreeRacesLeft = freeRaceCount);
-        SaveData.Save();
-    }
-
-    /// <summary>Pays for a race that begins now: one free race if the player has any left, otherwise coins.</summary>
-    internal void PayForRace()
-    {
-        int coinsBefore = Wallet.GetAmount(Currency.Coin);
-        bool hasFreeRace = FreeRacesLeft > 0;
-        if (hasFreeRace) SaveFreeRaceCount(FreeRacesLeft - 1);
-        else PlayerLeague.PayEntryFee();
-        lastEntryPayment = (coinsBefore - Wallet.GetAmount(Currency.Coin), hasFreeRace);
-    }
-
-    internal void RefundRace()
-    {
-        if (lastEntryPayment.HasUsedFreeRace) SaveFreeRaceCount(FreeRacesLeft + 1);
-        else SaveData.SaveTogether(() => Wallet.Add(Currency.Coin, lastEntryPayment.Coins));
-    }
+    // The number of free races depends on the settings of the server, and on whether the player is still a beginner.
+    private static void LoadFreeRaceCount() => PlayerLeague.LoadFreeRaceCount(RaceManager.Settings.InitialFreeRaceCount);
 
     private void SetRacePriceVisible(bool isVisible)
     {
-        Object.GetWidget("Pay_Coin").IsActive = isVisible && FreeRacesLeft == 0;
-        freeRaceDisplay.IsActive = isVisible && FreeRacesLeft != 0;
-        freeRaceDisplay.GetWidget<Text>("Count").Value = $"{FreeRacesLeft}";
+        Object.GetWidget("Pay_Coin").IsActive = isVisible && PlayerLeague.FreeRacesLeft == 0;
+        freeRaceDisplay.IsActive = isVisible && PlayerLeague.FreeRacesLeft != 0;
+        freeRaceDisplay.GetWidget<Text>("Count").Value = $"{PlayerLeague.FreeRacesLeft}";
     }
 
     // ---- The search
@@ -85,17 +50,17 @@ public sealed partial class RaceLobbyScreen
         if (!Screens.CheckOnlineOrShowDialog()) return;
         if (Server.RoomServiceOverride is null && TextSharing.WarnIfServerIsLocal()) return; // other players can't reach a server on this computer
         if (TryRecommendGameUpdate()) return;
-        if (MissingCoinsForEntryFee is { } missingCoins)
+        if (PlayerLeague.MissingCoinsForEntryFee is { } missingCoins)
         {
             ShowNotEnoughCoinsDialog(missingCoins);
             return;
         }
         RaceManager.DestroyController(); // ends an earlier race or search
-        lastEntryPayment = default; // the player pays when the race begins
+        PlayerLeague.ResetEntryPayment();
         RaceManager.CreateConnection();
         searchStartTime = Clock.RealTime;
         SetSearchMode(true);
-        if (FreeRacesLeft == 0) AnimateEntryFee(PlayerLeague.EntryFee);
+        if (PlayerLeague.FreeRacesLeft == 0) AnimateEntryFee(PlayerLeague.EntryFee);
 
         int seatCount = RaceManager.RaceChoice.ChooseSeatCount();
         InitializeRoomPlayer(RaceConnection.RoomClient.LocalPlayer);

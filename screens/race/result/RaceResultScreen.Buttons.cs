@@ -54,7 +54,7 @@ public sealed partial class RaceResultScreen
         if (!PayRewardAndCheckCanLeave()) return;
         bool hasNewLeague = PlayerLeague.HasReachedNewLeague;
         if (!hasNewLeague && !Screens.CheckOnlineOrShowDialog()) return;
-        if (!hasNewLeague && RaceManager.Lobby.MissingCoinsForEntryFee is { } missingCoins)
+        if (!hasNewLeague && PlayerLeague.MissingCoinsForEntryFee is { } missingCoins)
         {
             ShowNotEnoughCoinsDialog(missingCoins);
             return;

@@ -126,7 +126,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     // Shows the entry fee of the next race, or the remaining free races.
     private void ShowPriceOfNextRace()
     {
-        int freeRaceCount = RaceManager.Lobby.FreeRacesLeft;
+        int freeRaceCount = PlayerLeague.FreeRacesLeft;
         Object.GetWidget("Pay_Coin").IsActive = freeRaceCount == 0;
         Object.GetWidget<Text>("Pay_Coin/Count").Value = PlayerLeague.EntryFeeText;
         Object.GetWidget("FreeTrialCount").IsActive = freeRaceCount > 0;
