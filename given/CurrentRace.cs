@@ -67,12 +67,12 @@ public static class GivenCurrentRace
     {
         public int nMaxLeagueNumber = League.LeagueCount;
         public int[,] nLeagueInfoData = League.LevelRulesByLeague;
-        public float[] nLeagueScoreFactor = League.PointFactorsByLeague;
+        public float[] nLeagueScoreFactor = RaceReward.PointFactorsByLeague;
         public Dictionary<int, List<float>> nRewardCoinsInfoData =
-        League.CoinFactorsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
+        RaceReward.CoinFactorsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
         public bool bMultiplayerGameOver;
         public Dictionary<int, List<int>> pointRewards =
-        League.PointsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
+        RaceReward.PointsByRacerCountAndRank.ToDictionary(static row => row.Length, static row => row.ToList());
     }
 
     private static readonly ConditionalWeakTable<CurrentRace, State> states = [];

@@ -34,7 +34,7 @@ public static class GivenRaceConnection
         public static void MP_Player_GameOverPoints()
         {
             if (!PelloranGame.CurrentOrUnused.Screens.IsRaceResultShown) return;
-            if (RaceManager.LocalRacer is { HasFinished: false } me) me.UpdateReward((0, 0));
+            if (RaceManager.LocalRacer is { HasFinished: false } me) me.UpdateReward(default);
             Private.PayCalculatedReward(RaceManager);
             Private.OnResultEvent(RaceManager, RaceResultEvent.RewardPaid);
         }

@@ -8,10 +8,10 @@ public enum RaceLeague { Rookie, SemiPro, Pro, Stage4, Stage5, Veteran, Master, 
 /// <param name="Points">The points that the player has won towards the next level.</param>
 internal readonly record struct LeagueProgress(int LeagueIndex, int Level, int Points)
 {
-    public bool HasWonAllLeagues => LeagueIndex >= Game.League.LeagueCount;
+    public bool HasWonAllLeagues => LeagueIndex >= League.LeagueCount;
 }
 
-/// <summary>The rules of the nine leagues for races: rewards, levels and the points that each level requires.</summary>
+/// <summary>The nine leagues of the races: their levels, and the points that each level requires. <see cref="RaceReward"/> gives these points.</summary>
 internal static class League
 {
     public static readonly int LeagueCount = Enum.GetValues<RaceLeague>().Length;
@@ -23,52 +23,11 @@ internal static class League
         { 15, 5000, 250 }, { 20, 10000, 500 }, { 30, 25000, 1000 }, { 50, 100000, 2000 },
     };
 
-    /// <summary>The factor by which each league multiplies the points for a race.</summary>
-    public static readonly float[] PointFactorsByLeague = [1, 1.25f, 1.5f, 1.75f, 2, 4, 7.5f, 15, 50];
-
-    /// <summary>
-    /// The points for each rank in a race. The first index is the number of racers minus 1, and the second index is the rank minus 1.
-    /// </summary>
-    public static readonly int[][] PointsByRacerCountAndRank =
-    [
-        [50], [50, 10], [60, 25, 10], [75, 40, 20, 5], [90, 50, 30, 15, 5], [100, 60, 40, 25, 10, 5],
-        [100, 80, 60, 45, 25, 10, 5], [100, 90, 80, 60, 45, 25, 10, 5],
-    ];
-
-    /// <summary>
-    /// The coins for each rank in a race, as a multiple of the entry fee. The first index is the number of racers minus 1, and the second index is
-    /// the rank minus 1.
-    /// </summary>
-    public static readonly float[][] CoinFactorsByRacerCountAndRank =
-    [
-        [1], [1.5f, 0], [1.5f, 0.75f, 0], [1.5f, 0.75f, 0.25f, 0], [1.5f, 1, 0.5f, 0.25f, 0], [1.5f, 1, 0.5f, 0.3f, 0.2f, 0],
-        [1.5f, 1.25f, 0.75f, 0.5f, 0.3f, 0.2f, 0], [1.5f, 1.25f, 0.75f, 0.6f, 0.4f, 0.2f, 0.1f, 0],
-    ];
-
     /// <summary>Returns the league whose fees and rewards apply to the player. After winning all leagues, it is the last one.</summary>
     public static int GetLeagueIndexForFeesAndRewards(int leagueIndex) => Math.Clamp(leagueIndex, 0, LeagueCount - 1);
 
     /// <summary>Returns the title of a player in the given league: the name of the last league that the player has won, or "Qualifying".</summary>
     public static string GetPlayerTitle(int leagueIndex) => leagueIndex == 0 ? Texts.QualifyingPlayerTitle : Texts.LeagueNames[leagueIndex - 1];
-
-    // ---- A race
-
-    /// <summary>
-    /// Returns the reward for each racer in a group with equal scores: the average reward for their ranks, rounded up to a multiple of five. The
-    /// rounding errors of floats are part of the rule: 0.6 times 100 coins become 65.
-    /// </summary>
-    public static (float Points, float Coins) CalculateSharedReward(int racerCount, int leagueIndex, int entryFee, IReadOnlyCollection<int> uniqueRanks)
-    {
-        float pointSum = 0, coinSum = 0;
-        foreach (int rank in uniqueRanks)
-        {
-            pointSum += PointFactorsByLeague[GetLeagueIndexForFeesAndRewards(leagueIndex)] * PointsByRacerCountAndRank[racerCount - 1][rank - 1];
-            coinSum += CoinFactorsByRacerCountAndRank[racerCount - 1][rank - 1] * entryFee;
-        }
-        return (RoundUpToMultipleOfFive(pointSum / uniqueRanks.Count), RoundUpToMultipleOfFive(coinSum / uniqueRanks.Count));
-    }
-
-    private static float RoundUpToMultipleOfFive(float amount) => MathF.Ceiling(amount / 5) * 5;
 
     // ---- Progress through the leagues
 

@@ -37,12 +37,12 @@ public sealed partial class Screens
     /// <summary>Creates eight test racers. The sixth one is the player.</summary>
     internal void CreateTestRacers()
     {
-        List<int> points = [.. League.PointsByRacerCountAndRank[1]];
+        List<int> points = [.. RaceReward.PointsByRacerCountAndRank[1]];
         game.RaceManager.Racers.Clear();
         for (int racerNumber = 1; racerNumber <= testRacerNames.Length; racerNumber++)
         {
             Racer racer = new(racerNumber, testRacerNames[racerNumber - 1], isLocal: racerNumber == LocalRacerNumber);
-            racer.UpdateReward((points[racerNumber == 1 ? 0 : 1], 0));
+            racer.UpdateReward(new(points[racerNumber == 1 ? 0 : 1], 0));
             game.RaceManager.Racers.Add(racer);
         }
     }

@@ -128,12 +128,11 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         foreach (RacerGroup group in racerGroups)
         {
             Racer[] tiedRacers = [.. group.RacerNamesBySeatNumber.Keys.Select(seat => Racers[seat - 1])];
-            int[] uniqueRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
+            int[] sharedRanks = [.. tiedRacers.Select(static racer => racer.UniqueRank)];
             foreach (Racer racer in tiedRacers)
             {
-                int league = League.GetLeagueIndexForFeesAndRewards(racer.RoomPlayer?.GetLeagueIndex() ?? playerLeague.PreviousLeagueIndex);
-                racer.UpdateReward(racer.HasFinished
-                    ? League.CalculateSharedReward(Racers.Count, league, playerLeague.GetEntryFee(league), uniqueRanks) : (0, 0));
+                int league = racer.RoomPlayer?.GetLeagueIndex() ?? playerLeague.PreviousLeagueIndex;
+                racer.UpdateReward(racer.HasFinished ? RaceReward.Calculate(sharedRanks, Racers.Count, league, playerLeague.GetEntryFee(league)) : default);
             }
         }
     }

@@ -80,7 +80,7 @@ public sealed partial class Racer
 
     internal void UpdateFinishState(bool hasFinished, bool hasLeft) => (HasFinished, HasLeft) = (hasFinished, hasLeft);
 
-    internal void UpdateReward((float Points, float Coins) reward) => (RewardPoints, RewardCoins) = reward;
+    internal void UpdateReward(RaceReward reward) => (RewardPoints, RewardCoins) = reward;
 }
 
 /// <summary>A group of racers with the same score.</summary>

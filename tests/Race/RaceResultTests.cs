@@ -136,7 +136,7 @@ public sealed class RaceResultTests : RaceGame
         Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeagueIndex()!.Value;
         int entryFee = RaceManager.PlayerLeague.GetEntryFee(opponentLeague);
-        Assert.Equal(League.CalculateSharedReward(2, opponentLeague, entryFee, [opponent.UniqueRank]), (opponent.RewardPoints, opponent.RewardCoins));
+        Assert.Equal(RaceReward.Calculate([opponent.UniqueRank], 2, opponentLeague, entryFee), new(opponent.RewardPoints, opponent.RewardCoins));
     }
 
     [Fact]

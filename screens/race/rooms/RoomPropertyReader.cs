@@ -22,14 +22,14 @@ internal static class RoomPropertyReader
         room.GetLevelNumber() is not null && room.GetStreetSeed() is not null
         && room.GetIntInRange(RoomPropertyKeys.RaceDurationSeconds, 1, MaxRaceDurationSeconds) is not null;
 
-    public static int? GetLeagueIndex(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RoomLeague, 0, Game.League.LeagueCount);
+    public static int? GetLeagueIndex(this RaceRoomClient room) => room.GetIntInRange(RoomPropertyKeys.RoomLeague, 0, League.LeagueCount);
 
     /// <summary>Returns a time from the room, measured by the clock that all players share. Returns 0 if there is none.</summary>
     public static double GetTimeProperty(this RaceRoomClient room, string propertyKey) => Math.Max(0, room.RoomProperties.GetDouble(propertyKey));
 
     /// <summary>Returns the player's league, or null if it isn't valid.</summary>
     public static int? GetLeagueIndex(this RoomPlayer player) =>
-        player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).AsInt is >= 0 and var league && league <= Game.League.LeagueCount
+        player.Properties.GetValueOrDefault(RoomPropertyKeys.PlayerLeague).AsInt is >= 0 and var league && league <= League.LeagueCount
             ? league : null;
 
     private static int? GetIntInRange(this RaceRoomClient room, string key, int min, int max) =>
