@@ -19,7 +19,7 @@ public static class GivenRaceConnection
         public static void finalUpdateGameOverData() => Private.ReadRacerStatesFromRoom(RaceManager.Standings);
         public static void UpdateGameLocalPlayerRank() => RaceManager.Standings.UpdateGlobalRanks();
 
-        // ---- screens/race/rooms/RaceManager.Result.cs, screens/race/screens/RaceResultScreen.cs
+        // ---- screens/race/rooms/RaceManager.RaceEnd.cs, screens/race/screens/RaceResultScreen.cs
 
         public void setGameOverBeforTime() => MP_Player_GameOverPoints();
 
@@ -29,14 +29,14 @@ public static class GivenRaceConnection
             updateGameOverStatus();
         }
 
-        public static void updateGameOverStatus() => Private.OnResultEvent(RaceManager, RaceResultEvent.RaceEnded);
+        public static void updateGameOverStatus() => Private.OnRaceEndEvent(RaceManager, RaceEndEvent.RaceEnded);
 
         public static void MP_Player_GameOverPoints()
         {
             if (!PelloranGame.CurrentOrUnused.Screens.IsRaceResultShown) return;
             if (RaceManager.LocalRacer is { HasFinished: false } me) me.UpdateReward(default);
             Private.PayCalculatedReward(RaceManager);
-            Private.OnResultEvent(RaceManager, RaceResultEvent.RewardPaid);
+            Private.OnRaceEndEvent(RaceManager, RaceEndEvent.RewardPaid);
         }
 
         public void WinnerTxtAnim() => Private.ShowRankBanner(RaceManager.ResultScreen);
@@ -87,7 +87,7 @@ public static class GivenRaceConnection
         public void AssignFilter() { }
 
         /// <summary>Whether the race is over for all players.</summary>
-        public static bool bIsAllPlayerComplete => RaceManager.Result.HasRaceEnded;
+        public static bool bIsAllPlayerComplete => RaceManager.RaceEnd.HasRaceEnded;
 
         /// <summary>Returns 0, because there is only one platform.</summary>
         public int GetCurrentPlatform() => 0;
@@ -130,7 +130,7 @@ public static class GivenRaceConnection
     {
         [UnsafeAccessor(Method)] public static extern void CheckResult(RaceStandings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRoomSearchRequested(RaceConnection owner);
-        [UnsafeAccessor(Method)] public static extern void OnResultEvent(RaceManager owner, RaceResultEvent resultEvent);
+        [UnsafeAccessor(Method)] public static extern void OnRaceEndEvent(RaceManager owner, RaceEndEvent endEvent);
         [UnsafeAccessor(Method)] public static extern void PayCalculatedReward(RaceManager owner);
         [UnsafeAccessor(Method)] public static extern void ReadRacerStatesFromRoom(RaceStandings owner);
         [UnsafeAccessor(Field, Name = "<RequestedSeatCount>k__BackingField")] public static extern ref int RequestedSeatCount(RaceConnection owner);

@@ -22,9 +22,9 @@ public static class GivenRaceManager
         /// <summary>Whether the player has pressed Play and is searching for a race.</summary>
         public bool bMP_PlayBtnClicked { get => Screens.CurrentScreen == GameScreen.RaceLobby && manager.Controller is not null; set { } }
 
-        public bool bBeforeGameFinish => manager.Result.IsPlayerRankFinal;
-        public bool bMP_GameFinish => manager.Result.HaveAllRacersFinished;
-        public bool bGameDelayCallOnce => manager.Result.HaveAllRacersFinished;
+        public bool bBeforeGameFinish => manager.RaceEnd.IsPlayerRankFinal;
+        public bool bMP_GameFinish => manager.RaceEnd.HaveAllRacersFinished;
+        public bool bGameDelayCallOnce => manager.RaceEnd.HaveAllRacersFinished;
 
         public void setGameCanvas(bool flag) => Private.raceDisplayPanel(manager)?.IsActive = flag;
         public void destroyGameCanvas() => Private.raceDisplayPanel(manager)?.Destroy();
@@ -70,9 +70,9 @@ public static class GivenRaceManager
         public ref Color Col_DefaulrColor => ref Private.opponentColor(manager);
         public ref float fSizeDeltaY => ref Private.rowHeight(GivenRaceResultScreen.CurrentList);
         public ref float fGameOverGapVal => ref Private.RowSpacing(GivenRaceResultScreen.CurrentList);
-        public bool bGameOverDelay => manager.Result is { IsPlayerRankFinal: true, IsRewardPaid: false };
-        public bool bCanExitAlert => manager.Result.IsRewardPaid;
-        public bool bGameOverAnimFinished => manager.Result.HasRaceEnded;
+        public bool bGameOverDelay => manager.RaceEnd is { IsPlayerRankFinal: true, IsRewardPaid: false };
+        public bool bCanExitAlert => manager.RaceEnd.IsRewardPaid;
+        public bool bGameOverAnimFinished => manager.RaceEnd.HasRaceEnded;
         public void createGameCanvas() => Private.CreateRaceDisplay(manager);
         public void createMP_Manager() => manager.CreateConnection();
         public void destroyMP_Manager() => Private.DestroyConnection(manager);

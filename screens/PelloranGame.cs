@@ -114,6 +114,6 @@ public sealed partial class PelloranGame : GameWorld
     public override void LateFrameStep()
     {
         if (Screens.CurrentScreen == GameScreen.InRun) Run.Runner.KeepModelAboveStreet();
-        RaceManager.UpdateResult();
+        RaceManager.UpdateRaceEnd();
     }
 }

@@ -7,8 +7,8 @@ namespace Game;
 /// <param name="IsLocal">Whether the racer is the player of this game.</param>
 internal readonly record struct RacerState(int UniqueRank, int Score, bool HasFinished, bool IsLocal);
 
-/// <summary>What happens after the player has finished a race. <see cref="RaceResult"/> reports each event once.</summary>
-internal enum RaceResultEvent
+/// <summary>What happens after the player has finished a race. <see cref="RaceEnd"/> reports each event once.</summary>
+internal enum RaceEndEvent
 {
     /// <summary>The player has received the reward. Other racers may still be running.</summary>
     RewardPaid,
@@ -18,17 +18,18 @@ internal enum RaceResultEvent
 }
 
 /// <summary>
-/// How far the result of a race has come for the player. The player's rank is final as soon as no other racer can change it any more. The player gets the
-/// reward two seconds later, so that the last scores can arrive, or at once if all racers finish within these two seconds. Each race has its own instance.
+/// The end of a race for the player. The player's rank is final as soon as no other racer can change it any more. The player gets the reward
+/// (<see cref="RaceReward"/>) two seconds later, so that the last scores can arrive, or at once if all racers finish within these two seconds. Each race has
+/// its own instance.
 /// </summary>
 /// <param name="payReward">Pays the player's reward. Called only once.</param>
-internal sealed class RaceResult(Action payReward)
+internal sealed class RaceEnd(Action payReward)
 {
     private const double LastScoresDelaySeconds = 2;
 
     private double rewardTime = double.PositiveInfinity, raceEndTime = double.PositiveInfinity;
 
-    public event Action<RaceResultEvent>? EventHappened;
+    public event Action<RaceEndEvent>? EventHappened;
 
     /// <summary>Whether no other racer can change the player's rank any more.</summary>
     public bool IsPlayerRankFinal => rewardTime < double.PositiveInfinity;
@@ -67,12 +68,12 @@ internal sealed class RaceResult(Action payReward)
         {
             IsRewardPaid = true;
             payReward();
-            EventHappened?.Invoke(RaceResultEvent.RewardPaid);
+            EventHappened?.Invoke(RaceEndEvent.RewardPaid);
         }
         if (IsRewardPaid && !HasRaceEnded && currentTime >= raceEndTime)
         {
             HasRaceEnded = true;
-            EventHappened?.Invoke(RaceResultEvent.RaceEnded);
+            EventHappened?.Invoke(RaceEndEvent.RaceEnded);
         }
     }
 

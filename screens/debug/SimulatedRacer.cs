@@ -10,7 +10,7 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
 
     private readonly Random random;
     private readonly int raceDurationSeconds;
-    private readonly RaceResult result;
+    private readonly RaceEnd raceEnd;
 
     private double currentTime, nextScoringTime, nextResultRefreshTime, finishTime = double.PositiveInfinity;
     private bool hasFinished;
@@ -31,8 +31,8 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         RoomClient.LocalPlayer.SetPlaying(true);
         RoomClient.LocalPlayer.SetFinished(false);
         RoomClient.LocalPlayer.SetLeagueIndex(league);
-        result = new(payReward: () => ReceivedRewardCount++);
-        result.EventHappened += OnResultEvent;
+        raceEnd = new(payReward: () => ReceivedRewardCount++);
+        raceEnd.EventHappened += OnRaceEndEvent;
         Session = new(RoomClient, this, league, racerCount, new());
         Session.BeginRoomSearch();
     }
@@ -81,14 +81,14 @@ internal sealed class SimulatedRacer : IRaceSessionEvents
         if (hasFinished && currentTime >= nextResultRefreshTime)
         {
             nextResultRefreshTime = currentTime + ResultRefreshIntervalSeconds;
-            result.OnStandingsUpdated(GetRaceState().RacerStates, currentTime);
+            raceEnd.OnStandingsUpdated(GetRaceState().RacerStates, currentTime);
         }
-        result.Update(currentTime);
+        raceEnd.Update(currentTime);
     }
 
-    private void OnResultEvent(RaceResultEvent resultEvent)
+    private void OnRaceEndEvent(RaceEndEvent endEvent)
     {
-        if (resultEvent != RaceResultEvent.RaceEnded) return;
+        if (endEvent != RaceEndEvent.RaceEnded) return;
         FinalStandings = GetRaceState().Standings;
         Session.EndSession();
     }

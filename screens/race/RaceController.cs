@@ -126,7 +126,7 @@ public sealed class RaceController : ScreenComponent, IRaceSessionEvents
     {
         RaceManager.OnConnectionStateChanged(RaceConnectionState.Disconnected);
         if (GetAnalyticsName(reason) is { } reportedName) Analytics.ReportDisconnection(reportedName);
-        if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.Result.IsPlayerRankFinal)
+        if (IsTimeUp || Screens.IsRaceResultShown && RaceManager.RaceEnd.IsPlayerRankFinal)
         {
             RaceManager.Standings.UpdateAndCheckResult(); // the last known scores decide, and the player gets his reward
             return;

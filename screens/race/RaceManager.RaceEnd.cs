@@ -2,21 +2,21 @@ using Engine;
 
 namespace Game;
 
-// The result of a race: pays the player's reward when RaceResult requests it, and lets the race screens show what has happened.
+// The end of a race: pays the player's reward when RaceEnd requests it, and lets the race screens show what has happened.
 public sealed partial class RaceManager
 {
-    /// <summary>How far the result of the current race has come.</summary>
-    internal RaceResult Result { get; private set; }
+    /// <inheritdoc cref="Game.RaceEnd"/>
+    internal RaceEnd RaceEnd { get; private set; }
 
-    private RaceResult CreateResult()
+    private RaceEnd CreateRaceEnd()
     {
-        RaceResult result = new(PayReward);
-        result.EventHappened += OnResultEvent;
-        return result;
+        RaceEnd raceEnd = new(PayReward);
+        raceEnd.EventHappened += OnRaceEndEvent;
+        return raceEnd;
     }
 
     /// <summary>Pays the reward and ends the race when they are due. Called in each frame.</summary>
-    internal void UpdateResult() => Result.Update(Clock.SceneTime);
+    internal void UpdateRaceEnd() => RaceEnd.Update(Clock.SceneTime);
 
     /// <summary>
     /// Pays the player's reward at once if no other racer can change the player's rank any more. Called when the player closes the game or leaves the
@@ -25,7 +25,7 @@ public sealed partial class RaceManager
     internal void PayRewardIfRankIsFinal()
     {
         Standings.UpdateAndCheckResult();
-        Result.SkipRewardDelay();
+        RaceEnd.SkipRewardDelay();
     }
 
     private void PayReward()
@@ -48,16 +48,16 @@ public sealed partial class RaceManager
         GlobalLeaderboard.ReportTotalPoints();
     }
 
-    private void OnResultEvent(RaceResultEvent resultEvent)
+    private void OnRaceEndEvent(RaceEndEvent endEvent)
     {
-        switch (resultEvent)
+        switch (endEvent)
         {
-            case RaceResultEvent.RewardPaid:
+            case RaceEndEvent.RewardPaid:
                 lobby.OnRewardPaid();
                 resultScreen.OnRewardPaid();
                 SetLeaveResultDialogVisible(false);
                 break;
-            case RaceResultEvent.RaceEnded:
+            case RaceEndEvent.RaceEnded:
                 Standings.UpdateScoresAndRewards();
                 resultScreen.OnRaceEnded();
                 DisconnectFromRoom();

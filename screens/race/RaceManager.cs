@@ -35,7 +35,7 @@ public sealed partial class RaceManager
         RacerListDisplay = new(this, screens);
         Standings = new(this, screens);
         RaceChoice = new(Settings);
-        Result = CreateResult();
+        RaceEnd = CreateRaceEnd();
     }
 
     /// <summary>The current run of the player.</summary>
@@ -215,7 +215,7 @@ public sealed partial class RaceManager
         DestroyConnection();
         Racers.Clear();
         CreateConnection();
-        Result = CreateResult();
+        RaceEnd = CreateRaceEnd();
     }
 
     // ---- Start of the race

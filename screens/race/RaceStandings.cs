@@ -72,7 +72,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
 
         RacerState[] racerStates = [.. Racers.Select(static racer =>
             new RacerState(racer.UniqueRank, racer.LatestScore, racer.HasFinished, racer.IsLocal))];
-        raceManager.Result.OnStandingsUpdated(racerStates, Clock.SceneTime);
+        raceManager.RaceEnd.OnStandingsUpdated(racerStates, Clock.SceneTime);
     }
 
     // Reads the scores and states of all racers from the room. Racers who have left the room count as finished.

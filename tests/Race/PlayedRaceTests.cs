@@ -35,7 +35,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.Equal(2, RaceManager.PlayerLeague.FreeRacesLeft); // the first three races cost nothing
 
         PlayRace(40, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.RaceEnd.HasRaceEnded);
         Assert.Equal(4, Scene.Find("playerscorelist_Gameover")!.Children.Count(static line => line.IsActive));
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.Equal(localPlayer.RewardPoints, RaceManager.PlayerLeague.PointsTowardsNextLevel);
@@ -85,7 +85,7 @@ public sealed class PlayedRaceTests : RaceGame
         PressKeys(Key.Back, Key.Enter); // the player stays in the race
         Assert.True(Game.Run.IsRace && IsOnScreen(InRun));
         PlayRace(40, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.RaceEnd.HasRaceEnded);
         const int LeagueReward = 200, EntryFee = 100;
         Assert.Equal(coinsBefore + LeagueReward - EntryFee, Wallet.GetAmount(Currency.Coin) - (int)RaceManager.PlayerLeague.LastRaceRewardCoins);
         PressKeys(Key.Enter);
@@ -123,7 +123,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.Equal(livesBefore, Wallet.GetAmount(Currency.Life));
         Assert.True(Hero.Path.DistanceRun > distanceBefore + 3);
         PlayRace(40, static () => IsOnScreen(RaceOver));
-        PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(40, static () => RaceManager.RaceEnd.HasRaceEnded);
         PlayRace(2);
         Assert.True(App.RunsInBackground, "the reward must be shown before the game pauses");
         if (!leavesResultAtOnce) PlayRace(10, static () => !App.RunsInBackground);

@@ -18,7 +18,7 @@ public sealed class RaceEndTests
     [InlineData("4:10! 1:50 2:40 3:20", true)]
     [InlineData("1:50 2:40! 3:20!", false)] // the player still runs
     public void Rank_is_certain_when_nobody_behind_the_player_still_runs(string racers, bool certain) =>
-        Assert.Equal(certain, RaceResult.IsPlayerRankCertain(ParseRacers(racers)));
+        Assert.Equal(certain, RaceEnd.IsPlayerRankCertain(ParseRacers(racers)));
 
     // Each letter is one second. Situations: r = the player's rank can still change, c = it is certain, a = all racers have finished.
     // Actions: p = the player is paid, x = the race ends, b = both, - = nothing.
@@ -30,13 +30,13 @@ public sealed class RaceEndTests
     public void Player_is_paid_only_once(string situations, string expectedActions)
     {
         string actions = "", actionsInSecond = "";
-        var result = new RaceResult(payReward: () => actionsInSecond += 'p');
-        result.EventHappened += resultEvent => actionsInSecond += resultEvent == RaceResultEvent.RaceEnded ? "x" : "";
+        var raceEnd = new RaceEnd(payReward: () => actionsInSecond += 'p');
+        raceEnd.EventHappened += endEvent => actionsInSecond += endEvent == RaceEndEvent.RaceEnded ? "x" : "";
         for (int second = 0; second < situations.Length; second++)
         {
             actionsInSecond = "";
-            result.OnStandingsUpdated(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
-            result.Update(second);
+            raceEnd.OnStandingsUpdated(ParseRacers(situations[second] switch { 'a' => "2:40! 1:50!", 'c' => "2:40! 1:50", _ => "1:50! 2:40" }), second);
+            raceEnd.Update(second);
             actions += actionsInSecond switch { "" => "-", "px" => "b", _ => actionsInSecond };
         }
         Assert.Equal(expectedActions, actions);

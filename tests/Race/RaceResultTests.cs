@@ -20,7 +20,7 @@ public sealed class RaceResultTests : RaceGame
         GamePlatform.PlayerNamesById["me"] = "Me";
         GamePlatform.PlayerNamesById["other"] = opponentName;
         GamePlatform.RowsByLeaderboardId[LeaderboardIds.Race] = [new("me", 1, 100), new("other", 2, 90)];
-        PlayRace(80, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(80, static () => RaceManager.RaceEnd.HasRaceEnded);
         PlayRace(2);
         Assert.Equal(["#1", expectedRank], GetShownRanks());
 
@@ -41,7 +41,7 @@ public sealed class RaceResultTests : RaceGame
         foreach (SimulatedRacer opponent in Opponents) opponent.RoomClient.LocalPlayer.SetGlobalRank(1234);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.RaceEnd.HasRaceEnded);
         foreach (SceneObject row in Scene.Find("playerscorelist_Gameover")!.Children)
         {
             Text name = row.GetWidget<Text>("PlayerName"), rank = row.GetWidget<Text>("GlobalRank"), score = row.GetWidget<Text>("Score");
@@ -62,7 +62,7 @@ public sealed class RaceResultTests : RaceGame
         SetLeagueProgress(new(0, 1, League.GetPointsToCompleteLevel(0, 1) - 5));
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.RaceEnd.HasRaceEnded);
         Assert.Equal(2, RaceManager.PlayerLeague.CurrentLeagueLevel);
         Assert.True(RaceManager.ResultScreen.Object.GetWidget("Pay_Coin").IsActive);
     }
@@ -78,7 +78,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => IsOnScreen(RaceOver));
         Assert.Equal(2, resultRows.Children.Count);
         Assert.Null(Scene.Find("Crown"));
-        PlayRace(80, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(80, static () => RaceManager.RaceEnd.HasRaceEnded);
         PlayRace(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
         Services.GamePlatform = new RecordedGamePlatform();
@@ -96,7 +96,7 @@ public sealed class RaceResultTests : RaceGame
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.Result.IsRewardPaid && statusText.Value.StartsWith(Texts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        Assert.True(RaceManager.RaceEnd.IsRewardPaid && statusText.Value.StartsWith(Texts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
         PlayRace(40, () => statusText.Value == Texts.FetchingResults);
         PlayRace(1.5);
         Assert.Equal(Texts.RaceFinished, statusText.Value);
@@ -116,7 +116,7 @@ public sealed class RaceResultTests : RaceGame
         {
             bool isBadgeShown = Scene.Find("AddReward") is not null, isTextShown = Scene.Find("Rewarded") is not null;
             Assert.False(isBadgeShown && isTextShown);
-            wasBadgeShownAtEnd |= isBadgeShown && RaceManager.Result.HasRaceEnded;
+            wasBadgeShownAtEnd |= isBadgeShown && RaceManager.RaceEnd.HasRaceEnded;
             return isTextShown;
         });
         Assert.True(wasBadgeShownAtEnd);
@@ -132,7 +132,7 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(60, static () => Game.Run.IsRace);
         Assert.Equal(4900, Wallet.GetAmount(Currency.Coin));
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.RaceEnd.HasRaceEnded);
         Racer opponent = RaceManager.Racers.Single(static racer => !racer.IsLocal);
         int opponentLeague = Opponents[0].RoomClient.LocalPlayer.GetLeagueIndex()!.Value;
         int entryFee = RaceManager.PlayerLeague.GetEntryFee(opponentLeague);
@@ -150,7 +150,7 @@ public sealed class RaceResultTests : RaceGame
         Opponents[0].Session.EndSession();
         Opponents.RemoveAt(0);
         PlayRace(40, static () => IsOnScreen(RaceOver));
-        PlayRace(25, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(25, static () => RaceManager.RaceEnd.HasRaceEnded);
 
         SceneObject resultRow = Scene.Find("playerscorelist_Gameover")!.Children
             .Single(static line => line.IsActive && line.GetWidget<Text>("PlayerName").Value == "RIVAL0");
@@ -179,7 +179,7 @@ public sealed class RaceResultTests : RaceGame
         Connection.Disconnect();
         PlayRace(2, static () => IsOnScreen(RaceOver));
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
-        PlayRace(10, static () => RaceManager.Result.HasRaceEnded);
+        PlayRace(10, static () => RaceManager.RaceEnd.HasRaceEnded);
         Racer localPlayer = RaceManager.Racers.Single(static player => player.IsLocal);
         Assert.True(IsOnScreen(RaceOver) && localPlayer.RewardPoints > 0);
         Assert.Equal((localPlayer.RewardPoints, coinsBefore + (int)localPlayer.RewardCoins),
@@ -211,9 +211,9 @@ public sealed class RaceResultTests : RaceGame
         PrepareRace(1, 9, raceSeconds: 10);
         StartSearch();
         PlayRace(60, static () => IsOnScreen(RaceOver));
-        PlayRace(20, static () => RaceManager.Result.HaveAllRacersFinished);
+        PlayRace(20, static () => RaceManager.RaceEnd.HaveAllRacersFinished);
         PlayRace(0.2); // the player sees the result
-        Assert.False(RaceManager.Result.IsRewardPaid);
+        Assert.False(RaceManager.RaceEnd.IsRewardPaid);
         int coinsBefore = Wallet.GetAmount(Currency.Coin);
         PressKey(Key.Back);
         PlayRace(5);
@@ -230,7 +230,7 @@ public sealed class RaceResultTests : RaceGame
         TapWidget("AgainBtn");
         PlayRace(1);
         Assert.True(IsOnScreen(RaceOver) && IsLeavingQuestionOpen());
-        PlayRace(40, static () => RaceManager.Result.IsRewardPaid);
+        PlayRace(40, static () => RaceManager.RaceEnd.IsRewardPaid);
         Assert.False(IsLeavingQuestionOpen());
 
         static bool IsLeavingQuestionOpen() => Scene.Find("Multiplayer_ExitAlert") is not null;
@@ -244,10 +244,10 @@ public sealed class RaceResultTests : RaceGame
         RaceManager.PlayerLeague.SaveFreeRaceCount(0);
         SetAmount(Currency.Coin, 0);
         RaceManager.FinishRace(null, RaceEndReason.MissionLost);
-        PlayRace(10, static () => RaceManager.Result.IsPlayerRankFinal);
+        PlayRace(10, static () => RaceManager.RaceEnd.IsPlayerRankFinal);
         TapWidget("AgainBtn");
-        Assert.False(RaceManager.Result.HasRaceEnded);
-        PlayRace(40, static () => RaceManager.Result.HasRaceEnded);
+        Assert.False(RaceManager.RaceEnd.HasRaceEnded);
+        PlayRace(40, static () => RaceManager.RaceEnd.HasRaceEnded);
         Assert.All(RaceManager.Racers, static player => Assert.True(player.HasFinished));
     }
 }

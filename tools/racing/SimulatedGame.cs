@@ -105,7 +105,7 @@ internal sealed class SimulatedGame(int gameIndex, int racerCount, int raceSecon
         StepUntil("the result", static () => Screens.CurrentScreen == GameScreen.RaceOver);
         foreach (string street in bot.StreetObjectRecords) PrintRecord(raceMode, "met", street);
         bot = null;
-        StepUntil("the last score", static () => RaceManager.Result.HasRaceEnded);
+        StepUntil("the last score", static () => RaceManager.RaceEnd.HasRaceEnded);
         PrintRecord(raceMode, "ended",
             $"level {RaceManager.RaceLevelNumber}: " + string.Join(" ", RaceManager.Racers
             .Select(static racer => $"{racer.Name} {racer.RankWithTies}/{racer.LatestScore}").Order(StringComparer.Ordinal)));

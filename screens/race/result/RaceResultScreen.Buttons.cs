@@ -23,8 +23,8 @@ public sealed partial class RaceResultScreen
     {
         if (!Screens.IsRaceResultShown) return true;
         RaceManager.PayRewardIfRankIsFinal();
-        RaceManager.SetLeaveResultDialogVisible(!RaceManager.Result.IsRewardPaid);
-        return RaceManager.Result.IsRewardPaid;
+        RaceManager.SetLeaveResultDialogVisible(!RaceManager.RaceEnd.IsRewardPaid);
+        return RaceManager.RaceEnd.IsRewardPaid;
     }
 
     /// <summary>Opens the free offers of the shop.</summary>
@@ -76,7 +76,7 @@ public sealed partial class RaceResultScreen
 
     public void OpenLeaderboard()
     {
-        if (!RaceManager.Result.IsRewardPaid) RaceManager.SetLeaveResultDialogVisible(true);
+        if (!RaceManager.RaceEnd.IsRewardPaid) RaceManager.SetLeaveResultDialogVisible(true);
         else RaceManager.GlobalLeaderboard.Show();
     }
 }

@@ -79,7 +79,7 @@ public sealed partial class RaceResultScreen : PanelComponent
         AdaptToList();
         ShowRaceState();
         scrollingLeaderboard.Update();
-        bool canLeave = RaceManager.Result.IsRewardPaid, isSignedIn = GamesService.IsSignedIn();
+        bool canLeave = RaceManager.RaceEnd.IsRewardPaid, isSignedIn = GamesService.IsSignedIn();
         leaderboardButton.IsActive = canLeave && isSignedIn;
         signInButton.IsActive = canLeave && !isSignedIn;
 
@@ -117,7 +117,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     {
         if (RaceManager.Controller is not { } controller) return;
 
-        int secondsLeft = RaceManager.Result.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
+        int secondsLeft = RaceManager.RaceEnd.HaveAllRacersFinished ? RaceFinishedValue : (int)controller.SecondsUntilEnd;
         raceStateTextBySecondsLeft.ShowIfChanged(raceStateText, secondsLeft);
     }
 
