@@ -34,9 +34,9 @@ public static class GivenCurrentRace
         public bool bMultiPlayerMode { get => race.IsInRace; set => PelloranGame.CurrentOrUnused.IsRaceState = value; }
         public bool bEndlessRunMode { get => race.IsInRace && PelloranGame.Current.Run.IsChase; set { } }
         public ref bool bEndlessRunModeGameover => ref Private.IsTimeUp(race);
-        public ref int MP_PlayerScore => ref Private.score(RaceManager.RaceRun);
-        public ref int nWordFindScore => ref Private.foundLetterCount(RaceManager.RaceRun);
-        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(RaceManager.RaceRun);
+        public ref int MP_PlayerScore => ref Private.Points(RaceManager.RaceRun.Score);
+        public ref int nWordFindScore => ref Private.LetterPoints(RaceManager.RaceRun.Score);
+        public ref bool[] bFindWordSuess => ref Private.areWordsComplete(RaceManager.RaceRun.Score);
         public ref double dRoomCreationTime => ref Private.streetSeed(race);
         public ref float nLocalPlayerCoincount => ref Private.LastRaceRewardCoins(RaceManager.PlayerLeague);
         public ref int nCurrLeague => ref Private.CurrentLeagueIndex(RaceManager.PlayerLeague);
@@ -80,10 +80,10 @@ public static class GivenCurrentRace
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(RaceRun owner);
+        [UnsafeAccessor(Field)] public static extern ref bool[] areWordsComplete(RaceScore owner);
         [UnsafeAccessor(Field)] public static extern ref List<Vector3> coinStartPositionsByRank(RaceResultList owner);
         [UnsafeAccessor(Field, Name = "<EntryFeesByLeague>k__BackingField")] public static extern ref int[] EntryFeesByLeague(PlayerLeague owner);
-        [UnsafeAccessor(Field)] public static extern ref int foundLetterCount(RaceRun owner);
+        [UnsafeAccessor(Field, Name = "<LetterPoints>k__BackingField")] public static extern ref int LetterPoints(RaceScore owner);
         [UnsafeAccessor(Field, Name = "<HasWonAllLeagues>k__BackingField")] public static extern ref bool HasWonAllLeagues(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<IsCelebratingNewLeague>k__BackingField")]
         public static extern ref bool IsCelebratingNewLeague(PlayerLeague owner);
@@ -100,7 +100,7 @@ public static class GivenCurrentRace
         [UnsafeAccessor(Field, Name = "<PointsRequiredForNextLevel>k__BackingField")] public static extern ref int PointsRequiredForNextLevel(PlayerLeague owner);
         [UnsafeAccessor(Field, Name = "<LastRaceRewardCoins>k__BackingField")] public static extern ref float LastRaceRewardCoins(PlayerLeague owner);
         [UnsafeAccessor(Field)] public static extern ref int[] roomSizeChances(RaceChoice owner);
-        [UnsafeAccessor(Field)] public static extern ref int score(RaceRun owner);
+        [UnsafeAccessor(Field, Name = "<Points>k__BackingField")] public static extern ref int Points(RaceScore owner);
         [UnsafeAccessor(Field)] public static extern ref double streetSeed(CurrentRace owner);
         [UnsafeAccessor(Field, Name = "<TotalLeaguePoints>k__BackingField")] public static extern ref int TotalLeaguePoints(PlayerLeague owner);
     }

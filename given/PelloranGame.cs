@@ -482,7 +482,7 @@ public static class GivenPelloranGame
         public void MP_SetMissionFailedInCatchMode() => Private.StopHeroAtTimeUp(game.RaceManager.RaceRun);
         public void MP_GameoverCanvasSetScore() => Private.ShowRaceResultWithScore(game.RaceManager.RaceRun);
         public void MP_GameoverCanvasSet() => Private.ShowRaceResult(game.RaceManager.RaceRun);
-        public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.RaceManager.RaceRun);
+        public void checkFinishedWords() => Private.AddPointsForCompletedWords(game.RaceManager.RaceRun.Score);
         public static ref List<QEL_MP_PlayerDetails> List_MP_PlayerDetails => ref List_MP_PlayerDetails;
 
         public void MP_Update_GameData() => RaceManager.Display.Update();
@@ -1590,7 +1590,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<ProgressTowardsTarget>k__BackingField")] public static extern ref int ProgressTowardsTarget(MissionRun owner);
         [UnsafeAccessor(Method)] public static extern void AddChallenge(DailyChallengeList owner, int index, int day);
         [UnsafeAccessor(Method)] public static extern void AddChallengeIfDue(DailyChallengeList owner);
-        [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceRun owner);
+        [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceScore owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> adjustedLevelIndices(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
         [UnsafeAccessor(Field)] public static extern ref QualityLevel appliedQuality(GraphicsQuality owner);

@@ -36,6 +36,19 @@ public sealed class RaceKindTests : RaceGame
     }
 
     [Fact]
+    public void Letters_of_a_completed_word_count_twice()
+    {
+        OpenHomeScreen();
+        StartRaceLevel(10, roomSeed: 10); // the first word is RAY
+        Assert.Equal([1, 2, 6], "RAY".Select(static letter =>
+        {
+            _ = Run.WordMission.MarkLetterAsFound(letter);
+            RaceManager.RaceRun.Score.AddLetter();
+            return RaceManager.RaceRun.Score.LetterPoints;
+        }));
+    }
+
+    [Fact]
     public void Words_of_a_race_begin_below_each_other()
     {
         OpenHomeScreen();

@@ -162,7 +162,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         int emptyColumnCount = LetterSlotsPerWord - Run.Mission.RaceWords.Max(static word => word?.Length ?? 0);
         Widget plate = GetHeaderWidget<Widget>("Word_Text/Plate");
         plate.Size = plate.Size with { X = (LetterSlotsPerWord - emptyColumnCount) * LetterSlotWidth + 2 * WordMargin };
-        for (int wordIndex = 0; wordIndex < RaceRun.WordCount; wordIndex++)
+        for (int wordIndex = 0; wordIndex < RaceScore.WordCount; wordIndex++)
         {
             string letters = Run.Mission.RaceWords.ElementAtOrDefault(wordIndex) ?? "";
             int firstSlot = wordIndex switch { 0 => LetterSlotsPerWord - letters.Length, 2 => 0, _ => (LetterSlotsPerWord - letters.Length) / 2 };
@@ -189,7 +189,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         return letter;
     }
 
-    internal void ShowFoundLetterCount(int count) => GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{count}";
+    internal void ShowLetterPoints(int points) => GetHeaderWidget<Text>("Word_Text/Word_Score").Value = $"{points}";
 
     // ---- The racers
 

@@ -5,22 +5,18 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The hero's run in a race: counts the player's points, shows them and sends them to the room, and ends the run when the time is up. Each run has its
-/// own instance, which does nothing outside of races.
+/// The hero's run in a race: shows the player's points (<see cref="RaceScore"/>) and sends them to the room, and ends the run when the time is up. Each run
+/// has its own instance, which does nothing outside of races.
 /// </summary>
 internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
 {
-    /// <summary>The number of words in a word race.</summary>
-    public const int WordCount = 5;
-
     private const float ResultDelaySeconds = 1, ScoreSendIntervalSeconds = 3;
-
-    // The player's points. Word races count the found letters instead, and the letters of completed words twice. Chases use the points of the run.
-    private int score, foundLetterCount;
-    private readonly bool[] areWordsComplete = new bool[WordCount];
 
     private float secondsSinceCoinScoreSent, secondsSinceChaseScoreSent;
     private ScheduledCall? scheduledResultCall; // shows the result after the time is up
+
+    /// <inheritdoc cref="RaceScore"/>
+    internal RaceScore Score { get; } = new(run);
 
     private RaceDisplay Display => raceManager.Display;
 
@@ -77,7 +73,8 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
     {
         screens.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget));
         Display.AnimatePointCounter();
-        raceManager.Standings.UpdateAndSendPlayerScore(++score);
+        Score.AddPoint();
+        raceManager.Standings.UpdateAndSendPlayerScore(Score.Points);
     }
 
     /// <summary>
@@ -108,25 +105,9 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
         while (letterIndex >= words[wordIndex].Length) letterIndex -= words[wordIndex++].Length;
         Vector3 letterSlot = IconFlights.GetDisplayPosition(Display.MarkLetterAsFound(wordIndex, letterIndex));
         screens.IconFlights.FlyLetter(letter.ToString(), letterPosition, letterSlot, fontSize: 20);
-        foundLetterCount++;
-        AddPointsForCompletedWords();
-        Display.ShowFoundLetterCount(foundLetterCount);
-        raceManager.Standings.UpdateAndSendPlayerScore(foundLetterCount);
-    }
-
-    // Gives the player additional points for a completed word, one for each letter.
-    private void AddPointsForCompletedWords()
-    {
-        int firstLetter = 0;
-        for (int wordIndex = 0; wordIndex < run.Mission.RaceWords.Length; wordIndex++)
-        {
-            int length = run.Mission.RaceWords[wordIndex].Length;
-            bool isNewlyComplete = !areWordsComplete[wordIndex] && run.WordMission.AreLettersFound(firstLetter, length);
-            firstLetter += length;
-            if (!isNewlyComplete) continue;
-            areWordsComplete[wordIndex] = true;
-            foundLetterCount += length;
-        }
+        Score.AddLetter();
+        Display.ShowLetterPoints(Score.LetterPoints);
+        raceManager.Standings.UpdateAndSendPlayerScore(Score.LetterPoints);
     }
 
     /// <summary>Sends the score of a coin race or chase to the room every few seconds, because it changes too often to send each change.</summary>
@@ -148,8 +129,8 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
     /// <summary>Sends the score of a coin race to the room.</summary>
     public void SendCoinScore()
     {
-        raceManager.Standings.UpdateAndSendPlayerScore(score);
-        RaceConnection.RoomClient.LocalPlayer.SetScore(score);
+        raceManager.Standings.UpdateAndSendPlayerScore(Score.Points);
+        RaceConnection.RoomClient.LocalPlayer.SetScore(Score.Points);
     }
 
     internal void SendChaseScoreIfDue()
