@@ -17,7 +17,7 @@ public static class GivenConnectionLostDialog
         public Text Title1 => dialog.Object.GetWidget<Text>("MasterObj/Heading3");
         public Text OkTxt => dialog.Object.GetWidget<Text>("MasterObj/Button/Text");
 
-        // ---- screens/race/screens/ConnectionLostDialog.cs
+        // ---- screens/race/run/ConnectionLostDialog.cs
 
         public ref SceneObject MasterObj => ref Private.dialog(dialog);
         public void Quit(bool sound) => ButtonHandler.CallToClose(dialog.Close, sound);

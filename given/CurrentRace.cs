@@ -29,7 +29,7 @@ public static class GivenCurrentRace
             RaceManager.RaceChoice.LoadRoomSizeChances();
         }
 
-        // ---- run/CurrentRace.cs, screens/race/rooms/RaceRun.cs, PlayerLeague.cs, RaceChoice.cs
+        // ---- race/CurrentRace.cs, RaceScore.cs, PlayerLeague.cs, screens/race/rooms/RaceChoice.cs
 
         public bool bMultiPlayerMode { get => race.IsInRace; set => PelloranGame.CurrentOrUnused.IsRaceState = value; }
         public bool bEndlessRunMode { get => race.IsInRace && PelloranGame.Current.Run.IsChase; set { } }

@@ -8,7 +8,7 @@ public static class GivenGroupScoreDisplay
 {
     extension(GroupScoreDisplay bar)
     {
-        // ---- screens/race/screens/GroupScoreDisplay.cs
+        // ---- screens/race/run/GroupScoreDisplay.cs
 
         public ref Vector3 vRank_CurrPos => ref Private.targetPosition(bar);
         public ref Vector3 vRank_NextPos => ref Private.position(bar);

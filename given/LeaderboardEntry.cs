@@ -4,7 +4,7 @@ public static class GivenLeaderboardEntry
 {
     extension(LeaderboardEntry entry)
     {
-        // ---- screens/race/rooms/RaceLeaderboard.cs
+        // ---- screens/race/RaceLeaderboard.cs
 
         public ref int userRank => ref entry.Rank;
         public ref string userID => ref entry.Id;

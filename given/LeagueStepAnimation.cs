@@ -7,7 +7,7 @@ public static class GivenLeagueStepAnimation
 {
     extension(LeagueStepAnimation animation)
     {
-        // ---- screens/race/screens/LeagueStepAnimation.cs
+        // ---- screens/race/lobby/LeagueStepAnimation.cs
 
         public ref bool bAnim => ref Private.hasStarted(animation);
         public ref float fTime => ref Private.elapsedSeconds(animation);

@@ -61,7 +61,7 @@ public static class GivenMissionGoalDialog
         public Image T_CollectImg3 => dialog.Object.GetWidget<Image>("MasterObj/TripleCollection/CollectImg3");
         public Image S_CollectImg => dialog.Object.GetWidget<Image>("MasterObj/SingleCollection/CollectImg");
 
-        // ---- screens/race/screens/MissionGoalDialog.Race.cs
+        // ---- screens/dialogs/MissionGoalDialog.Race.cs
 
         public ref SceneObject MP_MasterObj => ref Private.raceGoalDialog(dialog);
         public ClipPlayer MP_currAnim => dialog.RaceGoalAnimation;

@@ -455,7 +455,7 @@ public static class GivenPelloranGame
         public ref float PartialObjPlacement_MinDist => ref Private.distanceBetweenPlacementSteps(game.Run.StreetFiller);
         public void PartialObjPlacementTechnique() => game.Run.StreetFiller.TakePlacementStepIfDue();
 
-        // ---- screens/race/rooms/RaceRun.cs
+        // ---- screens/race/run/RaceRun.cs
 
         public ref RaceDisplay pMP_GameCanvasData => ref Private.display(RaceManager);
         public void MP_SetLevelData(int missionNum)

@@ -27,7 +27,7 @@ public sealed class QEL_LeaderboardAchievements
         }
     }
 
-    // ---- screens/race/rooms/RaceLeaderboard.cs
+    // ---- screens/race/RaceLeaderboard.cs
 
     public ref OrderedDictionary<string, LeaderboardEntry> pUsersInfoData => ref Private.shownPlayersById();
     public LeaderboardEntry pMeUsersInfoData => RaceLeaderboard.OwnLeaderboardEntry;

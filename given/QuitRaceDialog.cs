@@ -15,7 +15,7 @@ public static class GivenQuitRaceDialog
 
         public void closeQuitCancelAfterTIme() => dialog.Object.IsActive = false;
 
-        // ---- screens/race/rooms/QuitRaceDialog.cs
+        // ---- screens/race/run/QuitRaceDialog.cs
 
         public static ref ClipPlayer PauseAlertAnim => ref Private.dialogAnimation(Dialog);
         public ref Text WaitSecTxt => ref Private.countdownText(dialog);

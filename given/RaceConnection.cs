@@ -11,7 +11,7 @@ public static class GivenRaceConnection
 
     extension(RaceConnection connection)
     {
-        // ---- screens/race/rooms/RaceStandings.cs
+        // ---- screens/race/RaceStandings.cs
 
         public static void UpdateLocalPlayerScore(int score) => RaceManager.Standings.UpdateAndSendPlayerScore(score);
         public static void UpdateGamePlayerData() => RaceManager.Standings.UpdateAndCheckResult();
@@ -19,7 +19,7 @@ public static class GivenRaceConnection
         public static void finalUpdateGameOverData() => Private.ReadRacerStatesFromRoom(RaceManager.Standings);
         public static void UpdateGameLocalPlayerRank() => RaceManager.Standings.UpdateGlobalRanks();
 
-        // ---- screens/race/rooms/RaceManager.RaceEnd.cs, screens/race/screens/RaceResultScreen.cs
+        // ---- screens/race/RaceManager.RaceEnd.cs, screens/race/result/RaceResultScreen.cs
 
         public void setGameOverBeforTime() => MP_Player_GameOverPoints();
 
@@ -46,7 +46,7 @@ public static class GivenRaceConnection
             foreach (Racer player in RaceManager.Racers) player.bIsPlaying = player.bIsGameCompleted = true;
         }
 
-        // ---- screens/race/rooms/RaceConnection.cs, RaceManager.cs, run/CurrentRace.cs
+        // ---- screens/race/rooms/RaceConnection.cs, screens/race/RaceManager.cs, race/CurrentRace.cs
 
         public static List<Racer> players => RaceManager.Racers;
         public static ref int nRoomLength => ref Private.RequestedSeatCount(Latest);

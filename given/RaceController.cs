@@ -50,7 +50,7 @@ public static class GivenRaceController
             controller.dGameTimeingInSecs = start + (inSeconds ? length : length * 60);
         }
 
-        // ---- screens/race/rooms/RaceController.cs
+        // ---- screens/race/RaceController.cs
 
         public void Animation() => Private.UpdateCountdowns(controller);
 

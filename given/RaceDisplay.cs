@@ -8,7 +8,7 @@ public static class GivenRaceDisplay
 {
     extension(RaceDisplay display)
     {
-        // ---- screens/race/screens/RaceDisplay.cs
+        // ---- screens/race/run/RaceDisplay.cs
 
         public ref SceneObject obj_GameCanvas_Image_Pos => ref Private.rankDisplay(display);
         public ref SceneObject obj_GameCanvas_Image_Time => ref Private.timeDisplay(display);

@@ -11,9 +11,12 @@ public static class GivenRaceLobbyScreen
 
     extension(RaceLobbyScreen screen)
     {
-        // ---- screens/race/screens/RaceLobbyScreen.Search.cs
+        // ---- race/PlayerLeague.EntryFee.cs
 
         public ref int nFreeTrialCnt => ref Private.FreeRacesLeft(RaceManager.PlayerLeague);
+
+        // ---- screens/race/lobby/RaceLobbyScreen.Search.cs
+
         public void setMP_PlayCanvasData(bool bAnim) => screen.SetSearchMode(bAnim);
         public void FreeTrialOrCoin(bool val) => Private.SetRacePriceVisible(screen, val);
         public void MP_BtnPlacementPercentage(bool bPlaceIt) => Private.SetSideButtonsVisible(screen, bPlaceIt);
@@ -24,7 +27,7 @@ public static class GivenRaceLobbyScreen
         public void UpdateAlertOk() => ButtonHandler.Call(screen.OpenInstallPage);
         public void UpdateAlertClose() => screen.CloseNewVersionDialog();
 
-        // ---- screens/race/screens/WaitingRoomDisplay.cs
+        // ---- screens/race/lobby/WaitingRoomDisplay.cs
 
         // The lobby, or an unused one before the game has started.
         internal static RaceLobbyScreen Lobby => RaceManager.Lobby ?? (unusedLobby ??= new());
@@ -48,7 +51,7 @@ public static class GivenRaceLobbyScreen
         public void AutoMaticScrollMovement() => Private.SwingPlayerCards(Private.waitingRoom(screen));
         public void setPlayerCanvasData(string status) => Private.AddMessage(Private.waitingRoom(screen), status);
 
-        // ---- screens/race/screens/LeagueProgressDisplay.cs
+        // ---- screens/race/lobby/LeagueProgressDisplay.cs
 
         public static ref bool bPrgoressGreen => ref Private.isLevelBarAnimating(Private.leagueProgress(RaceLobbyScreen.Lobby));
         public static ref bool bLeagueProgress => ref Private.isLeagueBarAnimating(Private.leagueProgress(RaceLobbyScreen.Lobby));
@@ -94,7 +97,7 @@ public static class GivenRaceLobbyScreen
             Private.EndNewLeagueCelebration(Private.leagueProgress(screen));
         }
 
-        // ---- screens/race/screens/RaceLobbyScreen.cs
+        // ---- screens/race/lobby/RaceLobbyScreen.cs
 
         internal RewardAnimation? CoinAnimation => screen.Object.Get<RewardAnimation>();
 

@@ -38,7 +38,7 @@ public static class GivenRaceManager
                 racer.RowAnimation.PlaceAt(racer.SeatNumber * RaceConnection.GapVal);
         }
 
-        // ---- screens/race/rooms/RaceManager.cs
+        // ---- screens/race/RaceManager.cs
 
         internal int ChosenKind
         {

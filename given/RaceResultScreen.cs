@@ -22,7 +22,7 @@ public static class GivenRaceResultScreen
 
         public void canvas_HomeButtonEvent() => RaceManager.Lobby.GoHome();
 
-        // ---- screens/race/screens/RaceResultScreen.cs
+        // ---- screens/race/result/RaceResultScreen.cs
 
         public ref SceneObject MP_ReqSignInBtn => ref Private.signInButton(screen);
         public ref SceneObject MP_LeaderBoardBtn => ref Private.leaderboardButton(screen);

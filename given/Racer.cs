@@ -18,7 +18,7 @@ public static class GivenRacer
             set => GetState(racer).PlayerID = value;
         }
 
-        // ---- screens/race/rooms/Racer.cs
+        // ---- screens/race/Racer.cs
 
         public ref int nPlayerIndex => ref Private.SeatNumber(racer);
         public ref string name => ref Private.Name(racer);

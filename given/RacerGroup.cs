@@ -21,7 +21,7 @@ public static class GivenRacerGroup
         public ref int nCurrentGroupId => ref GetState(group).nCurrentGroupId;
         public ref int nBasePos => ref GetState(group).nBasePos;
 
-        // ---- screens/race/rooms/Racer.cs
+        // ---- screens/race/Racer.cs
 
         public ref Dictionary<int, string> strPlayerName => ref Private.racerNamesBySeatNumber(group);
 

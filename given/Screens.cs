@@ -226,7 +226,7 @@ public static class GivenScreens
 
         public static RaceManager pMultiplayerManager => RaceManager;
 
-        // ---- screens/race/rooms/RaceManager.cs
+        // ---- screens/race/RaceManager.cs
 
         public static ref RaceController pMP_timer => ref Private.controller(RaceManager)!;
         public static ref SceneObject CanMultiPlayerGameQuitCanvas => ref Screens.GetPanelReference<QuitRaceDialog>();
@@ -282,7 +282,7 @@ public static class GivenScreens
         public static int[] nMpGameVersionArray =>
             [.. Screens.nFireBaseGameVersionArray.Select(static (_, place) => NumbersOf(Screens.sMpGameVersion).ElementAtOrDefault(place))];
 
-        // ---- screens/race/screens/EntryFeeAnimation.cs
+        // ---- screens/race/lobby/EntryFeeAnimation.cs
 
         public static ref bool bDecreaseCoinAnim => ref Private.isRunning(EntryFeeAnimation);
         public static ref float fDecreaseCoinTime => ref Private.elapsedSeconds(EntryFeeAnimation);
@@ -297,29 +297,29 @@ public static class GivenScreens
         /// <summary>The object that flies over the lobby. It moves by itself.</summary>
         public static RewardAnimation? pCollectionAnim => RaceManager?.Lobby?.CoinAnimation;
 
-        // ---- screens/race/screens/LeagueProgressDisplay.cs
+        // ---- screens/race/lobby/LeagueProgressDisplay.cs
 
         public static void updateLevelProgress() => RaceManager.Lobby.drawLevProgress();
         public static void updateStageProgress() => RaceManager.Lobby.drawLeagueProgress();
 
-        // ---- run/CurrentRace.cs, screens/race/rooms/PlayerLeague.cs, RaceChoice.cs
+        // ---- race/League.cs, PlayerLeague.EntryFee.cs
 
         public static int Calc_MP_TotalPoints() => League.GetTotalPoints(RaceManager.PlayerLeague.LeagueProgress);
         public static void Decrease_Coin_SavePref() => RaceManager.PlayerLeague.PayEntryFee();
 
-        // ---- screens/race/rooms/GlobalRaceLeaderboard.cs
+        // ---- screens/race/GlobalRaceLeaderboard.cs
 
         public static void Startup_Leaderboard_FetchData() => RaceManager.GlobalLeaderboard.LoadOnFirstVisit();
         public static void MP_LeaderBoardPointCalc() => RaceManager.GlobalLeaderboard.ReportTotalPoints();
         public static void Leaderboard_FetchData() => RaceManager.GlobalLeaderboard.Load();
         public static void Leaderboard_FetchData_Completed() => RaceManager.GlobalLeaderboard.OnLeaderboardLoaded();
 
-        // ---- screens/race/rooms/QuitRaceDialog.cs
+        // ---- screens/race/run/QuitRaceDialog.cs
 
         public static void MP_PauseEvent() => Screens.Pause();
         public static void MP_ResumeButtonEvents() => Screens.QuitRaceDialog.Resume();
 
-        // ---- screens/race/screens/LeaveResultDialog.cs
+        // ---- screens/race/result/LeaveResultDialog.cs
 
         public static ref bool bMP_ExitAlertClicked => ref hasConfirmedLeavingResult;
         public static void canvas_MP_ExitAlert_Yes() => ButtonHandler.Call(RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving);
@@ -328,13 +328,13 @@ public static class GivenScreens
         public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(true);
         public static void MP_CloseNoInternetAlert() => ButtonHandler.CallToClose(Screens.NoInternetDialog.Close);
 
-        // ---- screens/race/screens/RaceDisplay.cs
+        // ---- screens/race/run/RaceDisplay.cs
 
         public static ref SceneObject[] MP_WordFindingPickupText =>
             ref (RaceManager.Display is { } display ? ref Private.flyingLetters(display) : ref noLetters);
         public static void MP_draw_GameScreen() => RaceManager.Display.Update();
 
-        // ---- screens/race/screens/RaceLobbyScreen.cs
+        // ---- screens/race/lobby/RaceLobbyScreen.cs
 
         public static void MultiplayerButtonEvent() => RaceManager.Lobby.Open();
         public static void canvas_Multiplayer_PlayEvent() => ButtonHandler.Call(RaceManager.Lobby.PlayRace);
@@ -354,13 +354,13 @@ public static class GivenScreens
             RaceManager.Lobby.Hide();
         }
 
-        // ---- screens/race/rooms/RaceRun.cs
+        // ---- screens/race/run/RaceRun.cs
 
         public static int getMP_MissionType(int buttonID) => (int)PelloranGame.Current.Levels.LevelSequence.GetRaceMissionType(buttonID);
         public static void MP_mission_ButtonEvents(int buttonID) => RunStarter.StartRaceLevel(buttonID);
         public static void AddCoinsToPref() => PelloranGame.Current.Run.Score.PayRaceCoins();
 
-        // ---- screens/race/screens/RaceResultScreen.cs
+        // ---- screens/race/result/RaceResultScreen.cs
 
         public static void GameInterfaceButtonEvent() => RaceResultScreen.OpenLobby();
         public static void canvas_MultiplayerGameoverBackButtonEvent() => RaceManager.ResultScreen.ReturnToLobby();
@@ -389,7 +389,7 @@ public static class GivenScreens
             if (Screens.CurrentScreenProperties.IsRaceScreen) RaceResultScreen.ShowFlyingCoin(new(251, 430, 0), new(168.1f, 71, 0));
         }
 
-        // ---- screens/race/screens/RacerListDisplay.cs
+        // ---- screens/race/run/RacerListDisplay.cs
 
         public static ref bool bGameOverPlayerListAnim => ref Private.AreRowsDropping(RaceManager.RacerListDisplay);
         public static ref bool bSetActivePlayerPre => ref Private.mustStartRowDrops(RaceManager.RacerListDisplay);
@@ -405,7 +405,7 @@ public static class GivenScreens
         public static void MP_PlayerRankAnim() => Private.AnimateGroupScores(RaceManager.RacerListDisplay);
         public static string QEL_MP_DrawConnectionDots() => Private.GetWaitingDashes(null);
 
-        // ---- screens/race/rooms/RaceStandings.cs
+        // ---- screens/race/RaceStandings.cs
 
         /// <summary>Whether the ranks have been updated in this frame.</summary>
         public static ref bool bUpdateInterval
