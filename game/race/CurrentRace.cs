@@ -1,11 +1,5 @@
 namespace Game;
 
-/// <summary>The kinds of races.</summary>
-public enum RaceKind { Kick, Throw, Jump, Slide, Coin, Item, Chase, Word }
-
-/// <summary>Why the race has ended for the player.</summary>
-public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
-
 /// <summary>What the rules need to know about the race that the player is running.</summary>
 public sealed class CurrentRace
 {
@@ -34,6 +28,7 @@ public sealed class CurrentRace
 
     internal void OnRunPrepared() => IsTimeUp = false;
 
+    /// <summary>Lets <see cref="Run.Update"/> end the run in the next frame. The run then reports <see cref="RunEvent.RaceRunOver"/>.</summary>
     internal void OnTimeUp() => IsTimeUp = true;
 
     internal void EndRace() => IsInRace = IsTimeUp = false;

@@ -1,5 +1,8 @@
 namespace Game;
 
+/// <summary>Why the race has ended for the player.</summary>
+public enum RaceEndReason { TimeUp, MissionLost, PlayerLeft }
+
 /// <summary>A racer's rank and score at a certain moment.</summary>
 /// <param name="UniqueRank">The racer's rank, from 1. Racers with equal scores have different ranks.</param>
 /// <param name="Score">The racer's score.</param>

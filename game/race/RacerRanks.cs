@@ -1,29 +1,9 @@
 namespace Game;
 
-/// <summary>A group of racers with the same score.</summary>
-/// <param name="Score">The score of the racers. If scores are divided into ranges, the lowest score of the range.</param>
-/// <param name="RacerIndices">The indices of the racers in the list of all racers.</param>
-internal sealed record ScoreGroup(int Score, List<int> RacerIndices)
-{
-    /// <summary>Groups the racers by score, the lowest score first.</summary>
-    /// <param name="scores">The scores of all racers.</param>
-    /// <param name="scoreRangeSize">The size of the score ranges whose racers form a group. With 0, only racers with equal scores do.</param>
-    public static List<ScoreGroup> GroupRacersByScore(IReadOnlyList<int> scores, int scoreRangeSize = 0)
-    {
-        List<ScoreGroup> scoreGroups = [];
-        for (int racerIndex = 0; racerIndex < scores.Count; racerIndex++)
-        {
-            int score = scoreRangeSize > 0 ? scores[racerIndex] / scoreRangeSize * scoreRangeSize : scores[racerIndex];
-            int groupIndex = scoreGroups.FindIndex(group => group.Score >= score);
-            if (groupIndex < 0) groupIndex = scoreGroups.Count;
-            if (groupIndex == scoreGroups.Count || scoreGroups[groupIndex].Score != score) scoreGroups.Insert(groupIndex, new(score, []));
-            scoreGroups[groupIndex].RacerIndices.Add(racerIndex);
-        }
-        return scoreGroups;
-    }
-}
-
-/// <summary>A racer's rank, counted from 1 in three ways. They differ only if several racers have the same score.</summary>
+/// <summary>
+/// A racer's rank. The racer with the most points has rank 1 and wins the race. The rank is counted in three ways, which differ only if several racers have
+/// the same score.
+/// </summary>
 /// <param name="RankWithTies">The displayed rank. Racers with equal scores have the same rank.</param>
 /// <param name="PositionInList">
 /// The position in the list during the race. Of racers with equal scores, the one who entered the room first comes first.
@@ -49,5 +29,28 @@ internal readonly record struct RacerRanks(int RankWithTies, int PositionInList,
             racersBelow += group.RacerIndices.Count;
         }
         return ranks;
+    }
+}
+
+/// <summary>A group of racers with the same score.</summary>
+/// <param name="Score">The score of the racers. If scores are divided into ranges, the lowest score of the range.</param>
+/// <param name="RacerIndices">The indices of the racers in the list of all racers.</param>
+internal sealed record ScoreGroup(int Score, List<int> RacerIndices)
+{
+    /// <summary>Groups the racers by score, the lowest score first.</summary>
+    /// <param name="scores">The scores of all racers.</param>
+    /// <param name="scoreRangeSize">The size of the score ranges whose racers form a group. With 0, only racers with equal scores do.</param>
+    public static List<ScoreGroup> GroupRacersByScore(IReadOnlyList<int> scores, int scoreRangeSize = 0)
+    {
+        List<ScoreGroup> scoreGroups = [];
+        for (int racerIndex = 0; racerIndex < scores.Count; racerIndex++)
+        {
+            int score = scoreRangeSize > 0 ? scores[racerIndex] / scoreRangeSize * scoreRangeSize : scores[racerIndex];
+            int groupIndex = scoreGroups.FindIndex(group => group.Score >= score);
+            if (groupIndex < 0) groupIndex = scoreGroups.Count;
+            if (groupIndex == scoreGroups.Count || scoreGroups[groupIndex].Score != score) scoreGroups.Insert(groupIndex, new(score, []));
+            scoreGroups[groupIndex].RacerIndices.Add(racerIndex);
+        }
+        return scoreGroups;
     }
 }

@@ -2,7 +2,7 @@ using Wire;
 
 namespace Game;
 
-/// <summary>The leaderboard of all players with their points from races.</summary>
+/// <summary>Reports the player's points from all races to the leaderboard, and shows it. <see cref="RaceLeaderboard"/> contains its players.</summary>
 internal sealed class GlobalRaceLeaderboard(RaceManager raceManager, Screens screens)
 {
     private PlayerLeague PlayerLeague => raceManager.PlayerLeague;

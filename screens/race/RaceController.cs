@@ -59,6 +59,7 @@ public sealed class RaceController : ScreenComponent, IRaceSessionEvents
         }
     }
 
+    // The run reports its end to RaceRun, which opens the result.
     private void EndRunInNextFrame()
     {
         IsTimeUp = true;

@@ -70,7 +70,7 @@ public sealed partial class RaceManager
 
     internal Color GetRacerNameColor(Racer racer) => racer.IsLocal ? localPlayerNameColor : opponentColor;
 
-    /// <summary>Creates what counts and shows the player's points in a run.</summary>
+    /// <summary>Lets a new <see cref="Game.RaceRun"/> follow the run.</summary>
     internal void ConnectRun(Run run)
     {
         RaceRun = new(run, this, screens);
@@ -181,7 +181,10 @@ public sealed partial class RaceManager
         Connection = null;
     }
 
-    /// <summary>Begins to search for a room with this number of seats.</summary>
+    /// <summary>
+    /// Begins to search for a room with this number of seats. The <see cref="RaceSession"/> of the controller joins or creates the room, and later lets the
+    /// controller start the race.
+    /// </summary>
     internal void BeginRoomSearch(int seatCount)
     {
         Connection?.RequestRoomSearch(seatCount);
@@ -260,7 +263,10 @@ public sealed partial class RaceManager
 
     // ---- End of the race
 
-    /// <summary>Ends the player's run in the race, sends the last score to the room and opens the result.</summary>
+    /// <summary>
+    /// Ends the player's run in the race, sends the last score to the room and opens the result. <see cref="RaceEnd"/> decides when the player gets the
+    /// reward.
+    /// </summary>
     /// <param name="finalScore">The player's final score, or null to keep the current one.</param>
     /// <param name="reason">Why the race has ended for the player.</param>
     internal void FinishRace(int? finalScore, RaceEndReason reason)

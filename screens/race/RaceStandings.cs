@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The scores, ranks and rewards of all racers. Sends the player's score to the room, reads the scores of the other racers from the room, and calculates
-/// the ranks and rewards.
+/// Keeps the scores, ranks and rewards of all racers up to date. Sends the player's score to the room, reads the scores of the other racers from the room,
+/// and lets <see cref="RacerRanks"/> and <see cref="RaceReward"/> calculate the ranks and rewards.
 /// </summary>
 internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
 {
