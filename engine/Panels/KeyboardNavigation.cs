@@ -212,7 +212,8 @@ internal static class KeyboardNavigation
 
     private static int GetPressCount(Key key) => Input.WasPressed(key) ? 1 : 0;
 
-    private static Canvas? FindCanvasWithKeyboardCursor()
+    /// <summary>Returns the topmost panel that reacts to keys, or null if the game receives them.</summary>
+    internal static Canvas? FindCanvasWithKeyboardCursor()
     {
         for (int i = Canvas.VisibleCanvases.Count - 1; i >= 0; i--)
             if (Canvas.VisibleCanvases[i].KeyboardCursorPicture is not null) return Canvas.VisibleCanvases[i];

@@ -13,6 +13,16 @@ internal static class PressDebouncer
     // How long the player may continue to tap after the end of a run before noticing the dialog.
     private const double SecondsToNoticeDialog = 1.5;
 
+    // The same for a player who is still pressing the key that kicks and throws, when a whole screen opens. A screen can wait longer than a dialog, because
+    // it stays open until the player leaves it.
+    private const double SecondsToNoticeScreen = 2;
+
+    // Nobody can read a new dialog in less time.
+    private const double MinSecondsToReadDialog = 1;
+
+    // Players kick at least this often while they want to, and can't react to a new dialog in less than the second time.
+    private const double MaxSecondsBetweenKicks = 1.5, ReactionSeconds = 0.4;
+
     // Two touches within this distance count as touches in the same place, in canvas units.
     private const float SamePlaceRadiusInUnits = 16;
 
@@ -24,6 +34,9 @@ internal static class PressDebouncer
 
     // The last press that didn't belong to rapid tapping.
     private static Press lastDeliberatePress;
+
+    // The last moment of the last run, and the last press of a key that was meant to kick or throw something in this run.
+    private static double lastTimeInRun, lastKickKeyTime;
 
     /// <summary>
     /// Whether this is the second press of a double click and hits something new, for example a dialog that the first press has opened.
@@ -49,6 +62,18 @@ internal static class PressDebouncer
         }
     }
 
+    /// <summary>Whether a key was pressed so soon after a run that the player probably wanted to kick or throw something.</summary>
+    internal static bool IsKeyMeantForRun
+    {
+        get
+        {
+            bool isScreen = KeyboardNavigation.FindCanvasWithKeyboardCursor() is { StartsCrossfade: true };
+            bool wasKicking = lastTimeInRun - lastKickKeyTime < MaxSecondsBetweenKicks;
+            double ignoredSeconds = !wasKicking ? MinSecondsToReadDialog : isScreen ? SecondsToNoticeScreen : SecondsToNoticeDialog;
+            return TouchPosition is null && Clock.RealTime - lastTimeInRun < ignoredSeconds;
+        }
+    }
+
     internal static double SecondsSinceLastPress => Clock.RealTime - lastPress.Time;
 
     private static Vector2? TouchPosition => Input.Touches is [.., var touch] ? touch.Position : null;
@@ -56,9 +81,13 @@ internal static class PressDebouncer
     /// <summary>Records the presses of this frame, whatever they hit.</summary>
     internal static void RecordPresses()
     {
+        // During a run, no panel reacts to the keys.
+        if (Dialogs.Topmost is null && KeyboardNavigation.FindCanvasWithKeyboardCursor() is null) lastTimeInRun = Clock.RealTime;
+        bool isKickKey = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+        if (isKickKey && Clock.RealTime - lastTimeInRun < ReactionSeconds) lastKickKeyTime = Clock.RealTime;
         // Arrow keys count only during a run, where they are pressed rapidly. On a dialog they just move the keyboard cursor.
         bool isArrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowKeyPressed;
-        if (Input.Touches.Count == 0 && !Input.WasPressed(Key.Enter) && !Input.WasPressed(Key.Space) && !Input.WasBackKeyReleased && !isArrowInRun) return;
+        if (Input.Touches.Count == 0 && !isKickKey && !Input.WasBackKeyReleased && !isArrowInRun) return;
         bool isRapid = IsTappingRapidly;
         lastPress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
         if (!isRapid) lastDeliberatePress = lastPress;
@@ -82,6 +111,7 @@ internal static class PressDebouncer
     {
         lastEffectivePress = lastPress = lastDeliberatePress = Press.Never;
         lastEffectiveButton = null;
+        lastTimeInRun = lastKickKeyTime = double.NegativeInfinity;
     }
 
     // A press: its time, the topmost dialog at that time, and the position of the finger in screen pixels, or null if a key was pressed.

@@ -6,7 +6,6 @@ namespace Game;
 public sealed class ReviveOfferDialog : PanelComponent
 {
     private const float MissingKeysDialogSecondsInRace = 5; // in a race, the message about missing keys closes after this time
-    private const float MinSecondsToReadOffer = 1; // nobody can read the dialog in less time
 
     public SceneObject ReviveOfferWidget = null!, KeysOnlyButton = null!;
     private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
@@ -101,9 +100,6 @@ public sealed class ReviveOfferDialog : PanelComponent
     public void ReviveWithKeys()
     {
         if (Run.LossStage == LossStage.Final) return;
-        // Ignore the space and enter keys at first, because the player may still be pressing them to throw objects.
-        bool isKeyPress = Input.WasPressed(Key.Space) || Input.WasPressed(Key.Enter);
-        if (isKeyPress && Run.Revive.SecondsSinceOffer < MinSecondsToReadOffer) return;
         Sounds.PlayClick();
         if (Wallet.GetMissingAmount(Currency.Key, Run.Revive.PriceInKeys) > 0)
         {

@@ -41,6 +41,37 @@ public sealed class MissionResultTests : ResultGame
         Assert.Equal(expectedStars, string.Concat("123".Where(static n => ResultPanel.GetWidget($"Star{n}").IsVisible)));
     }
 
+    [Theory]
+    [InlineData(Key.Space, 0.2, true, true)]
+    [InlineData(Key.Space, 0.5, true, true)]
+    [InlineData(Key.Space, 0.5, true, false)]
+    [InlineData(Key.Enter, 1, true, true)] // also the lower button of a gamepad
+    [InlineData(Key.Enter, 0.5, false, true)]
+    public void Player_who_still_presses_the_kick_key_sees_the_result_and_then_continues(
+        Key key, double secondsBetweenPresses, bool isWon, bool pressesWhileHeroCheers)
+    {
+        OpenHomeScreen();
+        StartRun();
+        if (isWon) Run.RunEnd.EndMissionWithWin();
+        else Run.RunEnd.LoseRunWithMessage(LossReason.TimeUp);
+        while (!Screens.IsRunResultShown)
+        {
+            if (pressesWhileHeroCheers) PressKeyAndWait();
+            else StepFrames();
+        }
+        for (double resultTime = Clock.RealTime; Clock.RealTime < resultTime + 1.8 - secondsBetweenPresses;) PressKeyAndWait();
+        Assert.True(Screens.IsRunResultShown);
+        StepSeconds(1);
+        PressKeyAndWait();
+        Assert.False(Screens.IsRunResultShown);
+
+        void PressKeyAndWait()
+        {
+            PressKey(key);
+            StepSeconds(secondsBetweenPresses);
+        }
+    }
+
     [Fact]
     public void Hand_points_at_the_next_level_after_the_first_one_but_not_behind_a_dialog()
     {

@@ -35,6 +35,21 @@ public sealed class CatchTests : ChaseGame
         }
     }
 
+    [Fact]
+    public void Throw_key_continues_the_chase_only_after_time_to_see_who_was_caught()
+    {
+        StartChase();
+        FollowRobber(2);
+        RobberEnergy = 0.05f;
+        FollowUntil(GameScreen.RobberCaught, 60);
+        foreach (bool isCaughtScreenOpen in (ReadOnlySpan<bool>)[true, true, false])
+        {
+            StepSeconds(0.42);
+            PressKey(Key.Space);
+            Assert.Equal(isCaughtScreenOpen, Screens.CurrentScreen == GameScreen.RobberCaught);
+        }
+    }
+
     // The hero changes lanes while he holds the robber. The lane change stops half-way if the hero runs into an alley.
     [Fact]
     public void Hero_does_not_jump_sideways_after_a_catch_that_has_interrupted_his_lane_change()
