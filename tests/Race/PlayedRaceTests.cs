@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using static Game.GameScreen;
@@ -190,8 +191,35 @@ public sealed class PlayedRaceTests : RaceGame
             maxX = Math.Max(maxX, RaceManager.Display.RacerNameLines.Max(static line => line.Get<Text>()!.AnchoredPosition.X));
             return IsOnScreen(RaceOver);
         });
-        // The position is that of the middle of a text field. The name begins 64 further left, and the middle of the street is at 160.
+        // The name begins 64 to the left of the position. The list is drawn smaller, so that the middle of the street is at 188.
         Assert.InRange(maxX, 100, 180);
+    }
+
+    [Theory]
+    [InlineData(540, 1140)]
+    [InlineData(640, 960)]
+    [InlineData(720, 960)]
+    public void Names_of_eight_racers_do_not_cover_the_left_lane(int width, int height)
+    {
+        const float laneEdgeOffset = Lane.Left - 0.25f;
+        Screen.SetSize(width, height);
+        PrepareRace(7, 9, raceSeconds: 30);
+        foreach (SimulatedRacer opponent in Opponents) opponent.RoomClient.LocalPlayer.SetName("Christopher-Jo");
+        StartSearch();
+        PlayRace(60, static () => IsOnScreen(InRun));
+        Text[] names = [.. RaceManager.Display.RacerNameLines.Select(static line => line.Get<Text>()!)];
+        Assert.All(names, static name => Assert.True(name.Object.IsVisible));
+        for (float distance = 0; distance < 8; distance += 0.1f)
+        {
+            Vector3 lanePoint = Hero.Model.Position + Hero.Model.Forward * distance + Hero.Model.Right * (laneEdgeOffset - Hero.LaneOffset);
+            Vector3 screenPoint = Camera.Main!.WorldToScreen(lanePoint);
+            Assert.DoesNotContain(names, name =>
+            {
+                Vector2 offset = new Vector2(screenPoint.X, screenPoint.Y) - name.GetScreenPosition();
+                float pixelsPerUnit = name.Object.Scale.X, nameEnd = (name.TextSize.X - name.Size.X / 2) * pixelsPerUnit;
+                return offset.X < nameEnd && MathF.Abs(offset.Y) < name.Size.Y / 2 * pixelsPerUnit;
+            });
+        }
     }
 
     [Fact]

@@ -81,10 +81,23 @@ public sealed class RaceResultTests : RaceGame
         PlayRace(80, static () => RaceManager.RaceEnd.HasRaceEnded);
         PlayRace(1);
         Assert.True(Scene.Find("MP_LeaderBoardBtn") is not null && Scene.Find("MP_ReqSignInBtn") is null);
+        AssertNoButtonCoversScrollingLeaderboard();
         Services.GamePlatform = new RecordedGamePlatform();
         PlayRace(1);
+        AssertNoButtonCoversScrollingLeaderboard();
         TapWidget("MP_ReqSignInBtn");
         Assert.Equal(1, GamePlatform.SignInCount);
+
+        static void AssertNoButtonCoversScrollingLeaderboard()
+        {
+            SceneObject panel = RaceManager.ResultScreen.Object;
+            float leaderboardTop = GetHeight(panel.GetWidget<Widget>("Scroll View"), 1);
+            Assert.All(panel.Children.Select(static child => child.Get<Button>()).OfType<Button>().Where(static button => button.IsLive),
+                button => Assert.True(GetHeight(button, -1) >= leaderboardTop, button.Object.Name));
+        }
+
+        // Returns the height of the upper (1) or lower (-1) edge above the lower edge of the screen.
+        static float GetHeight(Widget widget, int edge) => widget.GetScreenPosition().Y + edge * widget.Size.Y / 2 * Canvas.PixelsPerUnit;
     }
 
     [Fact]
