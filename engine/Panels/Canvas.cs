@@ -8,8 +8,8 @@ namespace Engine;
 /// </summary>
 public sealed class Canvas : Widget
 {
-    // The minimum space on each side of the portrait area for widgets to move there, in canvas units (16:10 windows).
-    private const float MinUsableSideSpaceInUnits = 190;
+    // The default of MinUsableSideSpace (16:10 windows).
+    private const float DefaultMinUsableSideSpace = 190;
 
     // The space on each side at which widgets move by their full WideWindowOffset, in canvas units (16:9 windows).
     private const float SideSpaceInUnitsForFullOffset = 232;
@@ -66,11 +66,14 @@ public sealed class Canvas : Widget
     /// <summary>The size of the whole window in units. The canvas has the same height, but may be narrower.</summary>
     public Vector2 WindowSizeInUnits => Size + new Vector2(windowWidthBesideCanvas, 0);
 
-    /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
-    public bool HasSideSpace => windowWidthBesideCanvas >= 2 * MinUsableSideSpaceInUnits;
+    /// <summary>The minimum space on each side of the portrait area for widgets to move there, in canvas units.</summary>
+    internal float MinUsableSideSpace { get; set; } = DefaultMinUsableSideSpace;
 
-    /// <summary>Whether the window is wide now. Unlike <see cref="HasSideSpace"/>, this is also correct while the canvas is hidden.</summary>
-    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= MinUsableSideSpaceInUnits;
+    /// <summary>Whether some widgets move to the space beside the portrait area, because the window is wide enough.</summary>
+    public bool HasSideSpace => windowWidthBesideCanvas >= 2 * MinUsableSideSpace;
+
+    /// <summary>Whether most panels use the space at the sides now. Unlike <see cref="HasSideSpace"/>, this doesn't depend on a visible canvas.</summary>
+    public static bool IsWindowWide => Screen.SideMargin / PixelsPerUnit >= DefaultMinUsableSideSpace;
 
     /// <summary>Returns how far a widget with the given <see cref="Widget.WideWindowOffset"/> moves in this window.</summary>
     internal Vector2 GetWideWindowOffset(Vector2 fullOffset) => GetWideWindowOffset(fullOffset, windowWidthBesideCanvas);
@@ -294,11 +297,11 @@ public sealed class Canvas : Widget
         if (Object.LocalScale.X != scale) Object.LocalScale = new(scale);
     }
 
-    private static Vector2 GetWideWindowOffset(Vector2 fullOffset, float windowWidthBesideCanvas)
+    private Vector2 GetWideWindowOffset(Vector2 fullOffset, float windowWidthBesideCanvas)
     {
-        if (windowWidthBesideCanvas < 2 * MinUsableSideSpaceInUnits) return default;
+        if (windowWidthBesideCanvas < 2 * MinUsableSideSpace) return default;
         // Short offsets move a widget within the portrait area, so they don't depend on the width of the window.
-        if (MathF.Abs(fullOffset.X) < MinUsableSideSpaceInUnits / 2) return fullOffset;
+        if (MathF.Abs(fullOffset.X) < DefaultMinUsableSideSpace / 2) return fullOffset;
         return new(fullOffset.X * MathF.Min(1, windowWidthBesideCanvas / 2 / SideSpaceInUnitsForFullOffset), fullOffset.Y);
     }
 

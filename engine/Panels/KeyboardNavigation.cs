@@ -306,7 +306,8 @@ internal static class KeyboardNavigation
         }
         return bestButton;
 
-        static float GetScreenWidth(Button button) => button.GetScreenPosition(Vector2.One).X - button.GetScreenPosition(Vector2.Zero).X;
+        // The right edge of a rotated button can be on the left.
+        static float GetScreenWidth(Button button) => MathF.Abs(button.GetScreenPosition(Vector2.One).X - button.GetScreenPosition(Vector2.Zero).X);
     }
 
     private static bool IsButtonBesideList(ScrollView list, Button button)

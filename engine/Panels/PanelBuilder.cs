@@ -9,7 +9,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
 {
     private static readonly HashSet<string> knownSettingNames =
     [
-        "class", "canvas", "order", "start", "keyboardcursor", "back", "width", "height", "copychildren", "follow", "clips",
+        "class", "canvas", "order", "start", "keyboardcursor", "sidespace", "back", "width", "height", "copychildren", "follow", "clips",
         "anim", "alpha", "turn", "scale", "pivot", "color", "rowgap", "sprite", "icon", "iconsize", "iconat", "fill", "from",
         "click", "mark", "limit", "wideoffset", "widescale", "key", "text", "font", "size", "outline", "outlinewidth",
         "shadow", "align",
@@ -85,6 +85,7 @@ internal sealed class PanelBuilder(ContentFileLine headerLine, bool withComponen
         canvas.DrawOrder = (int)headerLine.GetNumber("order", 0);
         canvas.KeyboardCursorPicture = LoadPicture(headerLine, "keyboardcursor");
         canvas.StartsCrossfade = headerLine.HasWord("fades");
+        canvas.MinUsableSideSpace = headerLine.GetNumber("sidespace", canvas.MinUsableSideSpace);
         canvas.UpdateLayout();
     }
 

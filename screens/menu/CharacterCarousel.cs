@@ -241,7 +241,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
 
     private void UpdateCharacters()
     {
-        float visibleAngle = HasSpaceBesideMenu ? WideWindowMaxVisibleAngleDegrees : MaxVisibleAngleDegrees;
+        float visibleAngle = Canvas.IsWindowWide ? WideWindowMaxVisibleAngleDegrees : MaxVisibleAngleDegrees;
         for (int characterIndex = 0; characterIndex < animators.Length; characterIndex++)
         {
             // Characters at the sides and at the back are hidden, because they would cover the town in the background picture.

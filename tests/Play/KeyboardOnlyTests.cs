@@ -181,6 +181,8 @@ public sealed class KeyboardOnlyTests : ScreenGame
 
     [Theory]
     [InlineData(2 / 3f)]
+    [InlineData(3 / 2f)]
+    [InlineData(16 / 10f)]
     [InlineData(16 / 9f)]
     public void Keyboard_alone_reaches_every_button_and_leads_home(float windowAspect)
     {

@@ -131,9 +131,12 @@ public sealed class CharacterMenuTests : ScreenGame
         PressKey(Back);
         StepSeconds(1);
 
+        Camera camera = Screens.CharacterCarousel.Camera!;
         Assert.Equal(15,
-            CheckOverlapsAndCountButtons(Screens.CharacterMenuScreen.Object, Screens.CharacterCarousel.Camera!,
+            CheckOverlapsAndCountButtons(Screens.CharacterMenuScreen.Object, camera,
                 Screens.CharacterCarousel.Characters.Where(static character => character.IsActive)));
+        float heightOnScreen = 0.487f * Screens.CharacterCarousel.Characters[2].Scale.Y / (2 * camera.OrthographicHalfHeight);
+        Assert.True(windowAspect < 1 || heightOnScreen > 0.5f, "the stage doesn't use the height of the window");
     }
 
     [Fact]
