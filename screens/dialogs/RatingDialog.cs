@@ -49,7 +49,6 @@ public sealed class RatingDialog : PanelComponent
     {
         likeQuestionText.Value = AddGameName(Texts.LikeGame) + Texts.QuestionMark;
         thanksForPlayingText.Value = AddGameName(Texts.ThanksForPlaying) + Texts.Comma + Texts.PleaseRateUs;
-        supportAddressText.Value = ": " + RatingRequest.SupportEmailAddress;
         feedbackSubjectText.Value = $": Pelloran {Texts.Feedback}";
         FeedbackInput.Value = "";
         ShowSendingIcon(false);
@@ -77,6 +76,7 @@ public sealed class RatingDialog : PanelComponent
         starsView.IsActive = view == RatingView.Stars;
         rateNowView.IsActive = view == RatingView.RateNow;
         feedbackForm.IsActive = view == RatingView.Feedback;
+        supportAddressText.Value = ": " + RatingRequest.FeedbackRecipient;
         if (view == RatingView.None) Object.IsActive = false;
     }
 
@@ -90,7 +90,7 @@ public sealed class RatingDialog : PanelComponent
             starImages[i].Picture = facePictures[starCount - 1];
         }
         RatingRequest.ChosenStarCount = starCount;
-        feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.HasFeedbackRecipient;
+        feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.FeedbackRecipient is not null;
         thanksText.Value = feedbackButton.IsActive ? "" : AddGameName(Texts.ThanksForPlaying);
 
         // After StopAskingForRating, ShowCurrentView closes the dialog.

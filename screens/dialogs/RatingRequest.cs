@@ -153,10 +153,14 @@ public sealed class RatingRequest
         Analytics.ReportRatingDialog("PlayStore");
     }
 
-    /// <summary>Whether anybody except the player would receive feedback: the operator of a remote server, or a support address.</summary>
-    internal bool HasFeedbackRecipient => !Server.IsLocal || !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
+    // Whether this version was built with an e-mail address to which players can write.
+    private bool HasSupportAddress => !SupportEmailAddress.EndsWith("@localhost", StringComparison.Ordinal);
 
-    /// <summary>Sends the player's feedback to the server, and also opens it as a draft in the e-mail program.</summary>
+    /// <summary>The e-mail address or the name of the server that receives feedback. Null if nobody except the player would receive it.</summary>
+    internal string? FeedbackRecipient =>
+        HasSupportAddress ? SupportEmailAddress : !Server.IsLocal && Server.Address is { } serverAddress ? new Uri(serverAddress).Host : null;
+
+    /// <summary>Sends the player's feedback to the server. If there is a support address, also opens the feedback as a draft in the e-mail program.</summary>
     /// <param name="onReply">Receives whether the server has accepted the feedback.</param>
     internal void SendFeedback(Action<bool>? onReply = null)
     {
@@ -165,7 +169,7 @@ public sealed class RatingRequest
         string deviceDescription = $"\n\n\n\n\nSend From :\nGame Version : {GameVersion.InstalledVersionText}\nOperating System : {operatingSystem}"
             + $"\nDevice Name : {Environment.MachineName}\nDevice Model Number : {deviceModel}";
         string subject = EscapeForUrl(FeedbackSubject), body = EscapeForUrl(FeedbackText + deviceDescription);
-        ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
+        if (HasSupportAddress) ExternalLinks.TryOpen($"mailto:{EscapeForUrl(SupportEmailAddress)}?subject={subject}&body={body}");
         if (Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(PostFeedback(serverAddress + ServerPaths.FeedbackForm, new()
             {

@@ -66,8 +66,10 @@ public sealed class RatingTests : ScreenGame
         Assert.Equal(expectedThanks, Screens.RatingDialog.Object.GetWidget<Text>("AskRateItBg/ThanksForFeedback").Value);
     }
 
-    [Fact]
-    public void Feedback_after_a_low_rating_arrives_unchanged_and_is_kept_until_the_server_has_accepted_it()
+    [Theory]
+    [InlineData("support@localhost", ": play.example.org")] // built without a support address
+    [InlineData("help@example.org", ": help@example.org")]
+    public void Feedback_after_a_low_rating_arrives_unchanged_and_is_kept_until_the_server_has_accepted_it(string supportAddress, string expectedRecipient)
     {
         const string feedback = "More dogs & cats + 50% #1?\nThanks";
         var postedTexts = new List<string>();
@@ -85,10 +87,12 @@ public sealed class RatingTests : ScreenGame
         TapWidget(dialog.GetWidget("AskRateItBg/2"));
         Assert.False(dialog.GetWidget("AskRateItBg/Feedback").IsVisible, "feedback can be written though nobody would receive it");
 
-        Server.SetCurrent("https://there", "", isLocal: false);
+        Screens.RatingRequest.SupportEmailAddress = supportAddress;
+        Server.SetCurrent("https://0123abcd@play.example.org:4711", "", isLocal: false);
         TapWidget(dialog.GetWidget("AskRateItBg/2"));
         TapWidget(dialog.GetWidget("AskRateItBg/Feedback"));
         StepSeconds(0.5);
+        Assert.Equal(expectedRecipient, dialog.GetWidget<Text>("FeedBackView/Support@").Value);
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         Assert.True(dialog.IsVisible && postedTexts.Count == 0, "empty feedback must not be sent");
 
@@ -96,7 +100,7 @@ public sealed class RatingTests : ScreenGame
         TapWidget(dialog.GetWidget("FeedBackView/SendBtn"));
         StepSeconds(0.2);
         Assert.Equal((true, "Sending failed"), (dialog.IsVisible, ToastText));
-        string mailLink = Assert.Single(Links.OpenedAddresses);
+        string[] mailLinks = [.. Links.OpenedAddresses];
 
         isServerReachable = true;
         postedTexts.Clear();
@@ -104,6 +108,12 @@ public sealed class RatingTests : ScreenGame
         StepSeconds(0.2);
         Assert.Equal((false, "Sent"), (dialog.IsVisible, ToastText));
         Assert.Equal(feedback, Uri.UnescapeDataString(Assert.Single(postedTexts)));
+        if (supportAddress.EndsWith("@localhost", StringComparison.Ordinal))
+        {
+            Assert.Empty(mailLinks);
+            return;
+        }
+        string mailLink = Assert.Single(mailLinks);
         Assert.Contains(Uri.EscapeDataString(feedback), mailLink, StringComparison.Ordinal);
         Assert.Contains("2%20Star", mailLink, StringComparison.Ordinal);
     }
