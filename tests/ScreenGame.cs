@@ -13,7 +13,7 @@ public abstract class ScreenGame : TestGame
 {
     protected static PelloranGame Game => PelloranGame.Current;
     private protected static Game.Run Run => PelloranGame.Current.Run;
-    private protected static Hero Hero => PelloranGame.Current.Hero;
+    private protected static Game.Hero Hero => PelloranGame.Current.Hero;
     private protected static Game.Town Town => PelloranGame.Current.Town;
     private protected static Game.Levels Levels => PelloranGame.Current.Levels;
     private protected static Game.Profile Profile => PelloranGame.Current.Profile;

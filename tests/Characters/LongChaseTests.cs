@@ -3,6 +3,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
+using Tests.Town;
 using static Game.StreetObjectKind;
 using static Game.CharacterAnimation;
 

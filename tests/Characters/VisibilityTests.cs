@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
-using Tests.Run;
+using Tests.Town;
 
 namespace Tests.Characters;
 

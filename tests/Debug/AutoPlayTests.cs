@@ -1,7 +1,8 @@
 using Game;
+using Tests.Rules;
 using static Game.StreetObjectKind;
 
-namespace Tests.Rules;
+namespace Tests.Debug;
 
 public sealed class AutoPlayTests : RulesGame
 {

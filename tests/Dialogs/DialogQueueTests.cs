@@ -1,5 +1,6 @@
 using Engine;
 using Game;
+using Tests.Results;
 
 namespace Tests.Dialogs;
 

@@ -1,9 +1,10 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Tests.Run;
 using static Game.Side;
 
-namespace Tests.Run;
+namespace Tests.Hero;
 
 /// <summary>Checks how the hero runs and turns at the end of a street.</summary>
 public sealed class CornerTests : TownGame

@@ -1,6 +1,6 @@
 using Game;
 
-namespace Tests.Rules;
+namespace Tests.Hero;
 
 public sealed class EnergyTests
 {

@@ -1,8 +1,9 @@
 using Engine;
 using Game;
+using Tests.Run;
 using static Engine.Key;
 
-namespace Tests.Run;
+namespace Tests.Hero;
 
 /// <summary>Checks how swipes animate the hero, and how events of his animations affect the run.</summary>
 public sealed class HeroBodyTests : TownGame

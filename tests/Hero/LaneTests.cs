@@ -1,7 +1,8 @@
 using Game;
+using Tests.Run;
 using static Game.Side;
 
-namespace Tests.Run;
+namespace Tests.Hero;
 
 public sealed class LaneTests : TownGame
 {

@@ -2,7 +2,7 @@ using Engine;
 using Game;
 using static Game.PlayerAction;
 
-namespace Tests.Run;
+namespace Tests.Hero;
 
 public sealed class TouchTests : TestGame
 {

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Tests.Run;
 
-namespace Tests.Run;
+namespace Tests.Levels;
 
 /// <summary>Checks that no player can fail the first lessons, because they wait for the right input.</summary>
 public sealed class LessonTests : TownGame

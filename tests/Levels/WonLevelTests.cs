@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 
-namespace Tests.Foundation;
+namespace Tests.Levels;
 
 public sealed class WonLevelTests : ScreenGame
 {

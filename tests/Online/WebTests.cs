@@ -3,7 +3,7 @@ using System.Net.Sockets;
 using System.Text;
 using Engine;
 
-namespace Tests.Foundation;
+namespace Tests.Online;
 
 public sealed class WebTests : TestGame
 {

@@ -1,6 +1,7 @@
 using Game;
+using Tests.Run;
 
-namespace Tests.Run;
+namespace Tests.Play;
 
 public sealed class SecondStartTests : TownGame
 {

@@ -1,6 +1,6 @@
 using Game;
 
-namespace Tests.Levels;
+namespace Tests.Profile;
 
 public sealed class MapStarTests : TestGame
 {

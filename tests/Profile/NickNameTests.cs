@@ -1,6 +1,6 @@
 using Game;
 
-namespace Tests.Screens;
+namespace Tests.Profile;
 
 public sealed class NickNameTests
 {

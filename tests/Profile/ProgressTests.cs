@@ -1,7 +1,8 @@
 using Engine;
 using Game;
+using Tests.Run;
 
-namespace Tests.Run;
+namespace Tests.Profile;
 
 /// <summary>Checks what the game reads when it starts: the player's progress, and the characters of the shipped tables.</summary>
 public sealed class ProgressTests : TownGame

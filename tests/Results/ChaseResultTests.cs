@@ -1,7 +1,7 @@
 using Engine;
 using Game;
 
-namespace Tests.Dialogs;
+namespace Tests.Results;
 
 public sealed class ChaseResultTests : ResultGame
 {

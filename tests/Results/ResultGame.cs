@@ -1,7 +1,7 @@
 using Game;
 using Tests.Run;
 
-namespace Tests.Dialogs;
+namespace Tests.Results;
 
 /// <summary>Base class of tests that open the result of a run.</summary>
 public abstract class ResultGame : TownGame

@@ -2,7 +2,7 @@ using Engine;
 using Game;
 using Wire;
 
-namespace Tests.Dialogs;
+namespace Tests.Results;
 
 public sealed class ResultLeaderboardTests : ResultGame
 {

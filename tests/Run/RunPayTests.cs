@@ -1,7 +1,7 @@
 using Game;
 using static Game.MissionType;
 
-namespace Tests.Rules;
+namespace Tests.Run;
 
 public sealed class RunPayTests
 {

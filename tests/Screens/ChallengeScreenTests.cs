@@ -3,7 +3,7 @@ using Engine;
 using Game;
 using Tests.Run;
 
-namespace Tests.Levels;
+namespace Tests.Screens;
 
 public sealed class ChallengeScreenTests : TownGame
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 
-namespace Tests.Run;
+namespace Tests.Screens;
 
 public sealed class LoadingTests : TestGame
 {

@@ -2,6 +2,7 @@ using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
+using Tests.Town;
 using Shapes = Engine.Physics;
 
 namespace Tests.Screens;

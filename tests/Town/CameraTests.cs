@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Tests.Run;
 
-namespace Tests.Run;
+namespace Tests.Town;
 
 /// <summary>Checks the camera behind a hero on a street without a town.</summary>
 public sealed class CameraTests : TestGame

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Tests.Run;
 
-namespace Tests.Characters;
+namespace Tests.Town;
 
 public sealed class PigeonsTests : TownGame
 {

@@ -1,8 +1,9 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Tests.Run;
 
-namespace Tests.Run;
+namespace Tests.Town;
 
 public sealed class QualityTests : TownGame
 {

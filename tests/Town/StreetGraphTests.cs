@@ -2,9 +2,10 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
+using Tests.Run;
 using static Game.Side;
 
-namespace Tests.Run;
+namespace Tests.Town;
 
 public sealed class StreetGraphTests : TestGame
 {

@@ -3,7 +3,7 @@ using Engine;
 using Tests.Run;
 using Map = Tests.Town.StreetLayout;
 
-namespace Tests.Characters;
+namespace Tests.Town;
 
 public sealed class TownspeopleTests : TownGame
 {

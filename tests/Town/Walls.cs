@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-namespace Tests.Run;
+namespace Tests.Town;
 
 /// <summary>The walls of the town, with which a test can check whether anything is between two points.</summary>
 internal sealed class Walls
