@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>Decides whether the player loses a life when he loses or leaves a run. <see cref="Lives"/> contains the lives and adds new ones.</summary>
+/// <summary>
+/// Decides whether the player loses a life when he loses or leaves a run. Races, daily challenges and the first runs of a new player never cost a life.
+/// <see cref="Lives"/> contains the lives and adds new ones.
+/// </summary>
 internal sealed class LifeLoss(Run run)
 {
     internal const float MinRunSecondsToLoseLife = 30; // a run that fails earlier costs no life
@@ -9,7 +12,7 @@ internal sealed class LifeLoss(Run run)
     internal const int ChasesWithoutLifeLoss = 5, MissionsWithoutLifeLoss = 10;
 
     /// <summary>Whether losing or leaving this run can cost a life.</summary>
-    public bool CanFailureCostLife => !run.IsDailyChallenge
+    public bool CanFailureCostLife => !run.IsRace && !run.IsDailyChallenge
         && (run.IsChase ? run.Profile.Records.ChaseCount >= ChasesWithoutLifeLoss : run.IsMission && run.LevelIndex >= MissionsWithoutLifeLoss);
 
     /// <summary>Whether losing the run at this moment costs a life. Losing in the first half minute costs no life.</summary>
