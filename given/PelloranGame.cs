@@ -1222,11 +1222,11 @@ public static class GivenPelloranGame
 
         public bool isConnectedInternet() => Web.IsConnected;
 
-        // ---- rules/SmallMap.cs
+        // ---- rules/TargetDirection.cs
 
-        public float fBB_DirMapAngle { get => 180 - Private.goalDirectionDegrees(game.Run.SmallMap); set { } }
-        public void DisplayDirectionOfEnemy() => game.Run.SmallMap.UpdateRobberDirectionAndDistance();
-        public void display_BringBackHereMap() => game.Run.BringBackMission.ShowGoalDirectionOnSmallMap();
+        public float fBB_DirMapAngle { get => 180 - Private.goalDirectionDegrees(game.Run.TargetDirection); set { } }
+        public void DisplayDirectionOfEnemy() => game.Run.TargetDirection.UpdateRobberDirectionAndDistance();
+        public void display_BringBackHereMap() => game.Run.BringBackMission.UpdateGoalDirection();
 
         // ---- screens/display/RunPanels.cs, screens/Screens.Changes.cs
 
@@ -1685,7 +1685,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Method)] public static extern float GetBagLandingLaneOffsetOnStreet(BagReturn owner);
         [UnsafeAccessor(Method)] public static extern StartStreet GetRandomStartStreet(StartStreets owner, int zoneId);
         [UnsafeAccessor(Field)] public static extern ref string giftCoinsText(Friends owner);
-        [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
+        [UnsafeAccessor(Field, Name = "<GoalDegrees>k__BackingField")] public static extern ref float goalDirectionDegrees(TargetDirection owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfNear(RobberCatch owner);
         [UnsafeAccessor(Method)] public static extern void GrabRobberIfTired(RobberCatch owner);
         [UnsafeAccessor(Field, Name = "<HadOffersAtLastUpdate>k__BackingField")] public static extern ref bool HadOffersAtLastUpdate(SpecialOffers owner);

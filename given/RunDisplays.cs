@@ -22,7 +22,7 @@ public static class GivenCollectionDisplay
 
 internal static class GivenSmallMap
 {
-    extension(SmallMap map)
+    extension(SmallMap)
     {
         internal static float RadiansPerDegreeOnMap => SmallMap.RadiansPerDegree;
     }

@@ -1005,7 +1005,7 @@ public static class GivenScreens
         public static Image GreyLayForDemo => Screens.BBCanvas.GetWidget<Image>("GreyLay");
         public static Image ArrowPicForDemo => Screens.BBCanvas.GetWidget<Image>("ArrowPic");
         public static Image BringBackDemoBlue => Screens.BBCanvas.GetWidget<Image>("BringBackDemo");
-        public static float BB_mapItem { get => Private.goalDirectionDegrees(PelloranGame.Current.Run.SmallMap); set { } }
+        public static float BB_mapItem { get => Private.goalDirectionDegrees(PelloranGame.Current.Run.TargetDirection); set { } }
         public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
         public static ref float fBringBack_Alert_StrtTime => ref Private.message(Screens.BringBackDisplay).StartTime;
         public static ref float fBringBack_Alert_Alpha_StartTime => ref Private.message(Screens.BringBackDisplay).StartTime;
@@ -1235,8 +1235,8 @@ public static class GivenScreens
             }
         }
 
-        public static ref float fDirMapDist => ref Private.shownDistance(PelloranGame.CurrentOrUnused.Run.SmallMap);
-        public static ref float enemyAngle => ref Private.robberDirectionDegrees(PelloranGame.CurrentOrUnused.Run.SmallMap);
+        public static ref float fDirMapDist => ref Private.shownDistance(PelloranGame.CurrentOrUnused.Run.TargetDirection);
+        public static ref float enemyAngle => ref Private.robberDirectionDegrees(PelloranGame.CurrentOrUnused.Run.TargetDirection);
         public static ref bool bLowEnergy_Hero => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
         public static ref bool bLowEnergy_Enemy => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
         public static ref bool bCatchMode_End => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
@@ -1759,7 +1759,7 @@ public static class GivenScreens
         [UnsafeAccessor(StaticMethod)] public static extern string GetWaitingDashes(WaitingRoomDisplay? type);
         [UnsafeAccessor(Field)] public static extern ref string giftCoinsText(Friends owner);
         [UnsafeAccessor(Method)] public static extern void ReviveOrDoubleCoins(RewardedVideos owner, Run run);
-        [UnsafeAccessor(Field)] public static extern ref float goalDirectionDegrees(SmallMap owner);
+        [UnsafeAccessor(Field, Name = "<GoalDegrees>k__BackingField")] public static extern ref float goalDirectionDegrees(TargetDirection owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalHeading(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text goalValue(ChaseDisplay owner);
         [UnsafeAccessor(Method)] public static extern void HandleCurrentTouch(LevelMap owner);
@@ -1849,7 +1849,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref CharacterRingRotation ringRotation(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref float ringRadius(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberEnergyBar(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref float robberDirectionDegrees(SmallMap owner);
+        [UnsafeAccessor(Field, Name = "<RobberDegrees>k__BackingField")] public static extern ref float robberDirectionDegrees(TargetDirection owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberFace(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text robberName(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Text robberEnergyPercentage(ChaseDisplay owner);
@@ -1866,7 +1866,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<TextMessageLink>k__BackingField")] public static extern ref string TextMessageLink(Invitations owner);
         [UnsafeAccessor(Field, Name = "lastVideoTime")] public static extern ref double ShopVideo_lastVideoTime(ShopVideo owner);
         [UnsafeAccessor(StaticMethod)] public static extern void ShowAdvert(RaceResultScreen? type);
-        [UnsafeAccessor(Field)] public static extern ref float shownDistance(SmallMap owner);
+        [UnsafeAccessor(Field)] public static extern ref float shownDistance(TargetDirection owner);
         [UnsafeAccessor(Method)] public static extern void ShowNextRewardCoin(RaceResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowRewardCoins(RaceResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChancesSetting(RaceSettings owner);

@@ -149,7 +149,7 @@ internal sealed class BringBackMission(Run run)
         bool isBroughtBack = run.Town.Companion.Model is { } companion && run.ElapsedRunSeconds > MinSecondsBeforeReturn
             && ShowCompanionAndCheckArrival(companion);
         if (isBroughtBack) lostItem?.IsActive = false;
-        ShowGoalDirectionOnSmallMap();
+        UpdateGoalDirection();
         run.Energy.Update();
         return isBroughtBack && !run.IsOver;
     }
@@ -164,12 +164,12 @@ internal sealed class BringBackMission(Run run)
     }
 
     /// <summary>
-    /// Updates the direction and distance that the small map shows: to the lost item, or to the companion while the hero carries the item.
+    /// Updates the direction and distance to the lost item, or to the companion while the hero carries the item.
     /// </summary>
-    public void ShowGoalDirectionOnSmallMap()
+    public void UpdateGoalDirection()
     {
         if ((IsCarryingItem ? run.Town.Companion.Model : lostItem) is { IsDestroyed: false } destination)
-            run.SmallMap.UpdateGoalDirectionAndDistance(destination.Position);
+            run.TargetDirection.UpdateGoalDirectionAndDistance(destination.Position);
     }
 
     public void RemoveLostItem()

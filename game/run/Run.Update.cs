@@ -43,7 +43,7 @@ internal sealed partial class Run
         if (Protection.HasPaleLook) Protection.UpdatePaleLook();
         if (HasRobber)
         {
-            SmallMap.UpdateRobberDirectionAndDistance();
+            TargetDirection.UpdateRobberDirectionAndDistance();
             Energy.Update();
         }
         if (RobberCatch.State == CatchState.None) Speed.Update();

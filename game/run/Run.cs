@@ -49,7 +49,7 @@ internal sealed partial class Run
         StreetFiller = new(this);
         ObjectsAhead = new(this);
 
-        SmallMap = new(this);
+        TargetDirection = new(this);
     }
 
     // ---- What the run uses, but doesn't own
@@ -131,7 +131,7 @@ internal sealed partial class Run
     internal PlacedObjects PlacedObjects { get; } = new();
     internal ObjectsAhead ObjectsAhead { get; }
 
-    internal SmallMap SmallMap { get; }
+    internal TargetDirection TargetDirection { get; }
 
     // ---- A rule that concerns several subjects
 

@@ -56,7 +56,7 @@ public sealed class BringBackDisplay : GoalDisplay
         mapHeroFace.Picture = Hero.Characters.CurrentFace;
         mapHeroineFace.Picture = Hero.Characters.CompanionFace;
         message = default;
-        Run.BringBackMission.ShowGoalDirectionOnSmallMap();
+        Run.BringBackMission.UpdateGoalDirection();
         Update();
     }
 
@@ -83,9 +83,9 @@ public sealed class BringBackDisplay : GoalDisplay
         mapLostItem.IsEnabled = !hasItem;
         mapHeroineFace.IsEnabled = tickMark.IsEnabled = hasItem;
         Image goal = hasItem ? mapHeroineFace : mapLostItem;
-        goal.AnchoredPosition = Run.SmallMap.GoalMapPosition;
+        goal.AnchoredPosition = SmallMap.GetPosition(Run.TargetDirection.GoalDegrees);
         mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHeroFace.AnchoredPosition);
-        cachedGoalDistance.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
+        cachedGoalDistance.ShowIfChanged(distanceText, Run.TargetDirection.DistanceInTenthsOfMeter);
     }
 
     private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>

@@ -58,7 +58,7 @@ public sealed class ChaseDisplay : GoalDisplay
         challengeIcon.IsEnabled = challengeProgress.IsEnabled = isChallenge;
         goalHeading.IsEnabled = goalValue.IsEnabled =
             !Run.IsLesson && !isChallenge && !(isCatch && Run.Mission.CatchingMode == CatchingMode.EnergyLeft);
-        if (Run.HasRobber) Run.SmallMap.UpdateRobberDirectionAndDistance();
+        if (Run.HasRobber) Run.TargetDirection.UpdateRobberDirectionAndDistance();
         if (!Object.IsVisible) Update();
     }
 
@@ -83,12 +83,12 @@ public sealed class ChaseDisplay : GoalDisplay
 
         int robberIndex = Math.Max(0, Run.RobberIndex);
         robberFace.Picture = Town.Robbers.Faces[robberIndex];
-        robberFace.AnchoredPosition = Run.SmallMap.RobberMapPosition;
+        robberFace.AnchoredPosition = SmallMap.GetPosition(Run.TargetDirection.RobberDegrees);
         robberName.Value = Town.Robbers.Profiles[robberIndex].Name;
         HeroEnergyBar.ShowEnergy(robberEnergy, robberEnergyPercentage, robberLostEnergyBar, Run.Robber.EnergyLevel);
         bool isRobberVisible = Run.IsLesson || !Run.Robber.Pace.EnergyWarning.IsValueHidden;
         robberEnergyPercentage.IsEnabled = robberLostEnergyBar.IsEnabled = robberEnergyBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
-        robberDistance.ShowIfChanged(distanceText, Run.SmallMap.DistanceInTenthsOfMeter);
+        robberDistance.ShowIfChanged(distanceText, Run.TargetDirection.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()

@@ -114,10 +114,10 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     private void UpdateRobberMap()
     {
         Image robber = robberMap.GetWidget<Image>("AIObj");
-        robber.AnchoredPosition = Run.SmallMap.RobberMapPosition;
+        robber.AnchoredPosition = SmallMap.GetPosition(Run.TargetDirection.RobberDegrees);
         robber.Picture = Run.Town.Robbers.Faces.ElementAtOrDefault(Run.RobberIndex);
         robberMap.GetWidget<Image>("HeroFace").Picture = Run.Hero.Characters.CurrentFace;
-        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Run.SmallMap.DistanceInTenthsOfMeter);
+        distanceText.ShowIfChanged(robberMap.GetWidget<Text>("Text_Dist"), Run.TargetDirection.DistanceInTenthsOfMeter);
     }
 
     /// <summary>Shows the remaining time. In the last seconds, a large number and a sound accompany it.</summary>
