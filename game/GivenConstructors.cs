@@ -8,8 +8,11 @@ namespace Game;
 
 public sealed partial class ActivePowerUp
 {
+    public Rect IconArea;
+    public Picture? Picture;
+
     public ActivePowerUp(int id, Rect area, Picture? picture, float startTime, float durationSeconds)
-        : this((PowerUpKind)id, area, picture, startTime, durationSeconds) { }
+        : this((PowerUpKind)id, startTime, durationSeconds) => (IconArea, Picture) = (area, picture);
 }
 
 public sealed partial class DailyChallenge

@@ -14,10 +14,18 @@ public static class GivenActivePowerUp
         // ---- rules/ActivePowerUp.cs
 
         public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
-        public ref Rect drawPos => ref up.IconArea;
-        public ref Picture? pSprite => ref up.Picture;
+        public ref Rect drawPos => ref UpdateIcon(up).IconArea;
+        public ref Picture? pSprite => ref UpdateIcon(up).Picture;
         public float fStrtTime { get => ToSceneTime(up.StartTime); set => up.StartTime = ToRunTime(value); }
         public ref float fTotTime => ref up.DurationSeconds;
+    }
+
+    // The game itself doesn't store the icon of an active power-up, because PowerUpDisplay knows it.
+    private static ActivePowerUp UpdateIcon(ActivePowerUp up)
+    {
+        int index = Screens.pQelDispProp.IndexOf(up);
+        if (index >= 0) (up.IconArea, up.Picture) = (PowerUpDisplay.GetFlightTarget(index), up.Picture ?? PelloranGame.Current.Pictures.GetPowerUp(up.Kind));
+        return up;
     }
 
     private sealed class State

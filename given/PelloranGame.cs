@@ -652,7 +652,7 @@ public static class GivenPelloranGame
             GivenShownPickups.LinkAddedPickups();
             game.Run.PowerUps.Update();
         }
-        public void remove_SplPowerDisplayPos(int id) => Private.RemoveFromDisplay(game.Run.PowerUps, (PowerUpKind)id);
+        public void remove_SplPowerDisplayPos(int id) => Private.RemoveFromActive(game.Run.PowerUps, (PowerUpKind)id);
 
         // ---- rules/Throws.cs
 
@@ -1823,7 +1823,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
         [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
-        [UnsafeAccessor(Method)] public static extern void RemoveFromDisplay(PowerUps owner, PowerUpKind kind);
+        [UnsafeAccessor(Method)] public static extern void RemoveFromActive(PowerUps owner, PowerUpKind kind);
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIds(Mail owner);

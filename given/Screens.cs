@@ -434,7 +434,7 @@ public static class GivenScreens
 
         // ---- rules/PowerUps.cs, TimedPowerUp.cs
 
-        public static ref List<ActivePowerUp> pQelDispProp => ref Private.displayedPowerUps(PelloranGame.CurrentOrUnused.Run.PowerUps);
+        public static ref List<ActivePowerUp> pQelDispProp => ref Private.activePowerUps(PelloranGame.CurrentOrUnused.Run.PowerUps);
         public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield]);
         public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet]);
         public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins]);
@@ -1778,7 +1778,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Image heroLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref List<ActivePowerUp> displayedPowerUps(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "active")] public static extern ref List<ActivePowerUp> activePowerUps(PowerUps owner);
         [UnsafeAccessor(Field, Name = "<InitialFreeRaceCount>k__BackingField")]
         public static extern ref int InitialFreeRaceCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);

@@ -1,14 +1,12 @@
 namespace Game;
 
-/// <summary>
-/// The power-ups that work for a while: which ones are active, until when, and what the display shows of them. Each run has its own instance.
-/// </summary>
+/// <summary>The power-ups that work for a while: which ones are active, and until when. Each run has its own instance.</summary>
 internal sealed class PowerUps(Run run)
 {
     private const float PowerUpSecondsInRace = 10;
 
     private readonly TimedPowerUp[] timedPowerUps = Array.ConvertAll(PowerUp.All, powerUp => new TimedPowerUp(run.RunClock, powerUp));
-    private readonly List<ActivePowerUp> displayedPowerUps = [];
+    private readonly List<ActivePowerUp> active = [];
 
     public TimedPowerUp this[PowerUpKind kind] => timedPowerUps[kind - PowerUpKind.Magnet];
 
@@ -21,8 +19,8 @@ internal sealed class PowerUps(Run run)
     /// <summary>How many coins the player gets for each collected coin: 1, 2 or 3.</summary>
     public int CoinValue => this[PowerUpKind.DoubleCoins].IsActive ? 2 : this[PowerUpKind.TripleCoins].IsActive ? 3 : 1;
 
-    /// <summary>What the display shows of the active power-ups. The newest is the last.</summary>
-    public IReadOnlyList<ActivePowerUp> DisplayedPowerUps => displayedPowerUps;
+    /// <summary>The active power-ups. The one that the hero has taken last is the last.</summary>
+    public IReadOnlyList<ActivePowerUp> Active => active;
 
     /// <summary>Starts a power-up and its effect. If it is already active, its time begins again or is prolonged.</summary>
     public void Start(PowerUpKind kind)
@@ -33,7 +31,7 @@ internal sealed class PowerUps(Run run)
 
         // Upgrades don't count in races. Only programs that use the given names (given/) place power-ups there.
         this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.Upgrades));
-        AddToDisplay(this[kind]);
+        AddToActive(this[kind]);
     }
 
     /// <summary>Updates the active power-ups for one frame, and ends those whose time is over.</summary>
@@ -52,19 +50,19 @@ internal sealed class PowerUps(Run run)
     public void End(PowerUpKind kind)
     {
         this[kind].End();
-        RemoveFromDisplay(kind);
+        RemoveFromActive(kind);
         run.PowerUpEffects.End(kind);
     }
 
-    private void AddToDisplay(TimedPowerUp powerUp)
+    private void AddToActive(TimedPowerUp powerUp)
     {
-        RemoveFromDisplay(powerUp.Kind);
-        displayedPowerUps.Add(new(powerUp.Kind, default, null, powerUp.StartTime, powerUp.TotalSeconds));
+        RemoveFromActive(powerUp.Kind);
+        active.Add(new(powerUp.Kind, powerUp.StartTime, powerUp.TotalSeconds));
         run.Report(RunEvent.PowerUpsChanged);
     }
 
-    private void RemoveFromDisplay(PowerUpKind kind)
+    private void RemoveFromActive(PowerUpKind kind)
     {
-        if (displayedPowerUps.RemoveAll(icon => icon.Kind == kind) > 0) run.Report(RunEvent.PowerUpsChanged);
+        if (active.RemoveAll(powerUp => powerUp.Kind == kind) > 0) run.Report(RunEvent.PowerUpsChanged);
     }
 }

@@ -46,8 +46,8 @@ internal sealed class IconFlights(Run run, Screens screens)
                 FlyLetter($"{collected.Letter}", position, GetDisplayPosition(screens.WordDisplay.GetLetterText(collected.Index)), fontSize: 10);
                 break;
             case CollectedKind.PowerUp:
-                ActivePowerUp icon = run.PowerUps.DisplayedPowerUps[^1];
-                FlyPictureToCounter(icon.Picture, position, icon.IconArea);
+                IReadOnlyList<ActivePowerUp> powerUps = run.PowerUps.Active;
+                FlyPictureToCounter(screens.Pictures.GetPowerUp(powerUps[^1].Kind), position, PowerUpDisplay.GetFlightTarget(powerUps.Count - 1));
                 break;
             case CollectedKind.HealthItem:
                 FlyPictureToCounter(screens.Pictures.GetPowerUp((PowerUpKind)collected.Index), position, HeroEnergyBar.ScreenArea);

@@ -139,7 +139,7 @@ public sealed class ContactRulesTests : RulesGame
             Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Run.Energy.EnergyWarning.IsActive, $"{power} does nothing");
             if (!Run.PowerUps.IsAnyActive) continue;
 
-            float duration = Assert.Single(Run.PowerUps.DisplayedPowerUps).DurationSeconds;
+            float duration = Assert.Single(Run.PowerUps.Active).DurationSeconds;
             Run.Continuation.SetRunAndSoundsPaused(true);
             StepSeconds(duration);
             Run.Continuation.SetRunAndSoundsPaused(false);
@@ -159,7 +159,7 @@ public sealed class ContactRulesTests : RulesGame
         StepSeconds(1);
         SceneObject magnet = Town.StreetEffects.Magnet!;
         Assert.True(magnet.IsVisible);
-        StepSeconds(Run.PowerUps.DisplayedPowerUps[0].DurationSeconds);
+        StepSeconds(Run.PowerUps.Active[0].DurationSeconds);
         Assert.False(Run.PowerUps.IsAnyActive || magnet.IsVisible);
     }
 

@@ -46,7 +46,7 @@ public sealed class PowerUpTests : RulesGame
         for (int i = 0; i < count; i++) Run.PowerUps.Start(kind);
         Assert.NotEqual(normalSpeed, Hero.Path.Speed);
 
-        while (Run.PowerUps.DisplayedPowerUps.Any(icon => icon.Kind == kind))
+        while (Run.PowerUps.Active.Any(powerUp => powerUp.Kind == kind))
         {
             ProtectHero();
             StepFrames();
@@ -63,6 +63,6 @@ public sealed class PowerUpTests : RulesGame
         PowerUpKind[] kinds = [PowerUpKind.SlowDown, PowerUpKind.Magnet, PowerUpKind.DoubleCoins, PowerUpKind.Shield];
         foreach (PowerUpKind kind in kinds) Run.PowerUps.Start(kind);
 
-        Assert.Equal(Run.PowerUps.DisplayedPowerUps[2].IconArea, Run.PowerUps.DisplayedPowerUps[3].IconArea);
+        Assert.Equal(PowerUpDisplay.GetFlightTarget(2), PowerUpDisplay.GetFlightTarget(3));
     }
 }

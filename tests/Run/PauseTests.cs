@@ -138,7 +138,7 @@ public sealed class PauseTests : TownGame
         StartRun();
         Run.PowerUps.Start(PowerUpKind.Magnet);
         double runStart = Run.StartTime;
-        float magnetStart = Run.PowerUps.DisplayedPowerUps[0].StartTime;
+        float magnetStart = Run.PowerUps.Active[0].StartTime;
         Run.EnterLostPhase(forbidsRevive: false);
         Run.Revive.OfferRevive();
         StepSeconds(4);
@@ -147,7 +147,7 @@ public sealed class PauseTests : TownGame
 
         Assert.False(Run.IsOver);
         Assert.Equal(4 + 3 + 3, Run.StartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, Run.PowerUps.DisplayedPowerUps[0].StartTime);
+        Assert.Equal(magnetStart, Run.PowerUps.Active[0].StartTime);
         Assert.True(Run.Protection.WasJustRevived);
     }
 
