@@ -14,8 +14,10 @@ internal sealed class WordMission
     {
         this.isRace = isRace;
         letters = [.. word.Select(static letter => new WordLetter(letter))];
-        SecondsToFindWord = SecondsLeft = WordLetters.GetTimeLimitSeconds(word);
+        SecondsToFindWord = SecondsLeft = GetTimeLimitSeconds(word);
     }
+
+    private static int GetTimeLimitSeconds(string word) => word.Length switch { <= 4 => 90, <= 6 => 120, _ => 150 };
 
     public IReadOnlyList<WordLetter> Letters => letters;
     public double SecondsToFindWord { get; }

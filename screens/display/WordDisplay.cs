@@ -37,11 +37,21 @@ public sealed class WordDisplay : GoalDisplay
             letterTiles[i].IsEnabled = letterTexts[i].IsEnabled = i < text.Length;
             if (i < text.Length) letterTexts[i].Value = text[i].ToString();
         }
-        (float scale, float x) = WordLetters.GetScaleAndPositionOfWord(text);
+        (float scale, float x) = GetScaleAndPositionOfWord(text);
         wordContainer.Object.LocalScale = new(scale);
         wordContainer.AnchoredPosition = new(x, 0);
         Update();
     }
+
+    /// <summary>Returns the scale and the x position of the row of letters. Short words are larger.</summary>
+    private static (float Scale, float X) GetScaleAndPositionOfWord(string word) => word.Length switch
+    {
+        <= 3 => (1.3f, 39),
+        4 => (1.3f, 27),
+        5 => (1.15f, 17),
+        6 => (1, 11),
+        _ => (1, 1),
+    };
 
     protected override void OnOpened() => Update();
 
