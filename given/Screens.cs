@@ -1786,7 +1786,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field, Name = "<InvitationText>k__BackingField")]
         public static extern ref string Invitations_InvitationText(Invitations owner);
         [UnsafeAccessor(Field, Name = "<InvitationTitle>k__BackingField")] public static extern ref string InvitationTitle(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(BlinkingWarning owner);
+        [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(Warning owner);
         [UnsafeAccessor(Field, Name = "<IsAnyPending>k__BackingField")] public static extern ref bool IsAnyPending(AchievementAnnouncements owner);
         [UnsafeAccessor(Field, Name = "<IsButtonMarkedAsNew>k__BackingField")] public static extern ref bool IsButtonMarkedAsNew(MoreGamesVisits owner);
         [UnsafeAccessor(Field, Name = "<IsEnglish>k__BackingField")] public static extern ref bool IsEnglish(GameLanguage owner);
@@ -1872,7 +1872,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref string lobbySideButtonChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref (Image Icon, Text Seconds)[] powerUpSlots(PowerUpDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Tween startAcceleration(HeroSpeed owner);
-        [UnsafeAccessor(Field)] public static extern ref float startTime(BlinkingWarning owner);
+        [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float startTime(Warning owner);
         [UnsafeAccessor(Field)] public static extern ref float swipeTargetAngle(CharacterRingRotation owner);
         [UnsafeAccessor(Field, Name = "<Text>k__BackingField")] public static extern ref string Text(GoalDescription owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableGapFactorInChase(RemoteDifficulty owner);

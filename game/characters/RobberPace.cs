@@ -33,7 +33,7 @@ internal sealed class RobberPace(Robber robber)
     private static float FrameDurationInSixtiethsOfSecond => Clock.DeltaTime * 60;
 
     /// <summary>Lets the robber's energy bar blink while his energy is low, and after each hit.</summary>
-    internal BlinkingWarning EnergyWarning { get; } = new();
+    internal Warning EnergyWarning { get; } = new();
 
     internal RunnerEnergy Energy { get; private set; } = RunnerEnergy.Full;
 

@@ -18,7 +18,7 @@ internal sealed class HeroEnergy(Run run)
     public float DisplayedLevel { get; private set; } = 1;
 
     /// <summary>Lets the energy bar blink while the energy is low, and after each sudden change.</summary>
-    public BlinkingWarning EnergyWarning { get; } = new();
+    public Warning EnergyWarning { get; } = new();
 
     /// <summary>Lets the hero begin a mission with this energy, from 0 to 1.</summary>
     public void SetStartLevel(float energyLevel)

@@ -142,7 +142,7 @@ internal sealed class MissionRun(Run run)
     }
 
     /// <summary>Lets the remaining time or distance blink on the display.</summary>
-    public BlinkingWarning LimitWarning { get; } = new();
+    public Warning LimitWarning { get; } = new();
 
     /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
     private void WarnIfLimitIsNear(in MissionProgress progress)

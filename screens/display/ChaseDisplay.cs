@@ -78,7 +78,7 @@ public sealed class ChaseDisplay : GoalDisplay
     {
         heroName.Value = Profile.NickName.ChosenNameOrYou;
         HeroEnergyBar.ShowEnergy(heroEnergy, heroEnergyPercentage, heroLostEnergyBar, Run.Energy.DisplayedLevel);
-        bool isHeroVisible = Run.IsLesson || !Run.Energy.EnergyWarning.IsValueHidden;
+        bool isHeroVisible = Run.IsLesson || !BlinkingValue.IsHidden(Run.Energy.EnergyWarning);
         heroEnergyPercentage.IsEnabled = heroLostEnergyBar.IsEnabled = heroEnergyBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
 
         int robberIndex = Math.Max(0, Run.RobberIndex);
@@ -86,14 +86,14 @@ public sealed class ChaseDisplay : GoalDisplay
         robberFace.AnchoredPosition = SmallMap.GetPosition(Run.TargetDirection.RobberDegrees);
         robberName.Value = Town.Robbers.Profiles[robberIndex].Name;
         HeroEnergyBar.ShowEnergy(robberEnergy, robberEnergyPercentage, robberLostEnergyBar, Run.Robber.EnergyLevel);
-        bool isRobberVisible = Run.IsLesson || !Run.Robber.Pace.EnergyWarning.IsValueHidden;
+        bool isRobberVisible = Run.IsLesson || !BlinkingValue.IsHidden(Run.Robber.Pace.EnergyWarning);
         robberEnergyPercentage.IsEnabled = robberLostEnergyBar.IsEnabled = robberEnergyBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
         robberDistance.ShowIfChanged(distanceText, Run.TargetDirection.DistanceInTenthsOfMeter);
     }
 
     private void UpdateCatchGoal()
     {
-        bool isHidden = Run.MissionRun.LimitWarning.IsValueHidden;
+        bool isHidden = BlinkingValue.IsHidden(Run.MissionRun.LimitWarning);
         switch (Run.Mission.CatchingMode)
         {
             case CatchingMode.Time:

@@ -18,7 +18,7 @@ internal sealed class HeroEnergyBar(SceneObject panel, string widgetNamePrefix)
     {
         nameText.Value = run.Profile.NickName.ChosenNameOrYou;
         ShowEnergy(cachedPercentage, percentageText, lostEnergyBar, run.Energy.DisplayedLevel);
-        bool isVisible = !run.Energy.EnergyWarning.IsValueHidden;
+        bool isVisible = !BlinkingValue.IsHidden(run.Energy.EnergyWarning);
         nameText.IsEnabled = percentageText.IsEnabled = remainingEnergyBar.IsEnabled = lostEnergyBar.IsEnabled = isVisible;
     }
 
