@@ -339,7 +339,7 @@ public static partial class QEL_Constants
         GetShareStatus(1, Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).LastShareTime, Private.GetShareState(PelloranGame.CurrentOrUnused.Online.ShareRewards, channel).IsRewardPending);
 
     private static string GetShareStatus(int lives, double shareTime, bool isRewardPending) =>
-        isRewardPending ? Texts.Processing : shareTime == 0 ? $"Get {lives} Lives" : Texts.CoinsAddedTemplate;
+        isRewardPending ? ScreenTexts.Processing : shareTime == 0 ? $"Get {lives} Lives" : ScreenTexts.CoinsAddedTemplate;
 
     // Second names of the same values.
     public const int FireBase_shop_video_coins_min = 0, FireBase_shop_video_coins_max = RemoteSettings.MaxRewardCoins;

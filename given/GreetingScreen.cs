@@ -86,7 +86,7 @@ public static class GivenGreetingScreen
         {
             if (string.IsNullOrEmpty(text)) return text;
             int seconds = text.Split(':').Aggregate(0, static (sum, number) => sum * 60 + int.Parse(number, CultureInfo.InvariantCulture));
-            return RemainingTime.FormatAsDaysOrHours(seconds, Texts.DaysTemplate);
+            return RemainingTime.FormatAsDaysOrHours(seconds, ScreenTexts.DaysTemplate);
         }
 
         // ---- screens/dialogs/GreetingScreen.cs

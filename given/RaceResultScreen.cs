@@ -46,7 +46,7 @@ public static class GivenRaceResultScreen
         internal void ShowIfNotPlaying(Racer player, int index)
         {
             if (player.bIsPlaying || Private.rowContainer(screen.RacerList).FindChild($"{index}") is not { } row) return;
-            row.GetWidget<Text>("Score").Value = Texts.LeftRace;
+            row.GetWidget<Text>("Score").Value = ScreenTexts.LeftRace;
             row.GetWidget<Text>("Status").Value = "";
         }
 

@@ -1348,7 +1348,7 @@ public static class GivenScreens
         public void showGameCenterAlert()
         {
             if (QEL_LeaderboardAchievements.ScreensInstance is not { isGameCenterProcessed: false } board || Screens.CurrentScreen == GameScreen.InRun || Clock.SceneTime - board.gameCenterProcessStartTime <= 2) return;
-            Screens.Toast.ShowText(Texts.PlayerNotSignedIn);
+            Screens.Toast.ShowText(ScreenTexts.PlayerNotSignedIn);
             board.isGameCenterProcessed = true;
         }
 

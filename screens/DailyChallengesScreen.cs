@@ -111,7 +111,7 @@ public sealed class DailyChallengesScreen : PanelComponent
         DailyChallenge challenge = Challenges[challengeIndex];
         tab.Get<Button>()!.OnTap = () => StartChallengeOrClaimPrize(tab, challengeIndex);
         SetCountdownVisible(tab, false);
-        tab.GetWidget<Text>("Days").Value = $"{Texts.Day}\n{challenge.Day}";
+        tab.GetWidget<Text>("Days").Value = $"{ScreenTexts.Day}\n{challenge.Day}";
         tab.GetWidget<Text>("ChallengeName").Value = Levels.DailyChallenges.GetGoalText(challengeIndex);
         tab.GetWidget<Image>("Play/PlayImg").Picture = (challengeIndex % 3) switch { 1 => GiftBox1, 2 => GiftBox2, _ => GiftBox3 };
         tab.GetWidget<Text>("Claim/ClaimRewardCount").Value = $"+{challenge.PrizeAmount}";

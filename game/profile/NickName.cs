@@ -25,7 +25,7 @@ public sealed class NickName
     public bool IsCustomName => ChosenName.Length > 0 && ChosenName != DefaultName;
 
     /// <summary>The name that the player sees during a run: the chosen name, or the word "You".</summary>
-    internal string ChosenNameOrYou => IsCustomName ? ChosenName : DisplayText.You;
+    internal string ChosenNameOrYou => IsCustomName ? ChosenName : Texts.You;
 
     /// <summary>The name in the player's files, or null if there is none.</summary>
     public static string? StoredName => IsStored ? Preferences.GetText(nickNameKey, "") : null;

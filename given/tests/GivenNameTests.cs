@@ -160,7 +160,7 @@ public sealed class GivenNameTests : ChaseGame
         QEL_Constants.TimeUp = "Too late";
         QEL_Constants.Score = "Points";
         QEL_Constants.sLeagueName[1] = "Runner";
-        Assert.Equal(("Too late", "Points", "Runner"), (Texts.TimeUp, Texts.Score, League.GetPlayerTitle(2)));
+        Assert.Equal(("Too late", "Points", "Runner"), (Texts.TimeUp, ScreenTexts.Score, League.GetPlayerTitle(2)));
 
         QEL_Constants.collectionItemsImg[(int)CollectionItemType.Ring] = "Images/Other";
         Assert.Equal("Images/Other", GamePictures.GetPicturePath(CollectionItemType.Ring));

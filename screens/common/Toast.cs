@@ -44,14 +44,14 @@ public sealed class Toast : PanelComponent
     internal void WarnOfUnsavedProgress()
     {
         if (hasWarnedOfUnsavedProgress && !Preferences.IsChangedElsewhere || Object.IsDestroyed || !Texts.AreLoaded) return;
-        ShowInstruction(Preferences.IsChangedElsewhere ? Texts.SavedProgressChanged : Texts.ProgressNotSaved);
+        ShowInstruction(Preferences.IsChangedElsewhere ? ScreenTexts.SavedProgressChanged : ScreenTexts.ProgressNotSaved);
         hasWarnedOfUnsavedProgress = true;
     }
 
     private void ShowMessage(string message, float seconds, bool showsCoinAmount)
     {
         // This message may replace the warning before the player could read it. The next failed attempt to save then shows the warning again.
-        if (Object.IsActive && text.Value == Texts.ProgressNotSaved) hasWarnedOfUnsavedProgress = false;
+        if (Object.IsActive && text.Value == ScreenTexts.ProgressNotSaved) hasWarnedOfUnsavedProgress = false;
         visibleSeconds = seconds;
         text.Value = message;
         text.IsEnabled = true;

@@ -22,7 +22,7 @@ public sealed partial class GreetingScreen
     private Text characterDialogTitle, offerTimeText;
 #nullable restore annotations
 
-    private readonly CachedText<string> cachedOfferEndText = new(static time => $"{Texts.OfferEndsIn} <color=#F9FF00>{time}</color>");
+    private readonly CachedText<string> cachedOfferEndText = new(static time => $"{ScreenTexts.OfferEndsIn} <color=#F9FF00>{time}</color>");
 
     private Camera FigureCamera => figureCameraObject.Get<Camera>()!;
 
@@ -67,11 +67,11 @@ public sealed partial class GreetingScreen
     private void ChooseCharacterDialogTitle()
     {
         offerTimeText.Object.IsActive = SpecialOffers.HadOffersAtLastUpdate;
-        if (!SpecialOffers.HadOffersAtLastUpdate) characterDialogTitle.Value = Texts.CollectCharacters;
-        else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? Texts.GrabOffer : Texts.SuperValueOffers;
+        if (!SpecialOffers.HadOffersAtLastUpdate) characterDialogTitle.Value = ScreenTexts.CollectCharacters;
+        else characterDialogTitle.Value = RandomStreams.MainStream(0, 2) == 1 ? ScreenTexts.GrabOffer : ScreenTexts.SuperValueOffers;
     }
 
-    private void ShowOfferTimeLeft() => cachedOfferEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(Texts.DaysTemplate));
+    private void ShowOfferTimeLeft() => cachedOfferEndText.ShowIfChanged(offerTimeText, SpecialOffers.FormatTimeLeft(ScreenTexts.DaysTemplate));
 
     /// <summary>Shows the discount and the normal price in each slot that has a special offer.</summary>
     private void ShowDiscounts()

@@ -55,7 +55,7 @@ public sealed class LivesDialog : PanelComponent
     private void UpdateLivesAndCountdown()
     {
         bool hasAllLives = Wallet.Lives.IsFull;
-        TitleText.Value = Wallet.Lives.HasLife ? Texts.RemainingLives : Texts.NoMoreLives;
+        TitleText.Value = Wallet.Lives.HasLife ? ScreenTexts.RemainingLives : ScreenTexts.NoMoreLives;
         NextLifeCountdownText.IsEnabled = nextLifeIcon.IsActive = !hasAllLives;
         livesFullLabel.IsActive = hasAllLives;
         if (!hasAllLives) cachedCountdownText.ShowIfChanged(NextLifeCountdownText, Math.Max(0, Wallet.Lives.GetSecondsUntilNextLife()));

@@ -54,8 +54,8 @@ public sealed partial class MissionGoalDialog : PanelComponent
     private void ShowMissionGoal()
     {
         Mission mission = Run.Mission;
-        string levelTitle = $"{Texts.Level} {Run.LevelIndex + 1}";
-        SetWidgetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? Texts.DailyChallenges : levelTitle);
+        string levelTitle = $"{ScreenTexts.Level} {Run.LevelIndex + 1}";
+        SetWidgetText(goalDialog, "CardTitle", Run.IsDailyChallenge ? ScreenTexts.DailyChallenges : levelTitle);
         SceneObject goalWidget;
         bool hasPicture = Screens.GoalDescription.HasPicture;
         if (!hasPicture && Run.MissionType == MissionType.Word)
@@ -116,7 +116,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
     /// <summary>Shows the text that asks the player to tap. Called when the opening animation has ended.</summary>
     private void ShowTapHint()
     {
-        tapHint.Get<Text>()!.Value = DisplayText.TapToContinue;
+        tapHint.Get<Text>()!.Value = ScreenTexts.TapToContinue;
         tapHint.IsActive = true;
     }
 

@@ -47,14 +47,14 @@ public sealed class RatingDialog : PanelComponent
 
     protected override void OnOpened()
     {
-        likeQuestionText.Value = AddGameName(Texts.LikeGame) + Texts.QuestionMark;
-        thanksForPlayingText.Value = AddGameName(Texts.ThanksForPlaying) + Texts.Comma + Texts.PleaseRateUs;
-        feedbackSubjectText.Value = $": Pelloran {Texts.Feedback}";
+        likeQuestionText.Value = AddGameName(ScreenTexts.LikeGame) + ScreenTexts.QuestionMark;
+        thanksForPlayingText.Value = AddGameName(ScreenTexts.ThanksForPlaying) + ScreenTexts.Comma + ScreenTexts.PleaseRateUs;
+        feedbackSubjectText.Value = $": Pelloran {ScreenTexts.Feedback}";
         FeedbackInput.Value = "";
         ShowSendingIcon(false);
         foreach (Image star in starImages) star.IsEnabled = false;
         feedbackButton.IsActive = false;
-        thanksText.Value = Texts.WeValueYourReviews + Texts.ReviewsImproveTheGame;
+        thanksText.Value = ScreenTexts.WeValueYourReviews + ScreenTexts.ReviewsImproveTheGame;
         ShowCurrentView();
     }
 
@@ -91,7 +91,7 @@ public sealed class RatingDialog : PanelComponent
         }
         RatingRequest.ChosenStarCount = starCount;
         feedbackButton.IsActive = starCount < MaxStars - 1 && RatingRequest.FeedbackRecipient is not null;
-        thanksText.Value = feedbackButton.IsActive ? "" : AddGameName(Texts.ThanksForPlaying);
+        thanksText.Value = feedbackButton.IsActive ? "" : AddGameName(ScreenTexts.ThanksForPlaying);
 
         // After StopAskingForRating, ShowCurrentView closes the dialog.
         if (starCount < MaxStars) RatingRequest.StopAskingForRating();
@@ -145,7 +145,7 @@ public sealed class RatingDialog : PanelComponent
     {
         ShowSendingIcon(false);
         if (isSuccess) Object.IsActive = false;
-        Screens.Toast.ShowText(isSuccess ? Texts.Sent : Texts.SendingFailed);
+        Screens.Toast.ShowText(isSuccess ? ScreenTexts.Sent : ScreenTexts.SendingFailed);
     }
 
     public void OpenRatingPage()

@@ -92,7 +92,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         bool isVideoAvailable = Run.Revive.HasVideoReviveLeft && Online.RewardedVideos.CanReviveWithVideo();
         KeysOnlyButton.IsActive = !isVideoAvailable;
         keysButton.IsActive = videoButton.IsActive = isVideoAvailable;
-        if (isVideoAvailable) videoButtonText.Value = Run.Language.IsEnglish ? "WATCH" : Texts.WatchVideo;
+        if (isVideoAvailable) videoButtonText.Value = Run.Language.IsEnglish ? "WATCH" : ScreenTexts.WatchVideo;
     }
 
     // ---- Buttons
@@ -113,7 +113,7 @@ public sealed class ReviveOfferDialog : PanelComponent
     {
         Run.Revive.RestartOfferTimer();
         if (Web.IsConnected) Online.Adverts.ShowRewardedVideo();
-        else Screens.Toast.ShowText(Texts.NoInternet);
+        else Screens.Toast.ShowText(ScreenTexts.NoInternet);
         Analytics.ReportButtonPress("Survive", "WatchVideo");
     }
 

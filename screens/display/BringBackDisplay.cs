@@ -19,7 +19,7 @@ public sealed class BringBackDisplay : GoalDisplay
     /// </summary>
     private (Message Kind, float StartTime) message;
 
-    private readonly CachedText<int> cachedGoalDistance = new(DisplayText.FormatTenthsOfMeter);
+    private readonly CachedText<int> cachedGoalDistance = new(NumberFormat.FormatTenthsOfMeter);
     private HeroEnergyBar heroEnergyBar = null!;
     private Text timeLeftText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
     private Image lostItemImage = null!, tickMark = null!, speechBubble = null!;
@@ -96,7 +96,7 @@ public sealed class BringBackDisplay : GoalDisplay
     /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
     internal void ShowHeroineSpeech()
     {
-        speechText.Value = Run.BringBackMission.IsCarryingItem ? Texts.ComeBack : Texts.GoForIt;
+        speechText.Value = Run.BringBackMission.IsCarryingItem ? ScreenTexts.ComeBack : ScreenTexts.GoForIt;
         message = (Message.Speech, Run.TimeAsFloat);
     }
 
@@ -122,8 +122,8 @@ public sealed class BringBackDisplay : GoalDisplay
     internal void ExplainMap()
     {
         message = (Message.MapExplanation, Clock.SceneSeconds);
-        mapExplanationText.Value = Run.BringBackMission.IsCarryingItem ? Texts.FollowMapToCompanion : Texts.FollowMapToItem;
-        tapHint.Value = DisplayText.TapToContinue;
+        mapExplanationText.Value = Run.BringBackMission.IsCarryingItem ? ScreenTexts.FollowMapToCompanion : ScreenTexts.FollowMapToItem;
+        tapHint.Value = ScreenTexts.TapToContinue;
         Run.Continuation.SetRunAndSoundsPaused(true);
     }
 

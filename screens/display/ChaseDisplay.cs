@@ -8,9 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class ChaseDisplay : GoalDisplay
 {
-    private readonly CachedText<int> heroEnergy = new(DisplayText.FormatPercent), robberEnergy = new(DisplayText.FormatPercent);
-    private readonly CachedText<int> robberDistance = new(DisplayText.FormatTenthsOfMeter), coinCount = new(),
-        secondsLeft = new(DisplayText.FormatMinutesAndSeconds);
+    private readonly CachedText<int> heroEnergy = new(NumberFormat.FormatPercent), robberEnergy = new(NumberFormat.FormatPercent);
+    private readonly CachedText<int> robberDistance = new(NumberFormat.FormatTenthsOfMeter), coinCount = new(),
+        secondsLeft = new(NumberFormat.FormatMinutesAndSeconds);
     private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
 
     private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
@@ -68,7 +68,7 @@ public sealed class ChaseDisplay : GoalDisplay
         if (Run.IsLesson) return;
 
         if (coinCount.ShowIfChanged(coinText, Run.Score.CoinCount) && Run.Score.CoinCount > 0) coinIcon.Object.Get<ClipPlayer>()!.Play();
-        if (Run.IsChase) ShowGoal(Texts.Score, Run.Score.DisplayedPoints);
+        if (Run.IsChase) ShowGoal(ScreenTexts.Score, Run.Score.DisplayedPoints);
         else if (Run.IsMissionOfType(MissionType.Challenge))
             ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
         else UpdateCatchGoal();
@@ -97,12 +97,12 @@ public sealed class ChaseDisplay : GoalDisplay
         switch (Run.Mission.CatchingMode)
         {
             case CatchingMode.Time:
-                goalHeading.Value = Texts.Time;
+                goalHeading.Value = ScreenTexts.Time;
                 if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Run.MissionRun.SecondsLeftToCatchRobber);
                 goalValue.IsEnabled = !isHidden;
                 break;
             case CatchingMode.Distance:
-                goalHeading.Value = Texts.Distance;
+                goalHeading.Value = ScreenTexts.Distance;
                 int meters = (int)(Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
                 if (!isHidden) progress.ShowIfChanged(goalValue, (meters, Run.Mission.Target));
                 goalValue.IsEnabled = !isHidden;

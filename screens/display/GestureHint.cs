@@ -45,10 +45,10 @@ public sealed class GestureHint : PanelComponent
 
     private static string GetCaption(LessonGesture gesture) => gesture switch
     {
-        LessonGesture.Left => Texts.SwipeLeft,
-        LessonGesture.Right => Texts.SwipeRight,
-        LessonGesture.Jump => Texts.SwipeUp,
-        LessonGesture.Slide => Texts.SwipeDown,
-        _ => Texts.TapToHitRobber,
+        LessonGesture.Left => ScreenTexts.SwipeLeft,
+        LessonGesture.Right => ScreenTexts.SwipeRight,
+        LessonGesture.Jump => ScreenTexts.SwipeUp,
+        LessonGesture.Slide => ScreenTexts.SwipeDown,
+        _ => ScreenTexts.TapToHitRobber,
     };
 }

@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>Base class of the panels that show the player's progress towards the goal of a run. They update themselves during the run.</summary>
 public abstract class GoalDisplay : PanelComponent
 {
-    private readonly CachedText<int> cachedSecondsLeft = new(DisplayText.FormatMinutesAndSeconds);
+    private readonly CachedText<int> cachedSecondsLeft = new(NumberFormat.FormatMinutesAndSeconds);
 
     /// <summary>Prepares the hidden panel for a new run.</summary>
     internal abstract void PrepareForRun();

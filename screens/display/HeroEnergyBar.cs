@@ -9,7 +9,7 @@ internal sealed class HeroEnergyBar(SceneObject panel, string widgetNamePrefix)
         percentageText = panel.GetWidget<Text>(widgetNamePrefix + "_HeroLifePercent");
     private readonly Image remainingEnergyBar = panel.GetWidget<Image>(widgetNamePrefix + "_LifeBarHero"),
         lostEnergyBar = panel.GetWidget<Image>(widgetNamePrefix + "_LifeBarHeroRed");
-    private readonly CachedText<int> cachedPercentage = new(DisplayText.FormatPercent);
+    private readonly CachedText<int> cachedPercentage = new(NumberFormat.FormatPercent);
 
     /// <summary>The area of the energy bar in all panels, in pixels from the upper left corner of the screen. Health items fly to it.</summary>
     public static Rect ScreenArea => new(0, LayoutUnits.ScaleY(10), LayoutUnits.ScaleX(112), LayoutUnits.ScaleY(13));

@@ -11,7 +11,7 @@ public sealed partial class HomeScreen
     public void StartChase()
     {
         ReportTap("Chase");
-        if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(Texts.CompleteLevelsToUnlockChase);
+        if (!Profile.UnlockedFeatures.AreLessonsFinished) lockedButtonToast.Show(ScreenTexts.CompleteLevelsToUnlockChase);
         else if (Profile.Records.ChaseCount >= LifeLoss.ChasesWithoutLifeLoss && !Wallet.Lives.HasLife) LivesDialog.Open();
         else RunStarter.StartChase();
     }
@@ -27,7 +27,7 @@ public sealed partial class HomeScreen
         ReportTap("Challenges");
         if (!Levels.DailyChallenges.TryLoadIfUnlocked())
         {
-            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockChallenges);
+            lockedButtonToast.Show(ScreenTexts.CompleteMissionsToUnlockChallenges);
             return;
         }
         DailyChallengesScreen.Open();
@@ -43,9 +43,9 @@ public sealed partial class HomeScreen
         if (!hasRequestedRaceLeaderboard) RaceManager.GlobalLeaderboard.LoadOnFirstVisit();
         hasRequestedRaceLeaderboard = true;
         RaceManager.Lobby.AllowGameUpdateRecommendation();
-        if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(Texts.RacesUnderMaintenance);
+        if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(ScreenTexts.RacesUnderMaintenance);
         else if (Profile.MapProgress.HighestUnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
-            lockedButtonToast.Show(Texts.CompleteMissionsToUnlockRacesTemplate.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+            lockedButtonToast.Show(ScreenTexts.CompleteMissionsToUnlockRacesTemplate.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             RaceManager.Lobby.Open();

@@ -21,7 +21,7 @@ public sealed partial class HomeScreen
         offersButton.IsActive = wasShown && Screens.SpecialOffers.HasActiveOffers;
     }
 
-    private void ShowRemainingOfferTime() => remainingOfferTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
+    private void ShowRemainingOfferTime() => remainingOfferTimeText.Value = Screens.SpecialOffers.FormatTimeLeft(ScreenTexts.DaysTemplate);
 
     /// <summary>Translates the remaining time of the special offers. In a wide window, their button is visible beside the settings.</summary>
     internal void OnLanguageChanged()

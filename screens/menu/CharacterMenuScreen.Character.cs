@@ -28,7 +28,7 @@ public sealed partial class CharacterMenuScreen
         int price = currentPricesByModelNumber[FrontModelNumber];
         priceCoinIcon.IsActive = !isReady;
         Object.GetWidget("BuyBut/Tick").IsActive = isReady;
-        priceText.Value = isReady ? Texts.CharacterReady : $"{price}";
+        priceText.Value = isReady ? ScreenTexts.CharacterReady : $"{price}";
         priceText.AnchoredPosition = isReady ? readyTextPosition : pricePosition;
         UpdateDiscountLabels(!isReady && price < PlayableCharacter.PricesByModelNumber[FrontModelNumber]);
         if (describedCharacterIndex != FrontCharacterIndex) ShowFrontCharacterAbilities();
@@ -70,7 +70,7 @@ public sealed partial class CharacterMenuScreen
             discountBadge.GetWidget<Text>("OfferValue").Value = $"{CharacterOffers.GetDiscountPercent(normalPrice, offerPrice)}%";
             oldPriceLabel.GetWidget<Text>("OldPriceVal").Value = $"{normalPrice}";
         }
-        offerTimeLabel.Get<Text>()!.Value = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysLeftTemplate);
+        offerTimeLabel.Get<Text>()!.Value = Screens.SpecialOffers.FormatTimeLeft(ScreenTexts.DaysLeftTemplate);
     }
 
     // ---- Buying

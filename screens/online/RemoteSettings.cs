@@ -145,7 +145,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     private IEnumerator<Wait> ShowConnectionFailure()
     {
         yield return Wait.For(static () => GameIntro.IsOver);
-        screens.Toast.ShowText(Texts.ConnectionFailed);
+        screens.Toast.ShowText(ScreenTexts.ConnectionFailed);
     }
 
     /// <summary>

@@ -76,7 +76,7 @@ public sealed class RaceController : ScreenComponent, IRaceSessionEvents
     private void RefundAndLeaveRace()
     {
         RaceManager.PlayerLeague.RefundRace();
-        Screens.Toast.ShowText(Texts.Disconnected);
+        Screens.Toast.ShowText(ScreenTexts.Disconnected);
         LeaveRace();
         Screens.OpenHomeScreen();
     }
@@ -103,7 +103,7 @@ public sealed class RaceController : ScreenComponent, IRaceSessionEvents
     void IRaceSessionEvents.OnPlayerEnteredOrLeft(RoomPlayer player, bool hasEntered)
     {
         if (player.IsLocal) ReportJoinedRoom();
-        if (IsInLobby) Lobby.OnPlayerEnteredOrLeft(player.IsLocal ? DisplayText.You : player.GetName(), hasEntered);
+        if (IsInLobby) Lobby.OnPlayerEnteredOrLeft(player.IsLocal ? Texts.You : player.GetName(), hasEntered);
     }
 
     private static void ReportJoinedRoom()
@@ -139,10 +139,10 @@ public sealed class RaceController : ScreenComponent, IRaceSessionEvents
         }
         Screens.Toast.ShowText(reason switch
         {
-            RaceFailure.NoRoom => Texts.CheckConnection,
-            RaceFailure.ServerFull => Texts.AllRoomsFilled,
-            RaceFailure.NoOpponents => Texts.NoPlayerFound,
-            _ => Texts.Disconnected,
+            RaceFailure.NoRoom => ScreenTexts.CheckConnection,
+            RaceFailure.ServerFull => ScreenTexts.AllRoomsFilled,
+            RaceFailure.NoOpponents => ScreenTexts.NoPlayerFound,
+            _ => ScreenTexts.Disconnected,
         });
         bool wasResultShown = Screens.IsRaceResultShown;
         bool mustGoHome = RoomClient.RoomProperties.GetInt(RoomPropertyKeys.RoomDissolution) == DissolvedGoHomePropertyValue;

@@ -33,8 +33,8 @@ public sealed partial class ChaseResultScreen
     [
         .. Town.Robbers.Statistics.Select(static (robber, i) =>
         {
-            string attemptsLabel = robber.ChaseCount > 1 ? Texts.AttemptsLabel : Texts.AttemptLabel;
-            string catchText = FormatCount(Texts.CaughtLabel, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
+            string attemptsLabel = robber.ChaseCount > 1 ? ScreenTexts.AttemptsLabel : ScreenTexts.AttemptLabel;
+            string catchText = FormatCount(ScreenTexts.CaughtLabel, robber.CatchCount), attemptText = FormatCount(attemptsLabel, robber.ChaseCount);
             return new ScoreRow("", "", catchText, attemptText, Town.Robbers.Faces[i]);
         }),
     ];

@@ -65,8 +65,8 @@ public sealed partial class MissionResultScreen : PanelComponent
 
     private void ShowMissionResult()
     {
-        titleText.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 1}";
-        failureText.Value = Run.Language.IsEnglish ? "Mission\n\t\tFailed" : Texts.MissionFailed;
+        titleText.Value = Run.IsDailyChallenge ? ScreenTexts.DailyChallenges : $"{ScreenTexts.Level} {Run.LevelIndex + 1}";
+        failureText.Value = Run.Language.IsEnglish ? "Mission\n\t\tFailed" : ScreenTexts.MissionFailed;
         GreyStars.IsActive = scoreText.IsEnabled = HasWonMission;
         failureText.IsEnabled = !HasWonMission;
         firstStar.IsActive = secondStar.IsActive = thirdStar.IsActive = false;
@@ -96,7 +96,7 @@ public sealed partial class MissionResultScreen : PanelComponent
         bool canPlayNextLevel = HasWonMission || WasLevelWonBefore;
         nextButton.IsEnabled = canPlayNextLevel;
         if (!canPlayNextLevel) nextButtonLabel.Value = "";
-        else nextButtonLabel.Value = Run.IsDailyChallenge ? Texts.DailyChallenges : $"{Texts.Level} {Run.LevelIndex + 2}";
+        else nextButtonLabel.Value = Run.IsDailyChallenge ? ScreenTexts.DailyChallenges : $"{ScreenTexts.Level} {Run.LevelIndex + 2}";
         if (hasRetryReplacedNextButton == !canPlayNextLevel) return;
 
         hasRetryReplacedNextButton = !canPlayNextLevel;

@@ -99,10 +99,10 @@ public sealed class ResultLists : PanelComponent
         loadingIcon.IsActive = isEmpty && isLoading;
         retryButton.IsActive = isEmpty && !isLoading && !hasLoadedFriends;
         emptyListText.IsEnabled = isEmpty && !isLoading;
-        if (!isOnline) emptyListText.Value = Texts.NoInternet;
-        else if (hasLoadedFriends) emptyListText.Value = Texts.AddMoreFriends;
-        else if (requestStatus == RequestStatus.Done) emptyListText.Value = Texts.GoForIt; // nobody has a score yet
-        else emptyListText.Value = Texts.ConnectionFailed;
+        if (!isOnline) emptyListText.Value = ScreenTexts.NoInternet;
+        else if (hasLoadedFriends) emptyListText.Value = ScreenTexts.AddMoreFriends;
+        else if (requestStatus == RequestStatus.Done) emptyListText.Value = ScreenTexts.GoForIt; // nobody has a score yet
+        else emptyListText.Value = ScreenTexts.ConnectionFailed;
         inviteButton.IsActive = (hasLoadedFriends || openTab.IsFriendsList && !isEmpty) && rowCount <= MaxFriendsForInviteButton;
     }
 
@@ -136,7 +136,7 @@ public sealed class ResultLists : PanelComponent
         Text scoreText = row.GetWidget<Text>("Score1");
         Image crownImage = row.GetWidget<Image>("Crown1");
         LeaderboardRows.ShowRankAndFitWidth(rankText, rowData.Rank, nameText, 26);
-        nameText.Value = (isOwn ? Texts.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
+        nameText.Value = (isOwn ? ScreenTexts.Me : LeaderboardRows.GetDisplayName(rowData, rowIndex)).ToUpper(CultureInfo.CurrentCulture);
         scoreText.Value = rowData.Score;
         rankText.Color = nameText.Color = scoreText.Color = isOwn ? LeaderboardRows.OwnRowTextColor : Color.White;
         if (openTab.HasRowPictures) crownImage.Picture = rowData.Picture;

@@ -30,9 +30,9 @@ public sealed class NickNameDialog : PanelComponent
     protected override void OnOpened()
     {
         confirmationCountWithoutName = 0;
-        nameLabel.Value = Texts.PlayerNameLabel + Texts.Colon;
+        nameLabel.Value = ScreenTexts.PlayerNameLabel + ScreenTexts.Colon;
         currentNameText.Value = NickName.DisplayName.ToUpperInvariant();
-        placeholderText.Value = Texts.EnterName + "...";
+        placeholderText.Value = ScreenTexts.EnterName + "...";
         nameField.Value = NickName.ChosenName;
         pointingHand.IsActive = true;
     }

@@ -65,7 +65,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         foreach ((FreeReward reward, _) in inviteChannels)
         {
             Text confirmation = GetRow(reward).GetWidget<Text>("OnShareTxt");
-            confirmation.Value = Friends.InsertCoinCount(Texts.CoinsForEachFriendTemplate, online.Friends.CoinsPerNewFriend);
+            confirmation.Value = Friends.InsertCoinCount(ScreenTexts.CoinsForEachFriendTemplate, online.Friends.CoinsPerNewFriend);
             confirmation.Object.IsActive = false;
         }
     }
@@ -73,7 +73,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     public void UpdateRows()
     {
         string remainingTime = online.ShopVideo.FormatTimeUntilNextVideo();
-        string description = online.ShopVideo.IsWaitingAfterReward ? Texts.CoinsAddedTemplate : GetRewardItem(FreeReward.Video).ProductDescription;
+        string description = online.ShopVideo.IsWaitingAfterReward ? ScreenTexts.CoinsAddedTemplate : GetRewardItem(FreeReward.Video).ProductDescription;
         SetRewardDescription(FreeReward.Video, description, videoRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.Video, online.ShopVideo.IsVideoAvailable, remainingTime);
         UpdateMoreGamesRow();
@@ -84,7 +84,7 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     {
         string remainingTime = online.MoreGamesVisits.FormatTimeUntilVisitReward();
         bool isAvailable = online.MoreGamesVisits.IsVisitRewardAvailable;
-        string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : Texts.CoinsAddedTemplate;
+        string description = isAvailable ? GetRewardItem(FreeReward.MoreGames).ProductDescription : ScreenTexts.CoinsAddedTemplate;
         SetRewardDescription(FreeReward.MoreGames, description, moreGamesRewardCoins);
         if (shop.IsFreeTabOpen) ShowRewardAvailability(FreeReward.MoreGames, isAvailable, remainingTime);
     }
@@ -95,8 +95,8 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         bool isAvailable = online.ShareRewards.IsAvailable(channel);
         string description;
         if (isAvailable) description = GetRewardItem(reward).ProductDescription;
-        else if (online.ShareRewards.IsRewardPending(channel)) description = Texts.Processing;
-        else description = Texts.CoinsAddedTemplate;
+        else if (online.ShareRewards.IsRewardPending(channel)) description = ScreenTexts.Processing;
+        else description = ScreenTexts.CoinsAddedTemplate;
         SetRewardDescription(reward, description, online.ShareRewards.GetRewardCoins(channel));
         if (!shop.IsFreeTabOpen) return;
         ShowRewardAvailability(reward, isAvailable, RemainingTime.FormatHoursMinutesAndSeconds(online.ShareRewards.GetSecondsUntilAvailable(channel)));

@@ -5,12 +5,12 @@ namespace Game;
 /// <summary>Texts and a dialog for a player who can't pay, such as "Need 300 Coins".</summary>
 internal static class InsufficientFundsDialog
 {
-    public static string PurchaseQuestion => Texts.GetMore + Texts.QuestionMark;
+    public static string PurchaseQuestion => ScreenTexts.GetMore + ScreenTexts.QuestionMark;
 
     /// <summary>Returns a text such as "Need 300 Coins".</summary>
     public static string FormatMissingAmount(Currency currency, int missingAmount)
     {
-        string prefix = missingAmount == 1 ? Texts.MissingOnePrefix : Texts.MissingAmountPrefix;
+        string prefix = missingAmount == 1 ? ScreenTexts.MissingOnePrefix : ScreenTexts.MissingAmountPrefix;
         return $"{prefix}<color=\"yellow\"><b> {missingAmount} </b></color>{Wallet.GetCurrencyName(currency, missingAmount)}";
     }
 

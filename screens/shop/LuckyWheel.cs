@@ -131,7 +131,7 @@ public sealed class LuckyWheel : PanelComponent
     {
         if (!PelloranGame.IsLoaded) return; // the scene is still being created
         wheelPanel.GetWidget<Image>("LuckyWheelHome").Picture = Run.IsPaused ? BackButtonPicture : HomeButtonPicture;
-        noSpinsDialog.GetWidget<Text>("Heading").Value = $"{Texts.SpinsAvailable}{Texts.Colon} 0";
+        noSpinsDialog.GetWidget<Text>("Heading").Value = $"{ScreenTexts.SpinsAvailable}{ScreenTexts.Colon} 0";
         confetti.IsActive = false;
         noSpinsDialog.IsActive = false;
         prizeAnimation.Stop();
@@ -242,8 +242,8 @@ public sealed class LuckyWheel : PanelComponent
     {
         (float degreesPerStep, swipeErrorMessage) = swipeResult switch
         {
-            WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, Texts.WrongDirection),
-            WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, Texts.SpinFaster),
+            WheelState.SwipedInWrongDirection => (-FailedSpinDegreesPerStep, ScreenTexts.WrongDirection),
+            WheelState.SwipedTooSlowly => (FailedSpinDegreesPerStep, ScreenTexts.SpinFaster),
             _ => (PelloranGame.RandomNumbers.Next(MinWinningSpinDegreesPerStep, MaxWinningSpinDegreesPerStep), ""),
         };
         currentSpin = new(swipeResult, currentSpin.AngleDegrees, degreesPerStep);
@@ -351,7 +351,7 @@ public sealed class LuckyWheel : PanelComponent
     /// <summary>Shows a message with a prize that was paid while the player couldn't see the wheel stop. Does nothing if there is no prize.</summary>
     internal static void ShowPrizeMessage(WheelPrize? prize)
     {
-        if (prize is { } wonPrize) Screens.Toast.ShowText($"{Texts.LuckyWheel}: {FormatPrize(wonPrize)}");
+        if (prize is { } wonPrize) Screens.Toast.ShowText($"{ScreenTexts.LuckyWheel}: {FormatPrize(wonPrize)}");
     }
 
     // ---- Buttons

@@ -38,7 +38,7 @@ public sealed class RunDisplayTests : TownGame
     public void Distances_use_the_decimal_separator_of_the_players_language(string language, string expectedText)
     {
         Texts.Load(language);
-        Assert.Equal(expectedText, DisplayText.FormatTenthsOfMeter(27));
+        Assert.Equal(expectedText, NumberFormat.FormatTenthsOfMeter(27));
     }
 
     [Theory]
@@ -58,7 +58,7 @@ public sealed class RunDisplayTests : TownGame
     [InlineData(75, "1:15")]
     [InlineData(65, "1:05")]
     [InlineData(0, "0:00")]
-    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, DisplayText.FormatMinutesAndSeconds(seconds));
+    public void Clock_shows_minutes_and_seconds(int seconds, string expectedText) => Assert.Equal(expectedText, NumberFormat.FormatMinutesAndSeconds(seconds));
 
     [Fact]
     public void Collected_item_flies_to_its_counter_and_releases_its_icon()

@@ -25,11 +25,11 @@ public sealed class LanguageTests : SoundGame
         Assert.Equal(storedIndex is not null, SaveData.HasValue(Constants.LanguageIndexKey));
 
         Translator translator = new(Content.LoadText("Info/TranslationDATAS")!, expectedLanguage, false);
-        Assert.Equal((translator.GetText("SwipeDown"), translator.GetText("Time").ToUpperInvariant()), (Texts.SwipeDown, Texts.Time));
-        Assert.Same(Texts.Time, Texts.Time); // not a new text in each frame
+        Assert.Equal((translator.GetText("SwipeDown"), translator.GetText("Time").ToUpperInvariant()), (ScreenTexts.SwipeDown, ScreenTexts.Time));
+        Assert.Same(ScreenTexts.Time, ScreenTexts.Time); // not a new text in each frame
         Assert.Equal((translator.GetText("Rookie"), translator.GetText("WorldChampion")), (Texts.LeagueNames[0], Texts.LeagueNames[^1]));
-        Assert.Equal(Texts.YouInAsterisks.Trim('*'), DisplayText.You);
-        Assert.Same(DisplayText.You, DisplayText.You); // not a new text in each frame
+        Assert.Equal(Texts.YouInAsterisks.Trim('*'), Texts.You);
+        Assert.Same(Texts.You, Texts.You); // not a new text in each frame
     }
 
     [Theory]
@@ -53,7 +53,7 @@ public sealed class LanguageTests : SoundGame
     public void Every_text_that_the_code_shows_exists()
     {
         Game.Language.Load();
-        Assert.Empty(typeof(Texts).GetProperties()
+        Assert.Empty(typeof(Texts).GetProperties().Concat(typeof(ScreenTexts).GetProperties())
             .Where(static property => property.PropertyType == typeof(string) && property.GetValue(null) is null or "")
             .Select(static property => property.Name));
     }

@@ -306,7 +306,7 @@ public sealed class AdvertTests : TownGame
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://there", "there", isLocalServer);
         OpenHomeScreen();
-        Assert.Equal(!isLocalServer, ToastText == Texts.ConnectionFailed);
+        Assert.Equal(!isLocalServer, ToastText == ScreenTexts.ConnectionFailed);
     }
 
     [Theory]

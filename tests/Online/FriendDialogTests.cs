@@ -58,7 +58,7 @@ public sealed class FriendDialogTests : ScreenGame
             Tap(buttonPosition);
             StepSeconds(0.2);
         }
-        Assert.Equal(Texts.FriendAlreadyAdded, ToastText);
+        Assert.Equal(ScreenTexts.FriendAlreadyAdded, ToastText);
     }
 
     [Theory]
@@ -79,7 +79,7 @@ public sealed class FriendDialogTests : ScreenGame
         Assert.Equal("ABCDE12345", Screens.InviteDialog.Object.GetWidget<InputField>("AddFriendAlert/InputField").Value, ignoreCase: true);
         PressKey(Key.Enter);
         StepSeconds(0.2);
-        Assert.Equal(Texts.FriendAlreadyAdded, ToastText);
+        Assert.Equal(ScreenTexts.FriendAlreadyAdded, ToastText);
     }
 
     private static string AnswerAlreadyFriends(string address, IReadOnlyDictionary<string, string> form, IReadOnlyDictionary<string, string> headers) =>

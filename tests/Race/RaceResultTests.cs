@@ -109,10 +109,10 @@ public sealed class RaceResultTests : RaceGame
         Assert.Equal("10", Scene.Find("playerscorelist_Gameover")!.Children[0].GetWidget<Text>("Points").Value);
         Text statusText = Scene.Find("Text_waitTime")!.Get<Text>()!;
         PlayRace(5);
-        Assert.True(RaceManager.RaceEnd.IsRewardPaid && statusText.Value.StartsWith(Texts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
-        PlayRace(40, () => statusText.Value == Texts.FetchingResults);
+        Assert.True(RaceManager.RaceEnd.IsRewardPaid && statusText.Value.StartsWith(ScreenTexts.RaceEndsIn, StringComparison.Ordinal), statusText.Value);
+        PlayRace(40, () => statusText.Value == ScreenTexts.FetchingResults);
         PlayRace(1.5);
-        Assert.Equal(Texts.RaceFinished, statusText.Value);
+        Assert.Equal(ScreenTexts.RaceFinished, statusText.Value);
     }
 
     [Fact]
@@ -174,7 +174,7 @@ public sealed class RaceResultTests : RaceGame
         foreach (string language in Device.Languages)
         {
             Texts.Load(language);
-            leftNote.Value = Texts.LeftRace;
+            leftNote.Value = ScreenTexts.LeftRace;
             Assert.True(leftNote.TextSize.Y > 0.75f * score.TextSize.Y, $"'{leftNote.Value}' is too small to read");
         }
     }

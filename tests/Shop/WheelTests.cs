@@ -93,11 +93,11 @@ public sealed class WheelTests : TownGame
         OpenWheel(1);
         SwipeWheel(frameCount: 60, distance: 160);
         Text errorText = WheelPanel.GetWidget<Text>("WrongDirection");
-        Assert.Equal((true, Texts.SpinFaster), (errorText.Object.IsVisible, errorText.Value));
+        Assert.Equal((true, ScreenTexts.SpinFaster), (errorText.Object.IsVisible, errorText.Value));
         Assert.Equal(1, Profile.WheelSpins.Count);
         StepSeconds(0.5); // the wheel still turns
         SwipeWheel(frameCount: 4, distance: -160);
-        Assert.Equal((true, Texts.WrongDirection), (errorText.Object.IsVisible, errorText.Value));
+        Assert.Equal((true, ScreenTexts.WrongDirection), (errorText.Object.IsVisible, errorText.Value));
         Assert.Equal(1, Profile.WheelSpins.Count);
         StepSeconds(4);
         Text prizeText = WheelPanel.GetWidget<Text>("RewardInSpin");

@@ -26,7 +26,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, CurrentRace
     {
         if (online.Adverts.IsRewardedVideoLoaded) return true;
         online.Adverts.RequestRewardedVideo();
-        screens.Toast.ShowText(Texts.NoVideoAvailable);
+        screens.Toast.ShowText(ScreenTexts.NoVideoAvailable);
         return false;
     }
 

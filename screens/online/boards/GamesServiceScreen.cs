@@ -45,7 +45,7 @@ public sealed class GamesServiceScreen : PanelComponent
 
     private void ShowScreen(string? leaderboardId, bool hasLeaderboardButtons)
     {
-        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? Texts.Achievements : Texts.Leaderboard;
+        screenContent.GetWidget<Text>("Title").Value = leaderboardId is null ? ScreenTexts.Achievements : ScreenTexts.Leaderboard;
         foreach ((_, string buttonName) in leaderboardButtons) screenContent.GetWidget(buttonName).IsActive = hasLeaderboardButtons;
         LoadRows(leaderboardId);
     }
@@ -57,10 +57,10 @@ public sealed class GamesServiceScreen : PanelComponent
         foreach ((string id, string buttonName) in leaderboardButtons)
             screenContent.GetWidget<Image>(buttonName).Picture = Content.LoadPicture(id == leaderboardId ? "UI/btn_wide_orange" : "UI/tab_off");
         screenContent.GetWidget<Text>("Reached").Value = "";
-        ShowStatus(Texts.Loading);
+        ShowStatus(ScreenTexts.Loading);
         int requestNumber = ++latestRequestNumber;
-        if (!Web.IsConnected) ShowStatus(Texts.NoInternet, "Retry"); // the player may have been online when the screen opened
-        else if (!Services.GamePlatform.IsSignedIn) ShowStatus(Texts.PlayerNotSignedIn, "SignIn");
+        if (!Web.IsConnected) ShowStatus(ScreenTexts.NoInternet, "Retry"); // the player may have been online when the screen opened
+        else if (!Services.GamePlatform.IsSignedIn) ShowStatus(ScreenTexts.PlayerNotSignedIn, "SignIn");
         else if (leaderboardId is null)
         {
             Services.GamePlatform.LoadCompletedAchievementIds(achievementIds =>
@@ -77,7 +77,7 @@ public sealed class GamesServiceScreen : PanelComponent
     private void HandleReply(int requestNumber, object? reply, Action showReply)
     {
         if (IsRemoved || requestNumber != latestRequestNumber || !Object.IsActive) return;
-        if (reply is null) ShowStatus(Texts.ConnectionFailed, "Retry");
+        if (reply is null) ShowStatus(ScreenTexts.ConnectionFailed, "Retry");
         else showReply();
     }
 
@@ -113,7 +113,7 @@ public sealed class GamesServiceScreen : PanelComponent
     private void ShowPlayerRows(int requestNumber, LeaderboardRow ownScoreRow, IReadOnlyList<LeaderboardRow> scoreRows) =>
         Services.GamePlatform.LoadPlayerNames([.. scoreRows.Select(static row => row.PlayerId)], names => HandleReply(requestNumber, names, () =>
         {
-            ShowStatus(scoreRows.Count == 0 ? Texts.GoForIt : "");
+            ShowStatus(scoreRows.Count == 0 ? ScreenTexts.GoForIt : "");
             Dictionary<string, string> namesById = names!.DistinctBy(static entry => entry.Id)
                 .ToDictionary(static entry => entry.Id, static entry => entry.Name);
             foreach (LeaderboardRow scoreRow in scoreRows)
@@ -122,7 +122,7 @@ public sealed class GamesServiceScreen : PanelComponent
                 Text rank = row.GetWidget<Text>("Rank"), name = row.GetWidget<Text>("Name"), score = row.GetWidget<Text>("Score");
                 LeaderboardRows.ShowRankAndFitWidth(rank, scoreRow.Rank.ToString(CultureInfo.InvariantCulture), name, 44);
                 bool isOwn = scoreRow.PlayerId == ownScoreRow.PlayerId;
-                name.Value = isOwn ? Texts.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
+                name.Value = isOwn ? ScreenTexts.Me : namesById.GetValueOrDefault(scoreRow.PlayerId, "");
                 score.Value = scoreRow.Score.ToString(CultureInfo.InvariantCulture);
                 rank.Color = name.Color = score.Color = isOwn ? LeaderboardRows.OwnRowTextColor : Color.White;
                 row.GetWidget("Own").IsActive = isOwn;

@@ -73,7 +73,7 @@ public sealed partial class LeaderboardDialog : PanelComponent
             rowObjects[i].IsActive = i < rows.Count;
             if (i >= rows.Count) continue;
             bool isPlayer = rows[i].Id == Online.Identity.PlayerId;
-            if (isPlayer) rows[i].Name = Texts.Me;
+            if (isPlayer) rows[i].Name = ScreenTexts.Me;
             LeaderboardRows.ShowRankAndFitWidth(ranks[i], rows[i].Rank, names[i], 28);
             names[i].Value = LeaderboardRows.GetDisplayName(rows[i], i);
             scores[i].Value = rows[i].Score;
@@ -90,8 +90,8 @@ public sealed partial class LeaderboardDialog : PanelComponent
         tryAgainButton.IsActive = isEmpty && !isBusy;
         loadingIcon.IsActive = isEmpty && isBusy;
         statusText.IsEnabled = isEmpty && !isBusy;
-        if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = Texts.GoForIt;
-        else statusText.Value = Language.IsEnglish ? LoadingFailedText : Texts.CheckConnection;
+        if (Web.IsConnected && status == RequestStatus.Done) statusText.Value = ScreenTexts.GoForIt;
+        else statusText.Value = Language.IsEnglish ? LoadingFailedText : ScreenTexts.CheckConnection;
     }
 
     private void HideRowsAndStatus()

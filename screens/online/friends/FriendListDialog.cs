@@ -56,7 +56,7 @@ public sealed class FriendListDialog : PanelComponent
         RebuildRows();
         CloseRemovalQuestion();
         if (Hero.Characters.CurrentFace is { } face) friendListPanel.GetWidget<Image>("Self/Face").Picture = face;
-        youText.Value = DisplayText.You;
+        youText.Value = Texts.You;
         SwitchToAskMode();
         canRebuildRows = true;
     }
@@ -143,7 +143,7 @@ public sealed class FriendListDialog : PanelComponent
         bool isOffline = !Web.IsConnected;
         if (!isInRemoveMode && !row.AskIcon.IsActive) return;
         if (!isInRemoveMode || !isOffline) Sounds.PlayClick();
-        if (isOffline) Screens.Toast.ShowText(Texts.NoInternet);
+        if (isOffline) Screens.Toast.ShowText(ScreenTexts.NoInternet);
         else if (isInRemoveMode) ShowRemovalQuestion(row);
         else AskForCoins(row);
     }
@@ -160,7 +160,7 @@ public sealed class FriendListDialog : PanelComponent
         Online.Mail.AskForCoins(row.Friend.Id);
         ShowAskIconOrTime(row, isAskCooldownRunning: true);
         UpdateAskCooldownText(row);
-        Screens.Toast.ShowText(Friends.InsertCoinCount(Texts.CoinsRequestedTemplate, Online.Friends.CoinsPerGift));
+        Screens.Toast.ShowText(Friends.InsertCoinCount(ScreenTexts.CoinsRequestedTemplate, Online.Friends.CoinsPerGift));
     }
 
     private void ShowRemovalQuestion(FriendRow row)
@@ -168,7 +168,7 @@ public sealed class FriendListDialog : PanelComponent
         rowToRemove = row;
         friendListPanel.IsActive = false;
         removalQuestion.IsActive = true;
-        removalQuestionText.Value = $"{Texts.Remove} {row.Friend.Name}".ToUpperInvariant();
+        removalQuestionText.Value = $"{ScreenTexts.Remove} {row.Friend.Name}".ToUpperInvariant();
     }
 
     public void ConfirmRemoval()
@@ -223,7 +223,7 @@ public sealed class FriendListDialog : PanelComponent
         askModeButton.IsActive = hasFriends && isInRemoveMode;
         removeModeButton.IsActive = hasFriends && !isInRemoveMode;
         if (!hasFriends) modeText.Value = "";
-        else modeText.Value = isInRemoveMode ? Texts.RemoveFriend : Texts.AskForCoins;
+        else modeText.Value = isInRemoveMode ? ScreenTexts.RemoveFriend : ScreenTexts.AskForCoins;
     }
 
     // ---- Buttons that open another dialog or close this one

@@ -105,7 +105,7 @@ internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Ou
     public void ShowNewFriendCode()
     {
         bool hasHadFriends = previousFriendIds.Count > 0;
-        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowInstruction($"{Texts.FriendsNeedNewCode} {identity.PlayerId}");
+        if (identity.HasNewFriendCode && hasHadFriends) screens.Toast.ShowInstruction($"{ScreenTexts.FriendsNeedNewCode} {identity.PlayerId}");
     }
 
     // ---- New and former friends
@@ -162,7 +162,7 @@ internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Ou
         {
             int coins = newFriendCount * CoinsPerNewFriend;
             string countText = newFriendCount > 1 ? $"{newFriendCount}" : language.IsEnglish ? "+1 friend" : "+1";
-            string joinText = newFriendCount > 1 ? Texts.FriendsJoinedRewardTemplate : Texts.FriendJoinedRewardTemplate;
+            string joinText = newFriendCount > 1 ? ScreenTexts.FriendsJoinedRewardTemplate : ScreenTexts.FriendJoinedRewardTemplate;
             screens.Toast.ShowTextWithCoinAmount($"{countText} {InsertCoinCount(joinText, coins)}", $"+{coins}");
             Wallet.Add(Currency.Coin, coins);
             raceManager.Lobby?.UpdateCoinCounter();

@@ -120,7 +120,7 @@ internal sealed class FriendsClient(
         InviteDialog?.OnAddFriendReply();
         if (!reply.IsSuccess || AddFriendReply.Parse(reply.Text) is not { } result)
         {
-            screens.Toast.ShowText(Texts.ConnectionFailed);
+            screens.Toast.ShowText(ScreenTexts.ConnectionFailed);
             return;
         }
         switch (result)
@@ -130,16 +130,16 @@ internal sealed class FriendsClient(
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             case AddFriendResult.AlreadyFriends:
-                screens.Toast.ShowText(Texts.FriendAlreadyAdded);
+                screens.Toast.ShowText(ScreenTexts.FriendAlreadyAdded);
                 break;
             case AddFriendResult.AddedAgain:
-                screens.Toast.ShowText(Texts.FriendHasJoinedBefore);
+                screens.Toast.ShowText(ScreenTexts.FriendHasJoinedBefore);
                 friends.OnFriendAddedAgain();
                 RequestFriendsAndMail("aftFrndAdd_");
                 break;
             default:
                 // A server on this computer knows no other players, so the player gets a message about the server instead.
-                if (!TextSharing.WarnIfServerIsLocal()) screens.Toast.ShowText(Texts.PleaseCheckCode);
+                if (!TextSharing.WarnIfServerIsLocal()) screens.Toast.ShowText(ScreenTexts.PleaseCheckCode);
                 break;
         }
         InviteDialog?.ClearFriendCodeField();
@@ -164,7 +164,7 @@ internal sealed class FriendsClient(
             mail.OnGiftsDeleted(FriendIdLists.ParseIds(post.ClaimedGiftSenderIds));
         if (answer.RemovedFriendsResult == PendingFriendActionsReply.ProcessedResultCode)
         {
-            screens.Toast.ShowText(Texts.FriendRemoved);
+            screens.Toast.ShowText(ScreenTexts.FriendRemoved);
             RequestFriendsAndMail("aftFrndRem_");
         }
         if (hasNewActions) PostOutbox("aftPost_");

@@ -41,7 +41,7 @@ public sealed class InviteDialog : PanelComponent
         ClearFriendCodeField();
         invitationSentMessage.IsActive = false;
         invitationSentMessage.GetWidget<Text>("SentTxt").Value =
-            Friends.InsertCoinCount(Texts.CoinsForEachFriendTemplate, Online.Friends.CoinsPerNewFriend);
+            Friends.InsertCoinCount(ScreenTexts.CoinsForEachFriendTemplate, Online.Friends.CoinsPerNewFriend);
         foreach (string buttonName in (ReadOnlySpan<string>)["WhatsApp", "Message", "Mail", "MoreShare"])
             dialog.GetWidget<Text>(buttonName + "/Coins").Value = $"+{Online.Friends.CoinsPerNewFriend}";
         Online.Invitations.RefreshShortInvitationLink();
@@ -77,7 +77,7 @@ public sealed class InviteDialog : PanelComponent
     {
         if (!Web.IsConnected)
         {
-            Screens.Toast.ShowText(Texts.NoInternet);
+            Screens.Toast.ShowText(ScreenTexts.NoInternet);
             return;
         }
         Sounds.PlayClick();
@@ -86,7 +86,7 @@ public sealed class InviteDialog : PanelComponent
         string code = friendCodeField.Value = (InviteLink.ParseFriendCode(friendCodeField.Value) ?? friendCodeField.Value.Trim()).ToUpperInvariant();
         if (code.Length != FriendCode.Length || code == Online.Identity.PlayerId)
         {
-            Screens.Toast.ShowText(Texts.PleaseCheckCode);
+            Screens.Toast.ShowText(ScreenTexts.PleaseCheckCode);
             return;
         }
         isAddingFriend = true;

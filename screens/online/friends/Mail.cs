@@ -131,8 +131,8 @@ internal sealed class Mail(Friends friends, Outbox outbox, Screens screens)
 
         int coins = friends.CoinsPerGift * giftSenders.Count;
         string message = giftSenders is [var onlyGift]
-            ? $"{onlyGift.Name} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriendTemplate, coins)}"
-            : $"{giftSenders.Count} {Friends.InsertCoinCount(Texts.CoinsReceivedFromFriendsTemplate, coins)}";
+            ? $"{onlyGift.Name} {Friends.InsertCoinCount(ScreenTexts.CoinsReceivedFromFriendTemplate, coins)}"
+            : $"{giftSenders.Count} {Friends.InsertCoinCount(ScreenTexts.CoinsReceivedFromFriendsTemplate, coins)}";
         screens.Toast.ShowTextWithCoinAmount(message, $"+{coins}");
         SaveData.SaveTogether(() =>
         {

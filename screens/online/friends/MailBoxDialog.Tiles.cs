@@ -30,26 +30,26 @@ public sealed partial class MailBoxDialog
     {
         int level = Profile.MapProgress.HighestUnlockedLevel;
         bool canRace = level >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
-        RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, Texts.RaceDescription);
-        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, Texts.LuckyWheelDescription);
+        RebuildTile(ref raceTile, "MultiPlayerTile", raceTileTemplate, canRace, ScreenTexts.RaceDescription);
+        RebuildTile(ref luckyWheelTile, "luckywheelTile", luckyWheelTileTemplate, Profile.WheelSpins.Count >= 1, ScreenTexts.LuckyWheelDescription);
         bool hasDailyChallenge = Levels.DailyChallenges.CountUnfinished() > 0;
         RebuildTile(
-            ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, Texts.DailyChallengeDescription);
+            ref dailyChallengeTile, "DailychallengeTile", dailyChallengeTileTemplate, hasDailyChallenge, ScreenTexts.DailyChallengeDescription);
         RebuildTile(ref offerTile, "OffersTile", offerTileTemplate, Screens.SpecialOffers.HasActiveOffers, "");
         offerTimeLeftText = "";
-        string missionDescription = Texts.MissionAwaitsTemplate.Replace("99", $"{level}", StringComparison.Ordinal);
+        string missionDescription = ScreenTexts.MissionAwaitsTemplate.Replace("99", $"{level}", StringComparison.Ordinal);
         RebuildTile(ref missionTile, "MissionTile", missionTileTemplate, true, missionDescription);
-        string chaseDescription = Texts.NextRobberTemplate.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
+        string chaseDescription = ScreenTexts.NextRobberTemplate.Replace("XXXX", GetNextRobberName(), StringComparison.Ordinal);
         RebuildTile(ref chaseTile, "ChaseTile", chaseTileTemplate, level > Lesson.LessonCount, chaseDescription);
     }
 
     private void UpdateOfferTimeText()
     {
         if (offerTile is null) return;
-        string timeLeftText = Screens.SpecialOffers.FormatTimeLeft(Texts.DaysTemplate);
+        string timeLeftText = Screens.SpecialOffers.FormatTimeLeft(ScreenTexts.DaysTemplate);
         if (timeLeftText == offerTimeLeftText) return;
         offerTimeLeftText = timeLeftText;
-        offerTile.GetWidget<Text>("Desc").Value = $"{Texts.OfferEndsIn} {timeLeftText}";
+        offerTile.GetWidget<Text>("Desc").Value = $"{ScreenTexts.OfferEndsIn} {timeLeftText}";
     }
 
     private static HomeScreen HomeScreen => Screens.HomeScreen;

@@ -79,10 +79,10 @@ public sealed partial class MailBoxDialog : PanelComponent
         RequestStatus requestStatus = Online.ServerRequests.GetStatus(ServerRequestKind.FriendsList);
         if (requestStatus == RequestStatus.Busy && isFirstMailRequestAnswered) return;
         isFirstMailRequestAnswered = requestStatus != RequestStatus.Busy;
-        requestStatusText.Value = !Web.IsConnected ? Texts.NoInternet : requestStatus switch
+        requestStatusText.Value = !Web.IsConnected ? ScreenTexts.NoInternet : requestStatus switch
         {
-            RequestStatus.Busy => Texts.Loading,
-            RequestStatus.Failed => Texts.ConnectionFailed,
+            RequestStatus.Busy => ScreenTexts.Loading,
+            RequestStatus.Failed => ScreenTexts.ConnectionFailed,
             _ => "",
         };
         noMailText.IsEnabled = requestStatusText.Value.Length == 0 && !rows.Exists(static row => row.IsActive);
@@ -115,10 +115,10 @@ public sealed partial class MailBoxDialog : PanelComponent
         RemoveRows();
         rowFriendIds = [.. CurrentMailFriendIds];
 
-        string giftText = Friends.InsertCoinCount(Texts.SentYouCoinsTemplate, Online.Friends.CoinsPerGift);
-        string requestText = Friends.InsertCoinCount(Texts.AsksYouForCoinsTemplate, Online.Friends.CoinsPerGift);
+        string giftText = Friends.InsertCoinCount(ScreenTexts.SentYouCoinsTemplate, Online.Friends.CoinsPerGift);
+        string requestText = Friends.InsertCoinCount(ScreenTexts.AsksYouForCoinsTemplate, Online.Friends.CoinsPerGift);
         foreach (string id in Mail.NewFriendIds)
-            AddRow(GetNewFriendName(id), Texts.IsYourFriendNow, NewFriendPicture).AcceptsTaps = false; // a new friend expects no answer
+            AddRow(GetNewFriendName(id), ScreenTexts.IsYourFriendNow, NewFriendPicture).AcceptsTaps = false; // a new friend expects no answer
         foreach (FriendEntry gift in Mail.CoinSenders) AddRow(gift.Name, giftText, CoinGiftPicture);
         foreach (FriendEntry request in Mail.CoinRequesters) AddRow(request.Name, requestText, CoinRequestPicture, requesterId: request.Id);
     }
@@ -167,7 +167,7 @@ public sealed partial class MailBoxDialog : PanelComponent
         row.IsActive = false;
         if (requesterId is null) return;
         Mail.SendCoins(requesterId);
-        Screens.Toast.ShowText(Texts.Sent);
+        Screens.Toast.ShowText(ScreenTexts.Sent);
     }
 
     public void Close() => Hide();

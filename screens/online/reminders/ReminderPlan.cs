@@ -29,20 +29,20 @@ internal sealed partial record ReminderPlan(
     internal IEnumerable<Reminder> CreateReminders(Func<string, string> getDelaySetting)
     {
         if (ReadDelays("notify_mission_time") is not { } missionHours) yield break;
-        yield return CreateReminder(ReminderKind.Mission, missionHours, Texts.MissionReminderTitle,
-            Texts.MissionAwaitsTemplate, Texts.MissionAwaitsCompleteItTemplate, ("99", FormatNumber(NextLevel)));
+        yield return CreateReminder(ReminderKind.Mission, missionHours, ScreenTexts.MissionReminderTitle,
+            ScreenTexts.MissionAwaitsTemplate, ScreenTexts.MissionAwaitsCompleteItTemplate, ("99", FormatNumber(NextLevel)));
 
         if (NextRobberName is not null && NextLevel > LastLevelWithoutChaseReminder)
         {
             if (ReadDelays("notify_chase_time") is not { } chaseHours) yield break;
-            yield return CreateReminder(ReminderKind.Chase, chaseHours, Texts.ChaseReminderTitle,
-                Texts.NextRobberTemplate, Texts.RobberIsGettingAwayTemplate, ("XXXX", NextRobberName));
+            yield return CreateReminder(ReminderKind.Chase, chaseHours, ScreenTexts.ChaseReminderTitle,
+                ScreenTexts.NextRobberTemplate, ScreenTexts.RobberIsGettingAwayTemplate, ("XXXX", NextRobberName));
         }
         if (NextLevel >= FirstLevelWithRaceReminder && !LeagueProgress.HasWonAllLeagues)
         {
             if (ReadDelays("notify_multiplayer_time") is not { } raceHours) yield break;
-            yield return CreateReminder(ReminderKind.Race, raceHours, Texts.RaceReminderTitle,
-                Texts.PlayOnlineRace, Texts.WinRacePointsTemplate,
+            yield return CreateReminder(ReminderKind.Race, raceHours, ScreenTexts.RaceReminderTitle,
+                ScreenTexts.PlayOnlineRace, ScreenTexts.WinRacePointsTemplate,
                 ("9999", FormatNumber(League.GetPointsToCompleteLevel(LeagueProgress.LeagueIndex, LeagueProgress.Level) - LeagueProgress.Points)),
                 ("XXXX", League.GetPlayerTitle(LeagueProgress.LeagueIndex)), ("99", FormatNumber(LeagueProgress.Level + 1)));
         }
@@ -50,19 +50,19 @@ internal sealed partial record ReminderPlan(
         {
             int hoursUntilFreeSpin = HoursPerDay - (int)Math.Floor(SecondsSinceWheelSpin / SecondsPerHour % HoursPerDay);
             yield return CreateReminder(ReminderKind.FreeSpinAdded, [hoursUntilFreeSpin],
-                Texts.LuckyWheelReminderTitle, Texts.LuckyWheelFreeSpinAdded, Texts.SpinLuckyWheelNow);
+                ScreenTexts.LuckyWheelReminderTitle, ScreenTexts.LuckyWheelFreeSpinAdded, ScreenTexts.SpinLuckyWheelNow);
         }
 
         if (ReadDelays("notify_luckywheel_time") is not { } wheelHours) yield break;
         int[] wheelDelays = Array.ConvertAll(wheelHours, hours => WheelSpinCount == 0 ? hours + HoursPerDay : hours);
         yield return CreateReminder(ReminderKind.SpinAvailable, wheelDelays,
-            Texts.LuckyWheelReminderTitle, Texts.LuckyWheelSpinsAvailable, Texts.LuckyWheelSpinsAreWaiting);
+            ScreenTexts.LuckyWheelReminderTitle, ScreenTexts.LuckyWheelSpinsAvailable, ScreenTexts.LuckyWheelSpinsAreWaiting);
 
         if (NextLevel < UnlockedFeatures.ChallengesUnlockLevel || ReadDelays("notify_dailychallenge_time") is not { } challengeHours) yield break;
         int hoursPassed = (int)(SecondsSinceDailyChallenge / SecondsPerHour) % HoursPerDay;
         int[] challengeDelays = [.. challengeHours.Select((hours, i) => hours - hoursPassed + (i == 0 ? HoursPerDay : 0))];
         yield return CreateReminder(ReminderKind.DailyChallenge, challengeDelays,
-            Texts.DailyChallenges, Texts.DailyChallengeUnlocked, Texts.CompleteDailyChallengeForReward);
+            ScreenTexts.DailyChallenges, ScreenTexts.DailyChallengeUnlocked, ScreenTexts.CompleteDailyChallengeForReward);
 
         int[]? ReadDelays(string key)
         {

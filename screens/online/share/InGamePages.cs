@@ -60,13 +60,13 @@ public sealed class InGamePage : PanelComponent, IWebPage
     {
         int requestNumber = ++latestRequestNumber;
         RemoveLines();
-        statusText.Value = Texts.Loading;
+        statusText.Value = ScreenTexts.Loading;
         WebReply reply = Web.Get(address, replyLanguageCode: Device.GetLanguageCode(Language.Name));
         yield return reply.WaitUntilDone;
         if (IsRemoved || requestNumber != latestRequestNumber) yield break;
 
         List<PageBlock> blocks = reply.IsSuccess ? PageParser.ParsePage(reply.Text, new(address)) : [];
-        statusText.Value = blocks.Count == 0 ? Texts.ConnectionFailed : "";
+        statusText.Value = blocks.Count == 0 ? ScreenTexts.ConnectionFailed : "";
         foreach (PageBlock block in blocks) AddLine(block);
     }
 

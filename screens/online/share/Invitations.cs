@@ -44,7 +44,7 @@ internal sealed class Invitations(
     /// <summary>Called when the texts of a language have been loaded.</summary>
     public void OnLanguageLoaded()
     {
-        InvitationText = Texts.InvitationMessage;
+        InvitationText = ScreenTexts.InvitationMessage;
         InvitationTitle = language.IsEnglish ? "Pelloran - Addictive Chasing Game" : "Pelloran";
     }
 

@@ -49,8 +49,8 @@ public sealed class ShareDialog : PanelComponent
         foreach ((ShareChannel channel, ChannelButton button) in channelButtons)
         {
             Online.ShareRewards.ReopenChannelsAfterCooldown(channel);
-            button.StatusText.Value = Online.ShareRewards.IsRewardPending(channel) ? Texts.Processing
-                : Texts.CoinsAddedTemplate.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
+            button.StatusText.Value = Online.ShareRewards.IsRewardPending(channel) ? ScreenTexts.Processing
+                : ScreenTexts.CoinsAddedTemplate.Replace("999", $"{button.RewardCoins}", StringComparison.Ordinal);
             button.RewardBadge.IsActive = Online.ShareRewards.IsAvailable(channel);
             button.StatusText.Object.Parent!.IsActive = !button.RewardBadge.IsActive;
         }

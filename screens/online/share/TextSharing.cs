@@ -10,7 +10,7 @@ public sealed class TextSharing
         if (WarnIfServerIsLocal()) return;
         if (!Services.Links.CanOpenScheme("whatsapp"))
         {
-            PelloranGame.Current.Screens.Toast.ShowText(Texts.WhatsAppNotInstalled);
+            PelloranGame.Current.Screens.Toast.ShowText(ScreenTexts.WhatsAppNotInstalled);
             return;
         }
         string text = AddBrowserWarning($"{title}\n{description}\n{message}");
@@ -29,7 +29,7 @@ public sealed class TextSharing
     internal static bool WarnIfServerIsLocal()
     {
         if (!Server.IsLocal) return false;
-        string message = Texts.FriendsCannotReachServer;
+        string message = ScreenTexts.FriendsCannotReachServer;
         if (OperatingSystem.IsWindows()) message = message.Replace("./serve", @".\serve.cmd", StringComparison.Ordinal);
         PelloranGame.Current.Screens.Toast.ShowInstruction(message);
         return true;
@@ -38,7 +38,7 @@ public sealed class TextSharing
     internal static void CopyToClipboard(string text)
     {
         Services.Links.CopyToClipboard(AddBrowserWarning(text));
-        PelloranGame.Current.Screens.Toast.ShowText(Texts.LinkCopied);
+        PelloranGame.Current.Screens.Toast.ShowText(ScreenTexts.LinkCopied);
     }
 
     private static void OpenProgramWithText(string linkPrefix, string text, Action? onShared)
@@ -56,7 +56,7 @@ public sealed class TextSharing
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
     private static string AddBrowserWarning(string text) =>
-        Server.HasSelfSignedCertificate ? $"{text}\n\n{Texts.BrowserWarnsOfCertificate}" : text;
+        Server.HasSelfSignedCertificate ? $"{text}\n\n{ScreenTexts.BrowserWarnsOfCertificate}" : text;
 
     private static string EscapeForLink(string text) => Uri.EscapeDataString(text);
 }

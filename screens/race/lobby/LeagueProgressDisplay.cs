@@ -90,7 +90,7 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         lobbyPanel.GetWidget<Image>("NextLeaguePlate").IsEnabled = !hasWonAllLeagues;
         lobbyPanel.GetWidget<Text>("Text_LeagueName").Value = hasWonAllLeagues ? "" : Texts.LeagueNames[league];
         lobbyPanel.GetWidget<Text>("Text_League").Value = hasWonAllLeagues ? ""
-            : $"{Texts.CompletePrefix} <color=\"white\"><b> {League.LevelRulesByLeague[league, 0]} </b></color> {Texts.LevelsToMoveUpSuffix}";
+            : $"{ScreenTexts.CompletePrefix} <color=\"white\"><b> {League.LevelRulesByLeague[league, 0]} </b></color> {ScreenTexts.LevelsToMoveUpSuffix}";
         levelText.Value = hasWonAllLeagues ? "" : FormatLevel(IsOldLevelShown ? PlayerLeague.PreviousLeagueLevel : PlayerLeague.CurrentLeagueLevel);
         lobbyPanel.GetWidget("Image_level/centerline").IsActive = !hasWonAllLeagues;
         currentPointsText.Object.IsActive = requiredPointsText.Object.IsActive = !hasWonAllLeagues;
@@ -98,10 +98,10 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
         long totalPoints = Math.Max(RaceLeaderboard.OwnLeaderboardEntry.Score, PlayerLeague.TotalLeaguePoints);
         lobbyPanel.GetWidget<Text>("Image_level/Totalpoints").Value = totalPoints.ToString(CultureInfo.InvariantCulture);
         lobbyPanel.GetWidget<Text>("Image_level/PointsTitle").Value =
-            hasWonAllLeagues ? Texts.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : Texts.Points;
+            hasWonAllLeagues ? ScreenTexts.OnlineLeague.ToUpper(CultureInfo.CurrentCulture) : ScreenTexts.Points;
     }
 
-    private static string FormatLevel(int levelIndex) => $"{Texts.Level} {levelIndex + 1}";
+    private static string FormatLevel(int levelIndex) => $"{ScreenTexts.Level} {levelIndex + 1}";
 
     // ---- Each frame
 

@@ -108,7 +108,7 @@ public sealed partial class RaceLobbyScreen
     /// <summary>Shows who is in the room now, and that this player has entered or left it.</summary>
     internal void OnPlayerEnteredOrLeft(string playerName, bool hasEntered)
     {
-        waitingRoom.ShowPlayersAndMessage($"{playerName} {(hasEntered ? Texts.JoinedRace : Texts.LeftRace)}");
+        waitingRoom.ShowPlayersAndMessage($"{playerName} {(hasEntered ? ScreenTexts.JoinedRace : ScreenTexts.LeftRace)}");
         rankCard.IsActive = pointsCard.IsActive = false;
         Sounds.Play(SoundEffect.PowerUp, 0.75f);
     }

@@ -108,9 +108,9 @@ public sealed partial class RaceResultScreen : PanelComponent
 
     private readonly CachedText<int> raceStateTextBySecondsLeft = new(static seconds => seconds switch
     {
-        RaceFinishedValue => Texts.RaceFinished,
-        0 => Texts.FetchingResults,
-        _ => $"{Texts.RaceEndsIn} {seconds}",
+        RaceFinishedValue => ScreenTexts.RaceFinished,
+        0 => ScreenTexts.FetchingResults,
+        _ => $"{ScreenTexts.RaceEndsIn} {seconds}",
     });
 
     private void ShowRaceState()
@@ -138,7 +138,7 @@ public sealed partial class RaceResultScreen : PanelComponent
     {
         string coins = PlayerLeague.LastRaceRewardCoins.ToString(CultureInfo.InvariantCulture);
         bool hasCoins = PlayerLeague.LastRaceRewardCoins != 0;
-        rewardText.Value = $"{coins} {Texts.CoinsWon}";
+        rewardText.Value = $"{coins} {ScreenTexts.CoinsWon}";
         addedRewardBadge.GetWidget<Text>("Coins").Value = $"+{coins}";
         addedRewardBadge.IsActive = hasCoins;
         raceStateText.Object.IsActive = textPlate.Object.IsActive = !hasCoins; // the badge is narrower than the plate
@@ -154,15 +154,15 @@ public sealed partial class RaceResultScreen : PanelComponent
         int winnerCount = racers.Count(static racer => racer.RankWithTies == 1);
         if (winnerCount > 1)
         {
-            if (winnerCount == racers.Count) ShowRankBanner(Texts.MatchDraw, 0);
+            if (winnerCount == racers.Count) ShowRankBanner(ScreenTexts.MatchDraw, 0);
         }
         else if (me.UniqueRank == 1)
         {
             Sounds.Play(SoundEffect.LevelUp);
-            ShowRankBanner(Texts.Winner, 1);
+            ShowRankBanner(ScreenTexts.Winner, 1);
         }
         else if (me.UniqueRank == 2 && racers.Count > 2 && racers.Count(static racer => racer.RankWithTies == 2) == 1)
-            ShowRankBanner(Texts.RunnerUp, 2);
+            ShowRankBanner(ScreenTexts.RunnerUp, 2);
     }
 
     /// <summary>Shows a banner with this text, and a crown for rank 1 or 2. Rank 0 means a draw.</summary>

@@ -82,8 +82,8 @@ internal sealed class RacerResultRow
         lastShownState = currentState;
         rankText.Value = racer.HasLeft ? "#" : $"{racer.RankWithTies}";
         scoreText.Value = $"{racer.LatestScore}";
-        if (racer.HasLeft) statusText.Value = Texts.LeftRace;
-        else statusText.Value = !racer.HasFinished && !racer.IsLocal ? Texts.Playing : "";
+        if (racer.HasLeft) statusText.Value = ScreenTexts.LeftRace;
+        else statusText.Value = !racer.HasFinished && !racer.IsLocal ? ScreenTexts.Playing : "";
         pointsText.Value = racer.HasLeft ? "0" : racer.RewardPoints.ToString(CultureInfo.InvariantCulture);
         coinsText.Value = racer.HasLeft ? "0" : racer.RewardCoins.ToString(CultureInfo.InvariantCulture);
         nameText.Value = racer.Name.ToUpper(CultureInfo.CurrentCulture);

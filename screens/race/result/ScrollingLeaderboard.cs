@@ -47,7 +47,7 @@ internal sealed class ScrollingLeaderboard
     {
         bool isLocal = player.Id == RaceLeaderboard.OwnLeaderboardEntry.Id;
         if (player.Name.Length == 0) name.Value = "Player";
-        else name.Value = player.Name == Texts.YouInAsterisks ? DisplayText.You : player.Name;
+        else name.Value = player.Name == Texts.YouInAsterisks ? Texts.You : player.Name;
         rank.Value = player.Rank <= 3 ? $"{player.Rank}" : $"#{player.Rank}";
         score.Value = $"{player.Score}";
         name.Color = isLocal ? new(0, 1, 1) : otherPlayerColor;

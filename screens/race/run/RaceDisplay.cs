@@ -23,8 +23,8 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     private readonly SceneObject[] flyingLetters = [.. Enumerable.Range(0, 4).Select(letter => panel.GetWidget($"Char_{letter}")), null!];
 
     private readonly CachedText<int> rankText = new(), itemCountText = new(), coinCountText = new();
-    private readonly CachedText<int> heroEnergyText = new(DisplayText.FormatPercent), robberEnergyText = new(DisplayText.FormatPercent);
-    private readonly CachedText<int> distanceText = new(DisplayText.FormatTenthsOfMeter);
+    private readonly CachedText<int> heroEnergyText = new(NumberFormat.FormatPercent), robberEnergyText = new(NumberFormat.FormatPercent);
+    private readonly CachedText<int> distanceText = new(NumberFormat.FormatTenthsOfMeter);
     private readonly CachedText<int> secondsLeftText = new(static seconds => RemainingTime.FormatMinutesAndSecondsWithoutHours(seconds));
 
     private Run Run => raceManager.Run;
