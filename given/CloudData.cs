@@ -41,7 +41,7 @@ public static class CloudData
         QEL_Constants.playerPref_MissionStarCountString,
         QEL_Constants.PlayerPref_MissionLevelHighScore,
         Constants.RemainingFreeRaceCountKey,
-        Constants.LuckyWheelSuggestionCountKey,
+        ScreenConstants.LuckyWheelSuggestionCountKey,
     ];
 
     private static string[] fields = new string[names.Length];

@@ -932,8 +932,8 @@ public static class GivenPelloranGame
         }
         public int nCoinWatchVideoHandAnim
         {
-            get => GetIntPreference(Constants.CoinDoublingVideoWatchedKey);
-            set => SetIntPreference(Constants.CoinDoublingVideoWatchedKey, value);
+            get => GetIntPreference(ScreenConstants.CoinDoublingVideoWatchedKey);
+            set => SetIntPreference(ScreenConstants.CoinDoublingVideoWatchedKey, value);
         }
         public int nDailyChallenge_PrefillLevSel
         {
@@ -953,8 +953,8 @@ public static class GivenPelloranGame
         }
         public int nDailyChalleng_HandAnim
         {
-            get => GetIntPreference(Constants.DailyChallengesOpenedKey);
-            set => SetIntPreference(Constants.DailyChallengesOpenedKey, value);
+            get => GetIntPreference(ScreenConstants.DailyChallengesOpenedKey);
+            set => SetIntPreference(ScreenConstants.DailyChallengesOpenedKey, value);
         }
         public int nCloudDataFirstLoad
         {

@@ -51,7 +51,7 @@ public sealed class QEL_MapAPI
         (mapView, vectPoints, bgImgMaps) = (_mapViewRect, _points, _mapBGImages);
         (btnPointImgDisable, btnPointImgEnable) = (picture(_btnPointDActTxt), picture(_btnPointActTxt));
         (pStar, pStarBg) = (picture("star"), picture("bg_star"));
-        numbers.Font = Content.LoadFont(Constants.TitanOneFontPath);
+        numbers.Font = Content.LoadFont(ScreenConstants.TitanOneFontPath);
         nBtnEnableCount = getUnlockedLevelPoint();
         DBSettings(sDBName);
         updateNoOFLevels(_noOfBtnsPerScrn, _noOfLevels);

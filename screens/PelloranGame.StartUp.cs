@@ -1,5 +1,6 @@
 using Engine;
 using static Game.Constants;
+using static Game.ScreenConstants;
 
 namespace Game;
 

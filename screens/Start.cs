@@ -9,7 +9,7 @@ public static class Start
     private static readonly string[] layerNamesByNumber =
     [
         "Default", "", "", "", "", "UI", "", "",
-        Constants.CollisionLayerName, Constants.CharacterLayerName, Constants.CharacterMenuLayerName, Constants.ResultScreenCharacterLayerName,
+        Constants.CollisionLayerName, Constants.CharacterLayerName, ScreenConstants.CharacterMenuLayerName, ScreenConstants.ResultScreenCharacterLayerName,
     ];
 
     /// <summary>The projects `game` and `screens`.</summary>

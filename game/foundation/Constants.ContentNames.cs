@@ -23,8 +23,6 @@ public static partial class Constants
     internal const string LowDetailHeroPrefabPathPrefix = "HeroMaterials/low/Hero_";
     internal const string HeroAnimationControllerPath = "Controller/Hero";
     internal const string HeroineAnimationControllerPath = "Controller/Heroine";
-    internal const string MenuCharacterAnimationControllerPath = "Controller/Anim_menu";
-    internal const string ResultScreenCharacterAnimationControllerPath = "Controller/GUI_Char_Contoller";
 
     // ---- Robbers and other runners
 
@@ -38,19 +36,9 @@ public static partial class Constants
 
     internal const string StaticObjectScenePathPrefix = "StaticObjects/";
     internal const string LetterPrefabFolder = "Objects/Letters/";
-    internal const string CollectionItemPictureFolder = "Images/CollectionItems/";
     internal const string ObjectTextureFolder = "Objects/Materials/Texture/";
     internal const string SoundFolder = "Audio/";
     internal const string CoinSoundPathPrefix = "Audio/CoinSounds/Coin_";
-    internal const string DefaultProfilePicturePath = "New_UI/default_fb";
-    internal const string BottlePicturePath = "Images/UI/Bottle";
-    internal const string BallPicturePath = "Images/UI/Ball";
-    internal const string JumpPicturePath = "Images/UI/jump";
-    internal const string SlidePicturePath = "Images/UI/slide";
-
-    // ---- Fonts
-
-    internal const string TitanOneFontPath = "Fonts/TitanOne-Regular";
 
     // ---- Tags, by which the rules distinguish objects
 
@@ -76,9 +64,7 @@ public static partial class Constants
     // ---- Layers
 
     internal const string CollisionLayerName = "CollsionCheck";
-    internal const string ResultScreenCharacterLayerName = "3DUI";
     internal const string CharacterLayerName = "Characters";
-    internal const string CharacterMenuLayerName = "selection";
 
     // ---- Objects and states
 

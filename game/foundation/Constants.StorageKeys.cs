@@ -2,14 +2,12 @@ namespace Game;
 
 /// <summary>
 /// The keys of the stored progress and settings. They must never change, otherwise players would lose their progress. A value is an int, unless the
-/// comment behind its key names another type.
+/// comment behind its key names another type. `ScreenConstants` contains the keys that only the screens use.
 /// </summary>
 public static partial class Constants
 {
     // ---- Player and settings
 
-    internal const string FriendCodeKey = "nplayeridandrdfrmjava"; // string
-    internal const string PlayerIdentifierKey = "hexdigitsofthisplayer"; // string
     internal const string DefaultPlayerNameKey = "dsmnhfiujrgecjfghcbu"; // string
     internal const string HasAskedForNickNameKey = "fgshgayugedagagfdgas";
     public const string LanguageIndexKey = "jutinglos345deqr"; // string
@@ -17,9 +15,6 @@ public static partial class Constants
     internal const string SoundDisabledKey = "nvlfu0j27hd";
     internal const string RemindersDisabledKey = "w7dsvrid1fg65re";
     internal const string SlowMachineReportedKey = "sdkncwef8743dert4cmbzfsdkf";
-    internal const string AnalyticsConsentKey = "bbnnmmfdertupoddssss";
-    internal const string NewestGameVersionKey = "lkjif8er4wegyhvahhjvordfg"; // string
-    internal const string LastGameUpdateNoticeTimeKey = "dkfhksdbf34u5h478egsydvfd"; // float
     internal const string CloudDataLoadedKey = "CloudDataFirsttimeloadingaftInstall";
 
     // ---- Coins, keys and lives
@@ -33,7 +28,6 @@ public static partial class Constants
 
     internal const string OwnedCharactersKey = "nchf3outvea7wfu"; // string
     internal const string SelectedCharacterKey = "khk35vuwegfnk43";
-    internal const string LastSeenOfferEndTimeKey = "playerprefofferbtnenabletimevalavatar"; // string
 
     // ---- Missions
 
@@ -63,7 +57,6 @@ public static partial class Constants
     internal const string LastDailyChallengeAddedTimeKey = "dhfugtub4t3ubhdfbywe"; // double
     internal const string DailyChallengeGeneratorStateKey = "idnfewbi4r5345qajbsdf"; // string
     internal const string UsesPredefinedDailyChallengesKey = "wetfbcwekhrkj5b4jwb5rkjbfwyer";
-    internal const string DailyChallengesOpenedKey = "sdfuwe23atrb4websf";
     internal const string DailyChallengeAnnouncementPendingKey = "dfjkohgko4hr5985j278jutg";
     internal const string DailyChallengesUsedKey = "kjosdbfwehfrih8er993iopik";
 
@@ -90,53 +83,4 @@ public static partial class Constants
     internal const string RacePlayButtonHintNeededKey = "foihgo8rt785oi495rjur90te8";
     internal const string TotalRacePointsKey = "mptotalpointsdata";
     internal const string GlobalRaceRankKey = "mprankdata";
-
-    // ---- Adverts and rewarded videos
-
-    internal const string AdvertsAllowedKey = "mfoicjwaef3485esldjfcb";
-    internal const string FirstLaunchTimeKey = "kerfq739r283wtbelfsdlifu834r"; // float
-    internal const string LastRewardedVideoTimeKey = "lkvnuf7634mnffb6235nkdf";
-    internal const string LastShopVideoTimeKey = "asdasdascxcccvcbnhjhg";
-    internal const string RewardedVideoCooldownMinutesKey = "rewbmnnnbnbnbnnbbnbcxzzzzz";
-    internal const string ShopVideoWatchedKey = "jkukuyi7y6iyiirdhdg";
-    internal const string CoinDoublingVideoWatchedKey = "khfuewibvjdvjb4rr435u23br";
-
-    // ---- Pop-ups and promotions
-
-    internal const string LastGreetingDialogTimeKey = "gbverw3r2afcFgwnfh76wer6t3wn"; // float
-    internal const string GreetingDialogPercentagesSettingKey = "startupalert_alert_prob_v5"; // string
-    internal const string LastActivitySuggestionTimeKey = "lgerdyasdasdgtghktktkktktttt"; // float
-    internal const string ActivitySuggestionIntervalSecondsKey = "ffffffffffffgggggggggsdfs";
-    internal const string LuckyWheelSuggestionCountKey = "sdkfsdfweuhrwieewurioitowewxc";
-    internal const string DailyChallengeSuggestionCountKey = "asdwtwrwetretyjghnbmbfgjfklf";
-    internal const string OfferSuggestionCountKey = "orturytewetryweuiweirwioerowo";
-    internal const string RaceSuggestionCountKey = "ppooruyryhfhhfhfhjsnfdjhwerkw";
-    internal const string LastUpgradeSuggestionTimeKey = "XXCliuoLeaveOveRemQwetyLastShowEndTypezz";
-    internal const string LastMoreGamesPageVisitTimeKey = "asdryetrezzzzsxsswwqwgmrme"; // float
-    internal const string MoreGamesPageVisitedKey = "didclick";
-    internal const string LastMoreGamesButtonBadgeTimeKey = "uiugjabeasrksr2a83rybzsfqe"; // float
-    internal const string MoreGamesButtonBadgeSeenKey = "nvknalihg76sdfu53knbncb";
-
-    // ---- Friends, leaderboards and sign-in
-
-    internal const string InviteFriendsDialogShownKey = "FriendsUpdateFirst";
-    internal const string KnownFriendIdsKey = "0ldfriends2findnew"; // string
-    internal const string FriendActionOutboxKey = "waitingforserver"; // string
-    internal const string CoinRequestTimesByFriendKey = "asktime7stringask1"; // string
-    internal const string FriendListKey = "friendlisttoAddServer"; // string
-    internal const string GlobalLeaderboardKeyPrefix = "LeaderBoardlisttoAddServer"; // string
-    internal const string PlayerKnownToServerKey = "frdtjsjpohrtcajulfl";
-    internal const string HasStartedGameBeforeKey = "mdfljcnf7r87m3m2b4bkm";
-    internal const string InvitationLinkKey = "ppcdynlinkoncreation12345"; // string
-
-    // ---- Sharing
-
-    internal const string LastWhatsAppShareTimeKey = "whatsAppLastShare"; // double
-    internal const string LastTextMessageShareTimeKey = "smsLastShare"; // double
-    internal const string LastMailShareTimeKey = "mailLastShare"; // double
-    internal const string LastTwitterShareTimeKey = "twitterLastShare"; // double
-    internal const string WhatsAppSharePendingKey = "pendingwhatsAppShare";
-    internal const string TextMessageSharePendingKey = "pendingSMSShare";
-    internal const string MailSharePendingKey = "pendingMailShare";
-    internal const string TwitterSharePendingKey = "pendingTwitterShare";
 }

@@ -155,7 +155,7 @@ public sealed class GivenNameTests : ChaseGame
         Game.AskTime_Update["AAAAAAAAAA"] = "5";
         Game.AskTime_Update["BBBBBBBBBB"] = "6";
         Game.AsktimetoString();
-        Assert.Equal("AAAAAAAAAA,5~BBBBBBBBBB,6~", SaveData.Get(Constants.CoinRequestTimesByFriendKey, ""));
+        Assert.Equal("AAAAAAAAAA,5~BBBBBBBBBB,6~", SaveData.Get(ScreenConstants.CoinRequestTimesByFriendKey, ""));
 
         QEL_Constants.TimeUp = "Too late";
         QEL_Constants.Score = "Points";

@@ -13,7 +13,7 @@ internal sealed class GamePictures(Func<Run> getCurrentRun)
     ];
 
     private static string[] collectionItemPicturePaths =
-        [.. Enum.GetValues<CollectionItemType>().Select(static item => Constants.CollectionItemPictureFolder + (int)item)];
+        [.. Enum.GetValues<CollectionItemType>().Select(static item => ScreenConstants.CollectionItemPictureFolder + (int)item)];
     private static string[] lostItemPicturePaths = Array.ConvertAll(lostItemTypes, GetPicturePath);
 
     private readonly Picture? bottleIcon = LoadIcon("Bottle"), ballIcon = LoadIcon("Ball");

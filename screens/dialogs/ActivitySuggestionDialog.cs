@@ -30,7 +30,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
             case SuggestedActivity.DailyChallenges: homeScreen.OpenDailyChallenges(); break;
             case SuggestedActivity.Races: homeScreen.OpenRaces(); break;
             case SuggestedActivity.Offers: // let the hand point at the offers, as if the player hadn't opened them yet
-                SaveData.Set(Constants.LastSeenOfferEndTimeKey, "0");
+                SaveData.Set(ScreenConstants.LastSeenOfferEndTimeKey, "0");
                 break;
         }
     }

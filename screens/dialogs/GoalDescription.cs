@@ -1,4 +1,5 @@
 using static Game.Constants;
+using static Game.ScreenConstants;
 
 namespace Game;
 

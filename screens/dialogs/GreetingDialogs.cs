@@ -29,11 +29,11 @@ internal static class GreetingDialogs
     /// </summary>
     internal static bool TryStartGreetingCooldown(Adverts adverts)
     {
-        float lastGreetingMinutes = SaveData.Get(Constants.LastGreetingDialogTimeKey, 0f);
+        float lastGreetingMinutes = SaveData.Get(ScreenConstants.LastGreetingDialogTimeKey, 0f);
         float currentMinutes = (float)(Clock.UtcNow - june2017).TotalMinutes;
-        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingDialogTimeKey);
+        float minutesSinceLast = StoredTime.GetElapsedTime(ref lastGreetingMinutes, currentMinutes, ScreenConstants.LastGreetingDialogTimeKey);
         if (!MustAskForAnalyticsConsent(adverts) && minutesSinceLast <= MinutesBetweenGreetings) return false;
-        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, Constants.LastGreetingDialogTimeKey);
+        StoredTime.SetToCurrentTime(ref lastGreetingMinutes, currentMinutes, ScreenConstants.LastGreetingDialogTimeKey);
         return true;
     }
 
@@ -41,7 +41,7 @@ internal static class GreetingDialogs
     internal static GreetingDialog ChooseGreeting(Online online)
     {
         if (MustAskForAnalyticsConsent(online.Adverts)) return GreetingDialog.GDPR;
-        string dialogPercentages = online.RemoteSettings.GetText(Constants.GreetingDialogPercentagesSettingKey);
+        string dialogPercentages = online.RemoteSettings.GetText(ScreenConstants.GreetingDialogPercentagesSettingKey);
         return ChooseRandomDialog(dialogPercentages, GamesService.IsActivated && GamesService.IsSignedIn(), RandomStreams.MainStream);
     }
 

@@ -110,7 +110,7 @@ public sealed partial class GreetingScreen
 
     private static SceneObject CreateCharacterFigure(int modelNumber)
     {
-        SceneObject figure = CharacterFigure.Create(modelNumber, Constants.MenuCharacterAnimationControllerPath);
+        SceneObject figure = CharacterFigure.Create(modelNumber, ScreenConstants.MenuCharacterAnimationControllerPath);
         figure.Get<Animator>()!.SetParameter("animate", PlayableCharacter.GetIndex(modelNumber));
         return figure;
     }

@@ -17,7 +17,7 @@ internal sealed class Suggestions(Screens screens)
     private int chaseRetryCount;
 
     public void Load() =>
-        lastActivitySuggestionTime = SaveData.GetOrAdd(Constants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        lastActivitySuggestionTime = SaveData.GetOrAdd(ScreenConstants.LastActivitySuggestionTimeKey, (float)CurrentTime.GetSecondsSince2017());
 
     /// <summary>Stores whether the hero had no energy left at the end of the last run, which makes him need an upgrade.</summary>
     public void OnRunEnded(bool hasRunOutOfEnergy) => hasRunOutOfEnergyInLastRun = hasRunOutOfEnergy;
@@ -30,9 +30,9 @@ internal sealed class Suggestions(Screens screens)
     /// </summary>
     public void SuggestUpgrade(Run run)
     {
-        lastUpgradeSuggestionTime = SaveData.Get(Constants.LastUpgradeSuggestionTimeKey, 0);
+        lastUpgradeSuggestionTime = SaveData.Get(ScreenConstants.LastUpgradeSuggestionTimeKey, 0);
         long currentTime = CurrentTime.GetSecondsSince2017();
-        int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
+        int secondsSinceLast = StoredTime.GetElapsedTime(ref lastUpgradeSuggestionTime, currentTime, ScreenConstants.LastUpgradeSuggestionTimeKey);
         bool hasRetriedOften = run.IsMission
             ? run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
             : chaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
@@ -40,7 +40,7 @@ internal sealed class Suggestions(Screens screens)
         if (run.Profile.Upgrades.IsComplete(UpgradeKind.SmallHealth) && run.Profile.Upgrades.IsComplete(UpgradeKind.HealthKit)) return;
 
         screens.UpgradeSuggestionDialog.Show();
-        StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, Constants.LastUpgradeSuggestionTimeKey);
+        StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, ScreenConstants.LastUpgradeSuggestionTimeKey);
         SaveData.Save();
     }
 
@@ -55,17 +55,17 @@ internal sealed class Suggestions(Screens screens)
 
         float currentTime = CurrentTime.GetSecondsSince2017();
         double secondsSinceLast =
-            StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, Constants.LastActivitySuggestionTimeKey);
-        if (secondsSinceLast < SaveData.Get(Constants.ActivitySuggestionIntervalSecondsKey, SecondsBeforeFirstActivitySuggestion)) return;
+            StoredTime.GetElapsedTime<double, float>(ref lastActivitySuggestionTime, currentTime, ScreenConstants.LastActivitySuggestionTimeKey);
+        if (secondsSinceLast < SaveData.Get(ScreenConstants.ActivitySuggestionIntervalSecondsKey, SecondsBeforeFirstActivitySuggestion)) return;
 
         bool canPlayRaces = run.Profile.MapProgress.HighestUnlockedLevel >= UnlockedFeatures.RacesUnlockLevel && !Server.IsLocal;
         bool hasDailyChallenge = run.Levels.DailyChallenges.CountUnfinished() > 0;
         (SuggestedActivity Suggestion, bool IsPossible, string CountKey)[] suggestions =
         [
-            (SuggestedActivity.LuckyWheel, run.Profile.WheelSpins.Count > 0, Constants.LuckyWheelSuggestionCountKey),
-            (SuggestedActivity.DailyChallenges, hasDailyChallenge, Constants.DailyChallengeSuggestionCountKey),
-            (SuggestedActivity.Offers, screens.SpecialOffers.HasActiveOffers, Constants.OfferSuggestionCountKey),
-            (SuggestedActivity.Races, canPlayRaces, Constants.RaceSuggestionCountKey),
+            (SuggestedActivity.LuckyWheel, run.Profile.WheelSpins.Count > 0, ScreenConstants.LuckyWheelSuggestionCountKey),
+            (SuggestedActivity.DailyChallenges, hasDailyChallenge, ScreenConstants.DailyChallengeSuggestionCountKey),
+            (SuggestedActivity.Offers, screens.SpecialOffers.HasActiveOffers, ScreenConstants.OfferSuggestionCountKey),
+            (SuggestedActivity.Races, canPlayRaces, ScreenConstants.RaceSuggestionCountKey),
         ];
         var possibleSuggestions = suggestions.Where(static suggestion => suggestion.IsPossible);
         var leastSeen = possibleSuggestions.OrderBy(suggestion => SaveData.Get(suggestion.CountKey, 0)).FirstOrDefault();
@@ -75,7 +75,7 @@ internal sealed class Suggestions(Screens screens)
             SaveData.Set(leastSeen.CountKey, SaveData.Get(leastSeen.CountKey, 0) + 1);
         }
         lastActivitySuggestionTime = currentTime;
-        SaveData.Set(Constants.LastActivitySuggestionTimeKey, currentTime);
-        SaveData.Set(Constants.ActivitySuggestionIntervalSecondsKey, SecondsBetweenActivitySuggestions);
+        SaveData.Set(ScreenConstants.LastActivitySuggestionTimeKey, currentTime);
+        SaveData.Set(ScreenConstants.ActivitySuggestionIntervalSecondsKey, SecondsBetweenActivitySuggestions);
     }
 }

@@ -30,7 +30,7 @@ public readonly record struct GameVersion(int Major, int Minor, int Patch)
         yield return versionRequest.WaitUntilDone;
         string newest = versionRequest.IsSuccess && versionRequest.Text.Trim() is var text && text != "0" ? text : InstalledVersionText;
         if (!versionRequest.IsSuccess || ParseVersionOrNull(newest) is not var (major, minor, patch)) yield break;
-        SaveData.Set(Constants.NewestGameVersionKey, $"{major}.{minor}.{patch}");
+        SaveData.Set(ScreenConstants.NewestGameVersionKey, $"{major}.{minor}.{patch}");
         SaveData.Save();
     }
 

@@ -32,7 +32,7 @@ public sealed partial class HomeScreen
         }
         DailyChallengesScreen.Open();
         Screens.IconFlights.Clear();
-        SaveData.Set(Constants.DailyChallengesOpenedKey, 1);
+        SaveData.Set(ScreenConstants.DailyChallengesOpenedKey, 1);
         Profile.UnlockedFeatures.DailyChallenges.MarkAsUsed();
         Profile.UnlockedFeatures.DailyChallenges.MarkAsAnnounced();
         SaveData.Save();
@@ -45,7 +45,8 @@ public sealed partial class HomeScreen
         RaceManager.Lobby.AllowGameUpdateRecommendation();
         if (!RaceManager.Settings.AreRacesAvailable) Screens.Toast.ShowText(ScreenTexts.RacesUnderMaintenance);
         else if (Profile.MapProgress.HighestUnlockedLevel < UnlockedFeatures.RacesUnlockLevel)
-            lockedButtonToast.Show(ScreenTexts.CompleteMissionsToUnlockRacesTemplate.Replace("99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
+            lockedButtonToast.Show(ScreenTexts.CompleteMissionsToUnlockRacesTemplate.Replace(
+                "99", $" {UnlockedFeatures.RacesUnlockLevel - 1} ", StringComparison.Ordinal));
         else
         {
             RaceManager.Lobby.Open();

@@ -35,7 +35,7 @@ public sealed partial class HomeScreen
         else
         {
             string offerEndTime = Screens.SpecialOffers.OfferEndUnixSeconds.ToString(CultureInfo.InvariantCulture);
-            SaveData.Set(Constants.LastSeenOfferEndTimeKey, offerEndTime);
+            SaveData.Set(ScreenConstants.LastSeenOfferEndTimeKey, offerEndTime);
             SaveData.Save();
             OpenStartUpDialog(GreetingDialog.AvatarSelect);
         }
@@ -45,7 +45,7 @@ public sealed partial class HomeScreen
     private bool HasUnseenOffer()
     {
         if (!Screens.SpecialOffers.HasActiveOffers) return false;
-        string seenOfferText = SaveData.Get(Constants.LastSeenOfferEndTimeKey, "0");
+        string seenOfferText = SaveData.Get(ScreenConstants.LastSeenOfferEndTimeKey, "0");
         bool isValidTime = double.TryParse(seenOfferText, CultureInfo.InvariantCulture, out double seenOfferEndTime);
         return !isValidTime || seenOfferEndTime < Screens.SpecialOffers.OfferEndUnixSeconds;
     }

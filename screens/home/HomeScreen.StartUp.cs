@@ -18,17 +18,17 @@ public sealed partial class HomeScreen
     // Opens no dialog at the first start of the game, then the one for inviting friends, and random dialogs after that.
     private static void ShowStartUpDialog()
     {
-        bool isFirstStart = SaveData.Get(Constants.HasStartedGameBeforeKey, 0) == 0;
-        bool wasInvitationShown = SaveData.Get(Constants.InviteFriendsDialogShownKey, 0) != 0;
+        bool isFirstStart = SaveData.Get(ScreenConstants.HasStartedGameBeforeKey, 0) == 0;
+        bool wasInvitationShown = SaveData.Get(ScreenConstants.InviteFriendsDialogShownKey, 0) != 0;
         if (isFirstStart)
         {
             if (Web.IsConnected && GamesService.IsActivated) GamesService.SignIn();
-            SaveData.Set(Constants.HasStartedGameBeforeKey, 1);
+            SaveData.Set(ScreenConstants.HasStartedGameBeforeKey, 1);
         }
         else if (!wasInvitationShown && AdvertRules.IsAdvertFreePeriodOver())
         {
             Screens.InviteDialog.Show();
-            SaveData.Set(Constants.InviteFriendsDialogShownKey, 1);
+            SaveData.Set(ScreenConstants.InviteFriendsDialogShownKey, 1);
         }
         SaveData.Save();
         if (wasInvitationShown) OpenStartUpDialog(GreetingDialogs.ChooseGreeting(Online));

@@ -90,15 +90,15 @@ public sealed class HomeScreenDialogs : PanelComponent
         if (Web.IsConnected && Server.Address is { } serverAddress)
             CoroutineRunner.StartCoroutine(GameVersion.StoreNewestVersion(Web.Get(serverAddress + ServerPaths.LatestVersion + "?src=pelloran_an")));
 
-        string newestVersion = SaveData.Get(Constants.NewestGameVersionKey, GameVersion.InstalledVersionText);
+        string newestVersion = SaveData.Get(ScreenConstants.NewestGameVersionKey, GameVersion.InstalledVersionText);
         if (!GameVersion.IsNewer(newestVersion, GameVersion.InstalledVersionText)) return;
 
-        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(Constants.LastGameUpdateNoticeTimeKey, 0f);
-        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, Constants.LastGameUpdateNoticeTimeKey);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastNoticeTime = SaveData.Get(ScreenConstants.LastGameUpdateNoticeTimeKey, 0f);
+        float secondsSinceNotice = StoredTime.GetElapsedTime(ref lastNoticeTime, currentTime, ScreenConstants.LastGameUpdateNoticeTimeKey);
         if (secondsSinceNotice <= DaysBetweenUpdateNotices * Constants.SecondsPerDay || !Screens.CanOpenUnrequestedDialog) return;
 
         backdrop.IsActive = newVersionDialog.IsActive = true;
-        SaveData.Set(Constants.LastGameUpdateNoticeTimeKey, currentTime);
+        SaveData.Set(ScreenConstants.LastGameUpdateNoticeTimeKey, currentTime);
         SaveData.Save();
     }
 

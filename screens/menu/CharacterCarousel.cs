@@ -69,9 +69,9 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private SceneObject CreateCharacter(int characterIndex)
     {
         SceneObject character = CharacterFigure.Create(
-            PlayableCharacter.All[characterIndex].ModelNumber, Constants.MenuCharacterAnimationControllerPath);
+            PlayableCharacter.All[characterIndex].ModelNumber, ScreenConstants.MenuCharacterAnimationControllerPath);
         character.Name = $"option_{characterIndex}";
-        CharacterFigure.SetLayerOfChildren(character, Constants.CharacterMenuLayerName);
+        CharacterFigure.SetLayerOfChildren(character, ScreenConstants.CharacterMenuLayerName);
         character.Position = GetPointOnCircle(CharacterRingRotation.GetCharacterAngleDegrees(characterIndex), ringRadius, RingFloorHeight);
         character.EulerAngles = new(0, 180 - CharacterRingRotation.DegreesBetweenCharacters * characterIndex, 0);
         character.LocalScale += new Vector3(0.085f);
@@ -91,7 +91,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
         Camera = new()
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 1, NearPlaneDistance = 0.3f, FarPlaneDistance = 2.8f,
-            LayerMask = CharacterFigure.GetLayerBit(Constants.CharacterMenuLayerName) | CharacterFigure.GetLayerBit("UI"),
+            LayerMask = CharacterFigure.GetLayerBit(ScreenConstants.CharacterMenuLayerName) | CharacterFigure.GetLayerBit("UI"),
         };
         cameraObject.Add(Camera);
     }

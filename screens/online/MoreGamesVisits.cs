@@ -18,16 +18,16 @@ internal sealed class MoreGamesVisits(RemoteSettings settings)
     private int VisitRewardIntervalSeconds => settings.GetRewardIntervalSeconds("shop_moregames_interval");
 
     private double SecondsSinceVisit =>
-        StoredTime.GetElapsedTime<double, float>(ref lastPageVisitTime, CurrentTime.GetSecondsSince2017(), Constants.LastMoreGamesPageVisitTimeKey);
+        StoredTime.GetElapsedTime<double, float>(ref lastPageVisitTime, CurrentTime.GetSecondsSince2017(), ScreenConstants.LastMoreGamesPageVisitTimeKey);
 
     /// <summary>Whether the player would get coins for a visit now.</summary>
     private bool IsVisitRewardDue => !hasVisitedPage || SecondsSinceVisit >= VisitRewardIntervalSeconds;
 
     public void LoadSavedState()
     {
-        IsButtonMarkedAsNew = SaveData.Get(Constants.MoreGamesButtonBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
-        lastPageVisitTime = SaveData.GetOrAdd(Constants.LastMoreGamesPageVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        hasVisitedPage = SaveData.Get(Constants.MoreGamesPageVisitedKey, 0) != 0;
+        IsButtonMarkedAsNew = SaveData.Get(ScreenConstants.MoreGamesButtonBadgeSeenKey, 1) == 0 || TryMarkButtonAsNew();
+        lastPageVisitTime = SaveData.GetOrAdd(ScreenConstants.LastMoreGamesPageVisitTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        hasVisitedPage = SaveData.Get(ScreenConstants.MoreGamesPageVisitedKey, 0) != 0;
         IsVisitRewardAvailable = IsVisitRewardDue;
     }
 
@@ -39,8 +39,8 @@ internal sealed class MoreGamesVisits(RemoteSettings settings)
         IsVisitRewardAvailable = false;
         lastPageVisitTime = CurrentTime.GetSecondsSince2017();
         hasVisitedPage = true;
-        SaveData.Set(Constants.LastMoreGamesPageVisitTimeKey, (float)lastPageVisitTime);
-        SaveData.Set(Constants.MoreGamesPageVisitedKey, 1);
+        SaveData.Set(ScreenConstants.LastMoreGamesPageVisitTimeKey, (float)lastPageVisitTime);
+        SaveData.Set(ScreenConstants.MoreGamesPageVisitedKey, 1);
     });
 
     /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
@@ -59,8 +59,8 @@ internal sealed class MoreGamesVisits(RemoteSettings settings)
     /// </summary>
     private static bool TryMarkButtonAsNew()
     {
-        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = SaveData.Get(Constants.LastMoreGamesButtonBadgeTimeKey, 0f);
-        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, Constants.LastMoreGamesButtonBadgeTimeKey);
+        float currentTime = CurrentTime.GetSecondsSince2017(), lastBadgeTime = SaveData.Get(ScreenConstants.LastMoreGamesButtonBadgeTimeKey, 0f);
+        float secondsSinceBadge = StoredTime.GetElapsedTime(ref lastBadgeTime, currentTime, ScreenConstants.LastMoreGamesButtonBadgeTimeKey);
         if (secondsSinceBadge <= NewBadgeIntervalSeconds) return false;
 
         StoreNewBadgeState(isSeen: false);
@@ -80,8 +80,8 @@ internal sealed class MoreGamesVisits(RemoteSettings settings)
 
     private static void StoreNewBadgeState(bool isSeen)
     {
-        SaveData.Set(Constants.LastMoreGamesButtonBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
-        SaveData.Set(Constants.MoreGamesButtonBadgeSeenKey, isSeen ? 1 : 0);
+        SaveData.Set(ScreenConstants.LastMoreGamesButtonBadgeTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        SaveData.Set(ScreenConstants.MoreGamesButtonBadgeSeenKey, isSeen ? 1 : 0);
         SaveData.Save();
     }
 }

@@ -42,7 +42,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
         ("chase_factor", "1~1~1~2"), ("mission_difficulty", ""),
 
         // Dialogs: their probabilities at the start of the game, special offers, and the levels after which the game asks for a rating.
-        (Constants.GreetingDialogPercentagesSettingKey, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("rateit_levels", "6~10"),
+        (ScreenConstants.GreetingDialogPercentagesSettingKey, "10~10~10~10~10~15~10~5~20"), ("offer_avatars", ""), ("rateit_levels", "6~10"),
 
         // Reminders: how many hours after the player has left the game they appear.
         ("notify_mission_time", "3~21"), ("notify_chase_time", "5"), ("notify_luckywheel_time", "14"), ("notify_dailychallenge_time", "9"),

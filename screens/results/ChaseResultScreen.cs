@@ -90,6 +90,6 @@ public sealed partial class ChaseResultScreen : PanelComponent
     public void PlayCoinDoublingVideo()
     {
         Online.CoinDoubling.PlayDoublingVideo();
-        SaveData.Set(Constants.CoinDoublingVideoWatchedKey, 1);
+        SaveData.Set(ScreenConstants.CoinDoublingVideoWatchedKey, 1);
     }
 }

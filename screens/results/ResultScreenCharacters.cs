@@ -33,7 +33,7 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
         cameraObject.Add(new Camera
         {
             Background = CameraBackground.Nothing, OrthographicHalfHeight = 0.5f, NearPlaneDistance = 0.01f, FarPlaneDistance = 1.15f,
-            LayerMask = CharacterFigure.GetLayerBit(Constants.ResultScreenCharacterLayerName) | CharacterFigure.GetLayerBit("UI"),
+            LayerMask = CharacterFigure.GetLayerBit(ScreenConstants.ResultScreenCharacterLayerName) | CharacterFigure.GetLayerBit("UI"),
         });
         backgroundPanel = Screens.LoadPanel("EveningStreet");
         DrawPanelBehindFigure(backgroundPanel, BackgroundDistanceFromCamera);
@@ -43,9 +43,9 @@ internal sealed class ResultScreenCharacters(PlayableCharacters characters)
     private SceneObject CreateFigure(int characterIndex)
     {
         SceneObject figure = CharacterFigure.Create(
-            characters.GetModelNumber(characterIndex), Constants.ResultScreenCharacterAnimationControllerPath);
+            characters.GetModelNumber(characterIndex), ScreenConstants.ResultScreenCharacterAnimationControllerPath);
         figure.Name = $"3dGuiChar{characterIndex}";
-        CharacterFigure.SetLayerOfChildren(figure, Constants.ResultScreenCharacterLayerName);
+        CharacterFigure.SetLayerOfChildren(figure, ScreenConstants.ResultScreenCharacterLayerName);
         figure.Position = figurePosition;
         figure.EulerAngles = new(0, 180, 0);
         figure.LocalScale = new(0.8f);

@@ -213,10 +213,10 @@ public sealed class DialogQueueTests : ResultGame
     public void Home_screen_opens_one_dialog_per_start_and_postpones_the_others(int unlockedLevel, string firstDialog)
     {
         foreach ((string key, int value) in ((string, int)[])[
-            (Constants.HasStartedGameBeforeKey, 1), (Constants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
+            (ScreenConstants.HasStartedGameBeforeKey, 1), (ScreenConstants.AdvertsAllowedKey, 1), (Constants.LessonsCompletedKey, 1),
             (Constants.HasPlayedChaseKey, 1), (Constants.ChaseAnnouncedKey, 1), (MapProgress.HighestUnlockedLevelKey, unlockedLevel),
             (Constants.RaceAnnouncementPendingKey, unlockedLevel == 8 ? 1 : 0)]) SaveData.Set(key, value);
-        SaveData.Set(Constants.NewestGameVersionKey, "99.0.0");
+        SaveData.Set(ScreenConstants.NewestGameVersionKey, "99.0.0");
         OpenHomeScreen();
         Assert.Equal(firstDialog, OpenDialogNames);
         Assert.Equal("", PressBackAndGetOpenDialogs());

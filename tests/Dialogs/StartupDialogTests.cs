@@ -116,7 +116,7 @@ public sealed class StartupDialogTests : ScreenGame
         if (answerButton is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
         Start.ResetGame(); // the game is killed at once
-        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, SaveData.Get(Constants.AnalyticsConsentKey, 0));
+        Assert.Equal(answerButton == "OkBtn" ? 1 : 2, SaveData.Get(ScreenConstants.AnalyticsConsentKey, 0));
     }
 
     [Fact]

@@ -8,7 +8,8 @@ public sealed class ConstantsTests : TestGame
     [Fact]
     public void No_two_values_are_stored_under_the_same_name()
     {
-        string[] storageKeys = [.. typeof(Constants).GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+        const BindingFlags all = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
+        string[] storageKeys = [.. typeof(Constants).GetFields(all).Concat(typeof(ScreenConstants).GetFields(all))
             .Where(static field => field.IsLiteral && field.FieldType == typeof(string) && field.Name.EndsWith("Key", StringComparison.Ordinal))
             .Select(static field => (string)field.GetRawConstantValue()!)];
         Assert.True(storageKeys.Length > 90);

@@ -31,7 +31,7 @@ public sealed class AdvertTests : TownGame
         AdvertManager.ApplyServerSettings(settingsText);
         Assert.Equal(hasStartUpAdvert ? 1 : 0, Preferences.GetNumber(StartUpAdvertKey, DefaultStartUpAdvertSetting));
         Assert.Equal(expectedInterval, Preferences.GetNumber(InterstitialIntervalKey, DefaultInterstitialIntervalMinutes));
-        Assert.Equal(expectedVideoMinutes, SaveData.Get(Constants.RewardedVideoCooldownMinutesKey, 0));
+        Assert.Equal(expectedVideoMinutes, SaveData.Get(ScreenConstants.RewardedVideoCooldownMinutesKey, 0));
         Assert.Equal(explainsRatingPage, AdvertManager.ShowsTextBeforeRatingPage);
         Assert.Equal(isConsentRequired, AdvertManager.IsAnalyticsConsentRequired);
     }
@@ -115,8 +115,8 @@ public sealed class AdvertTests : TownGame
     public void Saved_times_in_the_future_are_reset()
     {
         double now = CurrentTime.GetSecondsSince2017(), futureTime = now + 1e8;
-        foreach (string key in (string[])[Constants.LastRewardedVideoTimeKey, Constants.LastShopVideoTimeKey]) SaveData.Set(key, (int)futureTime);
-        foreach (string key in (string[])[Constants.LastMoreGamesPageVisitTimeKey, Constants.LastActivitySuggestionTimeKey])
+        foreach (string key in (string[])[ScreenConstants.LastRewardedVideoTimeKey, ScreenConstants.LastShopVideoTimeKey]) SaveData.Set(key, (int)futureTime);
+        foreach (string key in (string[])[ScreenConstants.LastMoreGamesPageVisitTimeKey, ScreenConstants.LastActivitySuggestionTimeKey])
             SaveData.Set(key, (float)futureTime);
         OpenHomeScreen();
         Profile.UnlockedFeatures.Chase.MarkAsAnnounced();
@@ -125,10 +125,10 @@ public sealed class AdvertTests : TownGame
         Online.MoreGamesVisits.FormatTimeUntilVisitReward();
         Screens.Suggestions.SuggestActivity(Run);
 
-        Assert.Equal(now, SaveData.Get(Constants.LastRewardedVideoTimeKey, 0));
-        Assert.Equal(now, SaveData.Get(Constants.LastShopVideoTimeKey, 0));
-        Assert.Equal(now, SaveData.Get(Constants.LastMoreGamesPageVisitTimeKey, 0f), 64.0);
-        Assert.Equal(now, SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f), 64.0);
+        Assert.Equal(now, SaveData.Get(ScreenConstants.LastRewardedVideoTimeKey, 0));
+        Assert.Equal(now, SaveData.Get(ScreenConstants.LastShopVideoTimeKey, 0));
+        Assert.Equal(now, SaveData.Get(ScreenConstants.LastMoreGamesPageVisitTimeKey, 0f), 64.0);
+        Assert.Equal(now, SaveData.Get(ScreenConstants.LastActivitySuggestionTimeKey, 0f), 64.0);
     }
 
     [Fact]

@@ -250,14 +250,14 @@ public sealed class FriendServerCallTests : FriendsGame
     {
         SystemTime.Now = new(2017, 6, 22, 0, 0, 0, TimeSpan.Zero);
         string storedTimes = $"{Ana},172700~{Bo},0~{Cy},9000000000~{Di},never~";
-        SaveData.Set(Constants.CoinRequestTimesByFriendKey, storedTimes);
+        SaveData.Set(ScreenConstants.CoinRequestTimesByFriendKey, storedTimes);
         Online.Mail.LoadCoinRequestTimes();
         Assert.Equal([true, false, true, false], ((string[])[Ana, Bo, Cy, Di]).Select(Online.Mail.HasRecentlyAskedForCoins));
 
         Online.Mail.AskForCoins(Me);
-        Assert.Equal($"{Ana},172700~{Bo},0~{Cy},9000000000~{Me},172800~", SaveData.Get(Constants.CoinRequestTimesByFriendKey, ""));
+        Assert.Equal($"{Ana},172700~{Bo},0~{Cy},9000000000~{Me},172800~", SaveData.Get(ScreenConstants.CoinRequestTimesByFriendKey, ""));
         Assert.Equal([100, null, 0, null], ((string[])[Ana, Bo, Cy, Di]).Select(Online.Mail.GetSecondsSinceCoinRequest));
-        Assert.Equal($"{Ana},172700~{Cy},172800~{Me},172800~", SaveData.Get(Constants.CoinRequestTimesByFriendKey, ""));
+        Assert.Equal($"{Ana},172700~{Cy},172800~{Me},172800~", SaveData.Get(ScreenConstants.CoinRequestTimesByFriendKey, ""));
     }
 
     [Fact]

@@ -42,7 +42,7 @@ public sealed class IdentityTests : FriendsGame
         RestartAndGetCode();
         string firstCode = RestartAndGetCode();
         Start.ResetGame();
-        Assert.True(Preferences.HasValue(Constants.PlayerIdentifierKey));
+        Assert.True(Preferences.HasValue(ScreenConstants.PlayerIdentifierKey));
         RunWithoutConnectionToPlayerFiles(new PlayerIdentity(new()).LoadOrCreatePlayerId);
         SaveData.Set(Constants.CoinBalanceKey, 7);
         SaveData.Save();

@@ -10,8 +10,8 @@ public sealed class StartUpTests : ScreenGame
     {
         OpenHomeScreen();
         Assert.Matches("^Gamer[0-9]{5}$", SaveData.Get(Constants.DefaultPlayerNameKey, ""));
-        Assert.Equal(CurrentTime.GetSecondsSince2017(), SaveData.Get(Constants.LastActivitySuggestionTimeKey, 0f), 100d); // stored in seven digits
-        Assert.Equal(0, SaveData.Get(Constants.LastRewardedVideoTimeKey, 7));
+        Assert.Equal(CurrentTime.GetSecondsSince2017(), SaveData.Get(ScreenConstants.LastActivitySuggestionTimeKey, 0f), 100d); // stored in seven digits
+        Assert.Equal(0, SaveData.Get(ScreenConstants.LastRewardedVideoTimeKey, 7));
         Assert.True(RaceManager.Settings.MustMatchRaceVersion);
     }
 

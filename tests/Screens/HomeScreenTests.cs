@@ -324,7 +324,7 @@ public sealed class HomeScreenTests : TownGame
     [InlineData("2.0.0", 8, false)] // another dialog is open already, because races have been unlocked
     public void New_version_is_announced_once_a_week(string announcedVersion, int level, bool isAnnounced)
     {
-        SaveData.Set(Constants.NewestGameVersionKey, announcedVersion);
+        SaveData.Set(ScreenConstants.NewestGameVersionKey, announcedVersion);
         (string Key, int Value)[] progress =
         [
             (Constants.LessonsCompletedKey, 1), (Constants.HasPlayedChaseKey, 1), (Constants.ChaseAnnouncedKey, 1),

@@ -72,7 +72,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             Web.NetworkOverride = static (_, _, _) => null;
             // The game derives its random numbers from the time, and the player's name from the identifier.
             Clock.TimeSource = new ScriptTime();
-            SaveData.GetOrAdd(Constants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
+            SaveData.GetOrAdd(ScreenConstants.PlayerIdentifierKey, "6f1c2e9a0b7d4c3e8a5f2b1d9c0e7a64");
         }
         Start.OpenLoadingScreen();
         foreach (string line in lines)

@@ -71,7 +71,7 @@ internal static class Running
         PlayerFiles.FolderPath = Directory.CreateTempSubdirectory("bench-").FullName;
         Screen.SetSize(640, 960);
         Start.ResetGame();
-        SaveData.Set(Constants.PlayerIdentifierKey, "0123456789abcdef0123456789abcdef"); // otherwise the player's name would be random
+        SaveData.Set(ScreenConstants.PlayerIdentifierKey, "0123456789abcdef0123456789abcdef"); // otherwise the player's name would be random
         OpenHomeScreen();
     }
 

@@ -15,20 +15,20 @@ internal static class AdvertRules
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>
     public static bool IsAdvertFreePeriodOver()
     {
-        if (SaveData.Get(Constants.AdvertsAllowedKey, 1) == 1) return true;
+        if (SaveData.Get(ScreenConstants.AdvertsAllowedKey, 1) == 1) return true;
 
-        float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = SaveData.Get(Constants.FirstLaunchTimeKey, now);
-        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, Constants.FirstLaunchTimeKey) < AdvertFreeSecondsAfterFirstLaunch) return false;
-        SaveData.Set(Constants.AdvertsAllowedKey, 1);
+        float now = CurrentTime.GetSecondsSince2017(), firstLaunchTime = SaveData.Get(ScreenConstants.FirstLaunchTimeKey, now);
+        if (StoredTime.GetElapsedTime(ref firstLaunchTime, now, ScreenConstants.FirstLaunchTimeKey) < AdvertFreeSecondsAfterFirstLaunch) return false;
+        SaveData.Set(ScreenConstants.AdvertsAllowedKey, 1);
         return true;
     }
 
     /// <summary>Stores when the game was first launched, unless this has already been done.</summary>
     public static void StoreFirstLaunchTime()
     {
-        if (SaveData.HasValue(Constants.AdvertsAllowedKey)) return;
-        SaveData.Set(Constants.AdvertsAllowedKey, 0);
-        SaveData.Set(Constants.FirstLaunchTimeKey, (float)CurrentTime.GetSecondsSince2017());
+        if (SaveData.HasValue(ScreenConstants.AdvertsAllowedKey)) return;
+        SaveData.Set(ScreenConstants.AdvertsAllowedKey, 0);
+        SaveData.Set(ScreenConstants.FirstLaunchTimeKey, (float)CurrentTime.GetSecondsSince2017());
     }
 
     /// <summary>Called when the game opens another program, such as the browser. The player sees no advert on returning.</summary>

@@ -17,8 +17,8 @@ internal sealed class RewardedVideos(Online online, Screens screens, CurrentRace
 
     public void LoadSavedState()
     {
-        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(Constants.RewardedVideoCooldownMinutesKey, normalCooldownMinutes);
-        lastVideoTime = SaveData.GetOrAdd(Constants.LastRewardedVideoTimeKey, 0);
+        currentCooldownMinutes = normalCooldownMinutes = SaveData.GetOrAdd(ScreenConstants.RewardedVideoCooldownMinutesKey, normalCooldownMinutes);
+        lastVideoTime = SaveData.GetOrAdd(ScreenConstants.LastRewardedVideoTimeKey, 0);
     }
 
     /// <summary>Returns whether a video is loaded. Otherwise requests one, and tells the player that there is none yet.</summary>
@@ -49,9 +49,9 @@ internal sealed class RewardedVideos(Online online, Screens screens, CurrentRace
         isCooldownOver = false;
         lastVideoTime = CurrentTime.GetSecondsSince2017();
         online.ShopVideo.OnVideoClosed(wasWatchedToEnd);
-        SaveData.Set(Constants.LastRewardedVideoTimeKey, (int)lastVideoTime);
+        SaveData.Set(ScreenConstants.LastRewardedVideoTimeKey, (int)lastVideoTime);
         currentCooldownMinutes = wasWatchedToEnd ? normalCooldownMinutes : CancelledVideoCooldownMinutes;
-        SaveData.Set(Constants.RewardedVideoCooldownMinutesKey, (int)currentCooldownMinutes);
+        SaveData.Set(ScreenConstants.RewardedVideoCooldownMinutesKey, (int)currentCooldownMinutes);
         if (wasWatchedToEnd) ReviveOrDoubleCoins(run);
     }
 
@@ -67,7 +67,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, CurrentRace
     public void SetCooldownMinutes(int minutes)
     {
         currentCooldownMinutes = normalCooldownMinutes = minutes;
-        SaveData.Set(Constants.RewardedVideoCooldownMinutesKey, minutes);
+        SaveData.Set(ScreenConstants.RewardedVideoCooldownMinutesKey, minutes);
     }
 
     /// <summary>Called when the game offers to revive the hero.</summary>
@@ -83,7 +83,7 @@ internal sealed class RewardedVideos(Online online, Screens screens, CurrentRace
     public string FormatTimeUntilNextVideo()
     {
         double secondsSinceLast = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastRewardedVideoTimeKey);
+            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), ScreenConstants.LastRewardedVideoTimeKey);
         double secondsLeft = secondsSinceLast > 0 ? currentCooldownMinutes * 60 - secondsSinceLast : 0;
         isCooldownOver = secondsLeft <= 0;
         if (isCooldownOver || secondsLeft == 60) online.Adverts.RequestRewardedVideo(); // a minute in advance

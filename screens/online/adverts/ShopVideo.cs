@@ -19,14 +19,14 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
 
     public void LoadSavedState()
     {
-        lastVideoTime = SaveData.GetOrAdd(Constants.LastShopVideoTimeKey, 0);
-        wasVideoWatched = SaveData.GetOrAdd(Constants.ShopVideoWatchedKey, 0) == 1;
+        lastVideoTime = SaveData.GetOrAdd(ScreenConstants.LastShopVideoTimeKey, 0);
+        wasVideoWatched = SaveData.GetOrAdd(ScreenConstants.ShopVideoWatchedKey, 0) == 1;
     }
 
     /// <summary>Called when the shop opens. Reads the waiting times from the remote settings.</summary>
     public void OnShopOpened()
     {
-        wasVideoWatched = SaveData.Get(Constants.ShopVideoWatchedKey, 0) == 1;
+        wasVideoWatched = SaveData.Get(ScreenConstants.ShopVideoWatchedKey, 0) == 1;
         cooldownMinutes = online.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
         cancelledVideoCooldownMinutes = online.RemoteSettings.GetNumberInRange(
             "shop_video_cancel_interval", MinCancelledVideoCooldownMinutes, MaxCancelledVideoCooldownMinutes);
@@ -38,7 +38,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     public string FormatTimeUntilNextVideo()
     {
         double secondsSinceVideo = StoredTime.GetElapsedTime<double, int>(
-            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), Constants.LastShopVideoTimeKey);
+            ref lastVideoTime, CurrentTime.GetSecondsSince2017(), ScreenConstants.LastShopVideoTimeKey);
         double remainingSeconds = (wasVideoWatched ? cooldownMinutes : cancelledVideoCooldownMinutes) * 60 - secondsSinceVideo;
         IsVideoAvailable = remainingSeconds <= 0;
         if (remainingSeconds <= 60) online.Adverts.RequestRewardedVideo(); // a minute in advance
@@ -60,7 +60,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     public void OnVideoWatched() => SaveData.SaveTogether(() =>
     {
         wasVideoWatched = true;
-        SaveData.Set(Constants.ShopVideoWatchedKey, 1);
+        SaveData.Set(ScreenConstants.ShopVideoWatchedKey, 1);
         StartCooldown();
         Wallet.Add(Currency.Coin, RewardCoins);
     });
@@ -72,7 +72,7 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
         if (!wasWatchedToEnd)
         {
             IsVideoAvailable = wasVideoWatched = false;
-            SaveData.Set(Constants.ShopVideoWatchedKey, 0);
+            SaveData.Set(ScreenConstants.ShopVideoWatchedKey, 0);
         }
         StartCooldown();
     }
@@ -80,6 +80,6 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
     private void StartCooldown()
     {
         lastVideoTime = CurrentTime.GetSecondsSince2017();
-        SaveData.Set(Constants.LastShopVideoTimeKey, (int)lastVideoTime);
+        SaveData.Set(ScreenConstants.LastShopVideoTimeKey, (int)lastVideoTime);
     }
 }

@@ -55,7 +55,7 @@ internal static class LeaderboardRows
     }
 
     private static ScoreRow CreateRow(string id, int rank, string name, string score) =>
-        new(id, FormatNumber(rank), name, score, Content.LoadPicture(Constants.DefaultProfilePicturePath));
+        new(id, FormatNumber(rank), name, score, Content.LoadPicture(ScreenConstants.DefaultProfilePicturePath));
 
     private static string FormatNumber(int number) => number.ToString(CultureInfo.InvariantCulture);
 

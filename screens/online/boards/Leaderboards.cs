@@ -31,7 +31,7 @@ internal sealed class Leaderboards(PlayerIdentity identity, NickName nickName, P
         friends.ReadStoredLeaderboard();
     }
 
-    private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{Constants.GlobalLeaderboardKeyPrefix}{(int)mode}");
+    private static string GetPreferenceKey(RunMode mode) => ServerPreferenceKeys.GetKeyForCurrentServer($"{ScreenConstants.GlobalLeaderboardKeyPrefix}{(int)mode}");
 
     // ---- Reporting scores
 

@@ -89,7 +89,7 @@ internal sealed class AnalyticsSender(string fileName) : AnalyticsLog(fileName)
     /// The key under which the player's answer to the question about usage statistics is stored. Each server has its own key, because the answer is only
     /// valid for one server.
     /// </summary>
-    internal static string ConsentPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.AnalyticsConsentKey);
+    internal static string ConsentPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.AnalyticsConsentKey);
 
     /// <summary>Whether the player has agreed to send usage statistics to the current server.</summary>
     internal static bool IsAllowedByPlayer => SaveData.Get(ConsentPreferenceKey, 0) == 1;

@@ -47,7 +47,7 @@ internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Ou
         set => SaveData.Set(StoredFriendIdsKey, FriendIdLists.JoinIds(value));
     }
 
-    private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.KnownFriendIdsKey);
+    private static string StoredFriendIdsKey => ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.KnownFriendIdsKey);
 
     public FriendEntry.JsonFriendList? Find(string friendId) => leaderboard.Find(friend => friend.Id == friendId);
 
@@ -64,7 +64,7 @@ internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Ou
     public void LoadPreviousFriendIds() => previousFriendIds = [.. StoredFriendIds];
 
     public void ReadStoredLeaderboard() =>
-        ReadLeaderboard(SaveData.Get(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), ""));
+        ReadLeaderboard(SaveData.Get(ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.FriendListKey), ""));
 
     /// <summary>Reads the friends' leaderboard from a reply of the server or from the player's files.</summary>
     public void ReadLeaderboard(string? json)
@@ -83,7 +83,7 @@ internal sealed class Friends(PlayerIdentity identity, PlayerRecords records, Ou
     {
         leaderboardJson = $$"""{"Items":{{rowsJson}}}""";
         ReadLeaderboard(leaderboardJson);
-        if (isComplete) SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendListKey), leaderboardJson);
+        if (isComplete) SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.FriendListKey), leaderboardJson);
     }
 
     public void ReceiveFriendsList(FriendsReply reply)

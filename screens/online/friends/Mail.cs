@@ -214,14 +214,14 @@ internal sealed class Mail(Friends friends, Outbox outbox, Screens screens)
 
     private void SaveCoinRequestTimes()
     {
-        SaveData.Set(Constants.CoinRequestTimesByFriendKey, string.Concat(lastCoinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
+        SaveData.Set(ScreenConstants.CoinRequestTimesByFriendKey, string.Concat(lastCoinRequestTimes.Select(static ask => $"{ask.Key},{ask.Value}~")));
         SaveData.Save();
     }
 
     /// <summary>Loads when the player has asked friends for coins. Friends with an invalid time can be asked again.</summary>
     public void LoadCoinRequestTimes()
     {
-        string stored = SaveData.Get(Constants.CoinRequestTimesByFriendKey, "");
+        string stored = SaveData.Get(ScreenConstants.CoinRequestTimesByFriendKey, "");
         if (stored.Length == 0) return;
         lastCoinRequestTimes = [];
         foreach (string ask in stored.Split('~'))

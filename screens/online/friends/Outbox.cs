@@ -23,7 +23,7 @@ internal sealed class Outbox
     /// <summary>The number of the latest post. The server uses it to recognise a repeated post.</summary>
     [JsonPropertyName("Number")] public long PostNumber;
 
-    private static string PreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.FriendActionOutboxKey);
+    private static string PreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.FriendActionOutboxKey);
 
     /// <summary>Loads the outbox for the current server.</summary>
     public static Outbox Load() => Deserialize(SaveData.Get(PreferenceKey, ""));

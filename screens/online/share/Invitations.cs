@@ -37,7 +37,7 @@ internal sealed class Invitations(
 
     private string ShortInvitationLink => Server.GetPageLink(ServerPaths.ShortInvitationLinkPrefix + identity.PlayerId);
 
-    private static string ShortLinkPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(Constants.InvitationLinkKey);
+    private static string ShortLinkPreferenceKey => ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.InvitationLinkKey);
 
     public string CreateInvitationText(string link) => $"Hi, \n\n{InvitationText}\n\n{link}";
 

@@ -116,9 +116,9 @@ internal sealed class ShareRewards(RemoteSettings settings, RaceManager raceMana
 
     private static (string TimeKey, string PendingKey) GetPreferenceKeys(ShareChannel channel) => channel switch
     {
-        ShareChannel.WhatsApp => (Constants.LastWhatsAppShareTimeKey, Constants.WhatsAppSharePendingKey),
-        ShareChannel.Message => (Constants.LastTextMessageShareTimeKey, Constants.TextMessageSharePendingKey),
-        ShareChannel.Mail => (Constants.LastMailShareTimeKey, Constants.MailSharePendingKey),
-        _ => (Constants.LastTwitterShareTimeKey, Constants.TwitterSharePendingKey),
+        ShareChannel.WhatsApp => (ScreenConstants.LastWhatsAppShareTimeKey, ScreenConstants.WhatsAppSharePendingKey),
+        ShareChannel.Message => (ScreenConstants.LastTextMessageShareTimeKey, ScreenConstants.TextMessageSharePendingKey),
+        ShareChannel.Mail => (ScreenConstants.LastMailShareTimeKey, ScreenConstants.MailSharePendingKey),
+        _ => (ScreenConstants.LastTwitterShareTimeKey, ScreenConstants.TwitterSharePendingKey),
     };
 }

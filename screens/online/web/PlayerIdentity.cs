@@ -19,17 +19,17 @@ internal sealed class PlayerIdentity(NickName nickName)
     public void LoadOrCreatePlayerId()
     {
         // Ignore a friend code that was stored without an identifier, because other players may have the same one.
-        PlayerId = Preferences.HasValue(Constants.PlayerIdentifierKey) ? SaveData.Get(Constants.FriendCodeKey, PlayerId) : "";
+        PlayerId = Preferences.HasValue(ScreenConstants.PlayerIdentifierKey) ? SaveData.Get(ScreenConstants.FriendCodeKey, PlayerId) : "";
         if (Server.IsNewPlayer && PlayerId.Length > 0)
         {
             HasNewFriendCode = true;
             PlayerId = "";
-            SaveData.Delete(Constants.PlayerIdentifierKey);
+            SaveData.Delete(ScreenConstants.PlayerIdentifierKey);
         }
         if (PlayerId.Length == 0)
         {
             PlayerId = CreateFriendCode();
-            SaveData.Set(Constants.FriendCodeKey, PlayerId);
+            SaveData.Set(ScreenConstants.FriendCodeKey, PlayerId);
             SaveData.Save(); // save at once, because servers have to receive the same code even after a crash
         }
         Server.PlayerId = PlayerId;
@@ -49,9 +49,9 @@ internal sealed class PlayerIdentity(NickName nickName)
     {
         get
         {
-            string identifier = SaveData.Get(Constants.PlayerIdentifierKey, "");
+            string identifier = SaveData.Get(ScreenConstants.PlayerIdentifierKey, "");
             if (identifier.Length > 0) return identifier;
-            SaveData.Set(Constants.PlayerIdentifierKey, identifier = FriendCode.CreatePlayerIdentifier());
+            SaveData.Set(ScreenConstants.PlayerIdentifierKey, identifier = FriendCode.CreatePlayerIdentifier());
             return identifier;
         }
     }

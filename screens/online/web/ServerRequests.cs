@@ -129,14 +129,14 @@ public sealed class ServerRequests
 
     internal void LoadIsPlayerKnownToServer()
     {
-        string key = ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey);
+        string key = ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.PlayerKnownToServerKey);
         IsPlayerKnownToServer = SaveData.GetOrAdd(key, 0, IsPlayerKnownToServer ? 1 : 0) != 0;
     }
 
     internal void MarkPlayerKnownToServer()
     {
         IsPlayerKnownToServer = true;
-        SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(Constants.PlayerKnownToServerKey), 1);
+        SaveData.Set(ServerPreferenceKeys.GetKeyForCurrentServer(ScreenConstants.PlayerKnownToServerKey), 1);
         SaveData.Save();
     }
 }

@@ -37,13 +37,13 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
     {
         (string goalText, string picturePath, Picture? picture) = run.Mission.ChallengeType switch
         {
-            ChallengeType.Kick => (RemoveGoalNumber(Texts.HitRobberWithBalls, "2"), Constants.BallPicturePath,
+            ChallengeType.Kick => (RemoveGoalNumber(Texts.HitRobberWithBalls, "2"), ScreenConstants.BallPicturePath,
                 screens.Pictures.Balls[run.RequestedThrowables.BallKindIndex]),
             ChallengeType.Throw =>
-                (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKindIndex], "2"), Constants.BottlePicturePath,
+                (RemoveGoalNumber(RequestedThrowables.BottleGoalTexts[run.RequestedThrowables.BottleKindIndex], "2"), ScreenConstants.BottlePicturePath,
                 screens.Pictures.Throwables[run.RequestedThrowables.BottleKindIndex]),
-            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstaclesTemplate, "99"), Constants.SlidePicturePath, screens.Pictures.Slide),
-            _ => (RemoveGoalNumber(Texts.JumpOverObstaclesTemplate, "99"), Constants.JumpPicturePath, screens.Pictures.Jump),
+            ChallengeType.Slide => (RemoveGoalNumber(Texts.SlideUnderObstaclesTemplate, "99"), ScreenConstants.SlidePicturePath, screens.Pictures.Slide),
+            _ => (RemoveGoalNumber(Texts.JumpOverObstaclesTemplate, "99"), ScreenConstants.JumpPicturePath, screens.Pictures.Jump),
         };
         screens.GoalDescription.UpdateForChallengeRace(goalText, picturePath);
         return picture;

@@ -19,7 +19,7 @@ internal sealed class PostcardVideo : IFullScreenCover
     private readonly Action<bool> onVideoEnded;
     private readonly SceneObject musicObject = new("Film's music");
     private readonly Picture?[] cardPictures = [.. Enumerable.Range(1, CardCount).Select(static number => Content.LoadPicture($"Images/Postcards/{number}"))];
-    private readonly LabelStyle timeStyle = new() { Font = Content.LoadFont(Constants.TitanOneFontPath), Alignment = TextAlignment.Center };
+    private readonly LabelStyle timeStyle = new() { Font = Content.LoadFont(ScreenConstants.TitanOneFontPath), Alignment = TextAlignment.Center };
     private float elapsedSeconds;
 
     // The index of the card in the middle of the screen, or a value between two cards while the row moves.
