@@ -862,9 +862,9 @@ public static class GivenPelloranGame
         public void MovingInBetweenPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos) =>
             game.Run.Runner.MoveAcrossJunction(new(prevpos, curpos, nextpos, endpos), isFasterInTurns: true);
 
-        // ---- run/RunContinuation.cs
+        // ---- run/PauseControl.cs
 
-        public void countDownChange() => game.Run.Continuation.ContinueAfterCountdown();
+        public void countDownChange() => game.Run.PauseControl.ContinueAfterCountdown();
 
         // ---- run/Run.Phase.cs
 
@@ -1116,7 +1116,7 @@ public static class GivenPelloranGame
             get => game.Run.IsReviving;
             set => game.Run.SetLossStage(value, LossStage.Reviving, LossStage.Falling);
         }
-        public ref bool bCanResume => ref Private.IsResumeRequested(game.Run.Continuation);
+        public ref bool bCanResume => ref Private.IsResumeRequested(game.Run.PauseControl);
         public int nSound { get => game.Profile.Settings.IsSoundOn ? 0 : 1; set => Private.isSoundOn(game.Profile.Settings) = value == 0; }
         public int nMusic { get => game.Profile.Settings.IsMusicOn ? 0 : 1; set => Private.isMusicOn(game.Profile.Settings) = value == 0; }
         public int nGameNotification { get => game.Profile.Settings.AreRemindersOn ? 0 : 1; set => Private.areRemindersOn(game.Profile.Settings) = value == 0; }
@@ -1280,7 +1280,7 @@ public static class GivenPelloranGame
             game._AudioSource2.Loops = isloop;
         }
 
-        public void isPausedSounds(bool flag) => game.Run.Continuation.SetSoundsPaused(flag);
+        public void isPausedSounds(bool flag) => game.Run.PauseControl.SetSoundsPaused(flag);
 
         public SoundClip?[] AudioClips => game._AudioClips;
         public SoundSource AudioSource2 => game._AudioSource2;
@@ -1727,7 +1727,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref bool isMusicOn(PlayerSettings owner);
         [UnsafeAccessor(Field, Name = "<IsOver>k__BackingField")] public static extern ref bool IsOver(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isReceivedLinkPending(Invitations owner);
-        [UnsafeAccessor(Field, Name = "<IsResumeRequested>k__BackingField")] public static extern ref bool IsResumeRequested(RunContinuation owner);
+        [UnsafeAccessor(Field, Name = "<IsResumeRequested>k__BackingField")] public static extern ref bool IsResumeRequested(PauseControl owner);
         [UnsafeAccessor(Field, Name = "<IsRobberFleeing>k__BackingField")] public static extern ref bool IsRobberFleeing(Robbery owner);
         [UnsafeAccessor(Field)] public static extern ref bool isSoundOn(PlayerSettings owner);
         [UnsafeAccessor(Field)] public static extern ref bool isTooLateToTurn(HeroRoute owner);

@@ -325,7 +325,7 @@ public static class GivenScreens
         public static void canvas_MP_ExitAlert_Yes() => ButtonHandler.Call(RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.ConfirmLeaving);
         public static void canvas_MP_ExitAlert_No() => ButtonHandler.Call(RaceManager.MP_ExitAlert_canvas.Get<LeaveResultDialog>()!.CancelLeaving);
 
-        public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(true);
+        public static void MP_ConnectionLostButtonEvents() => PelloranGame.Current.Run.PauseControl.SetRunAndSoundsPaused(true);
         public static void MP_CloseNoInternetAlert() => ButtonHandler.CallToClose(Screens.NoInternetDialog.Close);
 
         // ---- screens/race/run/RaceDisplay.cs
@@ -894,7 +894,7 @@ public static class GivenScreens
         public void Pause() => ButtonHandler.Call(() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause(), Screens.IsInRun);
         public static void pauseButtonEvents() => RunPause.OpenPauseDialog();
         public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
-        public static void freezeGame(bool flag) => PelloranGame.Current.Run.Continuation.SetRunAndSoundsPaused(flag);
+        public static void freezeGame(bool flag) => PelloranGame.Current.Run.PauseControl.SetRunAndSoundsPaused(flag);
 
         // ---- run/RunResults.cs
 

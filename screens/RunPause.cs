@@ -3,7 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Pauses a run and opens the pause dialog, and continues the run with a countdown. Each run has its own instance.
+/// Opens the pause dialog of a run, and starts the countdown after it. <see cref="PauseControl"/> pauses and continues the run itself. Each run has its
+/// own instance.
 /// </summary>
 internal sealed class RunPause(Run run, Screens screens)
 {
@@ -29,13 +30,13 @@ internal sealed class RunPause(Run run, Screens screens)
     public void OpenPauseDialog()
     {
         screens.ChangeScreen(GameScreen.Pause);
-        run.Continuation.SetRunAndSoundsPaused(true);
+        run.PauseControl.SetRunAndSoundsPaused(true);
     }
 
     public void StartResumeCountdown()
     {
         screens.ChangeScreen(GameScreen.Countdown);
-        run.Continuation.RequestResume();
+        run.PauseControl.RequestResume();
         run.Sounds.Play(SoundEffect.Countdown);
         RunPanels.SetPanelVisible(RunPanel.Countdown, true);
     }

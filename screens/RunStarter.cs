@@ -78,7 +78,7 @@ internal sealed class RunStarter(PelloranGame game)
             Screens.ChangeScreen(GameScreen.InRun);
             if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowHeroineSpeech();
         }
-        if (Run.Robbery.IsOver) Run.Continuation.StartHeroAndRobber();
+        if (Run.Robbery.IsOver) Run.Speed.StartHeroAndRobber();
 
         Sounds.Music.PlayTrackOfScreen();
     }

@@ -42,6 +42,13 @@ internal sealed class Hero(Func<Run> getCurrentRun)
 
     internal void Animate(CharacterAnimation animation) => AnimationState = animation;
 
+    /// <summary>Animates how the hero begins to run from a standstill.</summary>
+    internal void AnimateRunningStart()
+    {
+        Animator.Play("IdleToRun", 0, 0.35f);
+        Animate(CharacterAnimation.Running);
+    }
+
     /// <summary>Raised after the hero has received another model.</summary>
     internal event Action? ModelChanged;
 

@@ -122,8 +122,18 @@ internal sealed class HeroSpeed(Run run)
         return interpolation;
     }
 
-    /// <summary>Lets the hero accelerate from a standstill again. A pause ends the acceleration: after it, he runs at full speed.</summary>
-    public void RestartStartAcceleration() => startAcceleration.Restart();
+    /// <summary>
+    /// Lets the hero and the robber run from a standstill, after a mission dialog or a revive. A pause ends the hero's acceleration: after it, he runs at
+    /// full speed.
+    /// </summary>
+    public void StartHeroAndRobber()
+    {
+        run.Hero.AnimateRunningStart();
+        startAcceleration.Restart();
+        UpdateStartAccelerationAndAnimation(); // otherwise the hero's first step would be animated at full speed
+        if (run.HasRobber && run.Robber.AnimationControl is not null)
+            run.Robber.AnimationState = CharacterAnimation.Running;
+    }
 
     // The hero already runs at full speed when he comes from the home square, so the run begins without acceleration. Closing a mission dialog
     // restarts the acceleration.

@@ -190,6 +190,6 @@ internal sealed class BagReturn(Run run)
         run.RobberCatch.EndCatch();
         run.Report(RunEvent.ChaseContinued);
         run.Lanes.ContinueLaneChangeAfterCatch();
-        run.Continuation.StartRunningAnimation();
+        run.Hero.AnimateRunningStart();
     }
 }

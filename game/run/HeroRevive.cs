@@ -59,7 +59,7 @@ internal sealed class HeroRevive(Run run)
         if (run.HasRobber) run.Robber.AnimationControl?.Animator?.Play("Idle");
 
         MoveHeroOutOfObstacleOrPit();
-        if (run.IsRace) run.Continuation.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
+        if (run.IsRace) run.PauseControl.ContinueAfterCountdown(); // no countdown in a race, because the others don't wait
         else
         {
             run.Sounds.Play(SoundEffect.Countdown);
@@ -89,7 +89,7 @@ internal sealed class HeroRevive(Run run)
     public void ContinueRunAfterCountdown()
     {
         run.ContinueAfterRevive();
-        run.Continuation.StartHeroAndRobber();
+        run.Speed.StartHeroAndRobber();
         if (run.HasRobber) run.Robber.AnimationControl?.Animator!.Play("Running");
         run.Route.EnterNextStreetAfterRevive();
         if (run.Actions.ReachedObjectKind == StreetObjectKind.Pit) run.Hero.Model.LocalScale = Vector3.One;

@@ -13,7 +13,7 @@ internal sealed partial class Run
         (this.game, this.kind) = (game, kind);
 
         Robbery = new(this);
-        Continuation = new(this);
+        PauseControl = new(this);
         RunEnd = new(this);
         Revive = new(this);
         Score = new(this);
@@ -80,7 +80,7 @@ internal sealed partial class Run
     // ---- The course of the run
 
     internal Robbery Robbery { get; private set; }
-    internal RunContinuation Continuation { get; }
+    internal PauseControl PauseControl { get; }
     internal RunEnd RunEnd { get; }
     internal HeroRevive Revive { get; }
     internal RunScore Score { get; }

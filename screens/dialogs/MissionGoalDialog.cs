@@ -157,7 +157,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
         goalDialogAnimation.Play("AlertDisappearToTop");
         StartRunWhenAnimationEnds();
         // Only resumes a paused run. If the run isn't paused, SetRunAndSoundsPaused would start the menu music again.
-        if (Run is { IsBringBackLesson: true, IsPaused: true }) Run.Continuation.SetRunAndSoundsPaused(false);
+        if (Run is { IsBringBackLesson: true, IsPaused: true }) Run.PauseControl.SetRunAndSoundsPaused(false);
     }
 
     private void StartRunWhenAnimationEnds()

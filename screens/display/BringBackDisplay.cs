@@ -124,7 +124,7 @@ public sealed class BringBackDisplay : GoalDisplay
         message = (Message.MapExplanation, Clock.SceneSeconds);
         mapExplanationText.Value = Run.BringBackMission.IsCarryingItem ? ScreenTexts.FollowMapToCompanion : ScreenTexts.FollowMapToItem;
         tapHint.Value = ScreenTexts.TapToContinue;
-        Run.Continuation.SetRunAndSoundsPaused(true);
+        Run.PauseControl.SetRunAndSoundsPaused(true);
     }
 
     private void ShowOrHideMapExplanation()
@@ -142,6 +142,6 @@ public sealed class BringBackDisplay : GoalDisplay
 
         Sounds.PlayClick();
         message = default;
-        Run.Continuation.SetRunAndSoundsPaused(false);
+        Run.PauseControl.SetRunAndSoundsPaused(false);
     }
 }

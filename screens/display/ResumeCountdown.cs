@@ -11,7 +11,7 @@ public sealed class ResumeCountdown : PanelComponent
 
     protected override void OnOpened()
     {
-        if (!Run.IsReviving && !Run.Continuation.IsResumeRequested) return;
+        if (!Run.IsReviving && !Run.PauseControl.IsResumeRequested) return;
 
         Crossfade.BeginFade(); // fades out the dialog before the countdown, with its dark backdrop
         CallAfter(0, ShowThree);
@@ -33,7 +33,7 @@ public sealed class ResumeCountdown : PanelComponent
     private void EndCountdown()
     {
         HideCountdown();
-        Run.Continuation.ContinueAfterCountdown();
+        Run.PauseControl.ContinueAfterCountdown();
     }
 
     private void HideCountdown()

@@ -124,7 +124,7 @@ public sealed class CornerTests : TownGame
         RunUntilNearEnd(25, false, 1);
         Run.PlayerInput.AddAction(PlayerAction.Right);
         while (GetLeanDegrees(Hero.Model) < 8) StepFrames();
-        Run.Continuation.SetRunAndSoundsPaused(true);
+        Run.PauseControl.SetRunAndSoundsPaused(true);
         StepFrames();
         float leanBefore = GetLeanDegrees(Hero.Model);
         StepSeconds(1);

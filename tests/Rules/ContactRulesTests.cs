@@ -140,9 +140,9 @@ public sealed class ContactRulesTests : RulesGame
             if (!Run.PowerUps.IsAnyActive) continue;
 
             float duration = Assert.Single(Run.PowerUps.Active).DurationSeconds;
-            Run.Continuation.SetRunAndSoundsPaused(true);
+            Run.PauseControl.SetRunAndSoundsPaused(true);
             StepSeconds(duration);
-            Run.Continuation.SetRunAndSoundsPaused(false);
+            Run.PauseControl.SetRunAndSoundsPaused(false);
             StepSeconds(duration - 1);
             Assert.True(Run.PowerUps.IsAnyActive, $"{power} runs on in a pause");
             StepSeconds(1.1);

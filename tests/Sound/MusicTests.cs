@@ -156,13 +156,13 @@ public sealed class MusicTests : SoundGame
         Screens.ChangeScreen(GameScreen.None);
         BeginMission();
         StepSeconds(secondsBeforePause);
-        Game.Run.Continuation.SetRunAndSoundsPaused(true);
+        Game.Run.PauseControl.SetRunAndSoundsPaused(true);
         for (int i = 0; i < 120; i++)
         {
             StepFrames();
             Assert.Equal("", PlayingSounds);
         }
-        Game.Run.Continuation.SetRunAndSoundsPaused(false);
+        Game.Run.PauseControl.SetRunAndSoundsPaused(false);
         StepSeconds(4);
         Assert.Equal(("bg_chase", 0.3f), (PlayingSounds, Music.Source.Volume));
     }
@@ -223,9 +223,9 @@ public sealed class MusicTests : SoundGame
     public void Music_that_is_fading_in_makes_room_for_the_next_track()
     {
         BeginMissionWithMusic();
-        Game.Run.Continuation.SetRunAndSoundsPaused(true);
+        Game.Run.PauseControl.SetRunAndSoundsPaused(true);
         StepFrames(30);
-        Game.Run.Continuation.SetRunAndSoundsPaused(false);
+        Game.Run.PauseControl.SetRunAndSoundsPaused(false);
         StepSeconds(0.5);
         Screens.ChangeScreen(GameScreen.RaceOver);
         StepSeconds(5);

@@ -52,7 +52,7 @@ public sealed class QuitRaceDialog : PanelComponent
 
     public void Resume()
     {
-        Run.Continuation.RequestResume();
-        Run.Continuation.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
+        Run.PauseControl.RequestResume();
+        Run.PauseControl.ContinueAfterCountdown(); // a race isn't paused, so there is no countdown
     }
 }

@@ -1,12 +1,13 @@
 namespace Game;
 
-/// <summary>Pauses a run, and continues it after a pause or a revive. Each run has its own instance.</summary>
-internal sealed class RunContinuation(Run run)
+/// <summary>
+/// Pauses a run with its sounds, and continues it after the countdown that follows a pause or a revive. Each run has its own instance. The pause dialog
+/// belongs to the screens (`RunPause`).
+/// </summary>
+internal sealed class PauseControl(Run run)
 {
     /// <summary>Whether the run continues after the countdown that follows a pause.</summary>
     public bool IsResumeRequested { get; private set; }
-
-    // ---- Pausing and continuing
 
     /// <summary>Requests that the run continues after the countdown.</summary>
     public void RequestResume() => IsResumeRequested = true;
@@ -42,21 +43,5 @@ internal sealed class RunContinuation(Run run)
         // Otherwise the next frame would have normal speed, and the hero would come closer to the obstacle with each pause.
         run.Lessons.SlowGameDownBeforeObstacle();
         run.Report(RunEvent.PauseOver);
-    }
-
-    /// <summary>Lets the hero and the robber run from a standstill, after a mission dialog or a revive.</summary>
-    public void StartHeroAndRobber()
-    {
-        StartRunningAnimation();
-        run.Speed.RestartStartAcceleration();
-        run.Speed.UpdateStartAccelerationAndAnimation(); // otherwise the hero's first step would be animated at full speed
-        if (run.HasRobber && run.Robber.AnimationControl is not null)
-            run.Robber.AnimationState = CharacterAnimation.Running;
-    }
-
-    public void StartRunningAnimation()
-    {
-        run.Hero.Animator.Play("IdleToRun", 0, 0.35f);
-        run.Hero.Animate(CharacterAnimation.Running);
     }
 }
