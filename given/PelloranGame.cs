@@ -537,13 +537,13 @@ public static class GivenPelloranGame
         public ref bool bEnergyItemsAnimation => ref GetState(game).areHealthItemsFlying;
         public ref float fBezierGroupAnimTime => ref GetState(game).fBezierGroupAnimTime;
 
-        // ---- rules/FlyingCoins.cs
+        // ---- rules/AttractedCoins.cs
 
-        public ref List<FlightCurve> pCoinAnim => ref Private.FlyingCoins_flights(game.Run.FlyingCoins);
-        public ref List<SceneObject> pCoinObj => ref Private.flyingCoinObjects(game.Run.FlyingCoins);
-        public void CoinAnimation() => game.Run.FlyingCoins.MoveCoinsToHand();
-        public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveAndShrinkCoins(game.Run.FlyingCoins, fAnimObjSpd);
-        public void removeCoinAnimationDatas() => game.Run.FlyingCoins.Clear();
+        public ref List<FlightCurve> pCoinAnim => ref Private.AttractedCoins_flights(game.Run.AttractedCoins);
+        public ref List<SceneObject> pCoinObj => ref Private.flyingCoinObjects(game.Run.AttractedCoins);
+        public void CoinAnimation() => game.Run.AttractedCoins.MoveCoinsToHand();
+        public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveAndShrinkCoins(game.Run.AttractedCoins, fAnimObjSpd);
+        public void removeCoinAnimationDatas() => game.Run.AttractedCoins.Clear();
 
         // ---- rules/MissionRun.cs, levels/EndGates.cs
 
@@ -1671,8 +1671,8 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref float homeScreenMeasurementStartTime(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref int[,] predefinedRaceLevelKinds(LevelSequence owner);
         [UnsafeAccessor(Field)] public static extern ref List<IconFlight> flights(IconFlights owner);
-        [UnsafeAccessor(Field, Name = "coinFlights")] public static extern ref List<FlightCurve> FlyingCoins_flights(FlyingCoins owner);
-        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> flyingCoinObjects(FlyingCoins owner);
+        [UnsafeAccessor(Field, Name = "coinFlights")] public static extern ref List<FlightCurve> AttractedCoins_flights(AttractedCoins owner);
+        [UnsafeAccessor(Field)] public static extern ref List<SceneObject> flyingCoinObjects(AttractedCoins owner);
         [UnsafeAccessor(Field)] public static extern ref int frameCount(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref double frameRate(GraphicsQuality owner);
         [UnsafeAccessor(Field)] public static extern ref double frameRateMeasurementStartTime(GraphicsQuality owner);
@@ -1789,7 +1789,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Model>k__BackingField")] public static extern ref SceneObject Model(Hero hero);
         [UnsafeAccessor(Field)] public static extern ref int[] modelNumbers(PlayableCharacters owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] models(PlayableCharacters owner);
-        [UnsafeAccessor(Method)] public static extern void MoveAndShrinkCoins(FlyingCoins owner, float flightsPerSecond);
+        [UnsafeAccessor(Method)] public static extern void MoveAndShrinkCoins(AttractedCoins owner, float flightsPerSecond);
         [UnsafeAccessor(Method)] public static extern void MoveFlyingBag(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref string newFriendCoinsText(Friends owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> newFriendIds(Mail owner);

@@ -38,7 +38,7 @@ internal sealed class CoinMagnet(Run run)
 
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
-        run.FlyingCoins.StartCoinFlightToHand(coin.Position);
+        run.AttractedCoins.StartCoinFlightToHand(coin.Position);
         if (isMissionItem) run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
         else run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
         coin.IsActive = false;

@@ -217,7 +217,7 @@ internal sealed class RobberCatch(Run run)
         catchStartTime = run.TimeAsFloat;
         if (!HeroPath.IsInAlley) run.Lanes.StartLaneChange(Robber.LaneOffset == Lane.Middle ? Lane.Left : Lane.Middle);
 
-        run.FlyingCoins.Clear();
+        run.AttractedCoins.Clear();
         run.Speed.ResetChaseSpeedMultiplier();
         run.EndPowerUps();
     }

@@ -159,7 +159,7 @@ internal sealed partial class Run
     {
         Leave();
         Lessons.EndSlowMotion();
-        FlyingCoins.Clear();
+        AttractedCoins.Clear();
         StreetFiller.RemoveObjects();
         Protection.EndPaleLook();
         Town.StreetEffects.HideBombSmoke();

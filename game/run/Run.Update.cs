@@ -61,6 +61,6 @@ internal sealed partial class Run
             else if (MissionType == MissionType.BringBack) _ = BringBackMission.UpdateAndCheckIfWon(); // updates the item that the hero carries
         }
         if (PowerUps.IsAnyActive) PowerUps.Update();
-        if (FlyingCoins.IsAnyFlying) FlyingCoins.MoveCoinsToHand();
+        if (AttractedCoins.IsAnyFlying) AttractedCoins.MoveCoinsToHand();
     }
 }

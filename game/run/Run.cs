@@ -34,7 +34,7 @@ internal sealed partial class Run
         PowerUps = new(this);
         PowerUpEffects = new(this);
         Magnet = new(this);
-        FlyingCoins = new(this);
+        AttractedCoins = new(this);
         Kicks = new(this);
         Throws = new(this);
         RobberCatch = new(this);
@@ -109,7 +109,7 @@ internal sealed partial class Run
     internal PowerUps PowerUps { get; private set; }
     internal PowerUpEffects PowerUpEffects { get; }
     internal CoinMagnet Magnet { get; }
-    internal FlyingCoins FlyingCoins { get; }
+    internal AttractedCoins AttractedCoins { get; }
     internal Kicks Kicks { get; }
     internal Throws Throws { get; }
     internal RobberCatch RobberCatch { get; }

@@ -27,7 +27,7 @@ internal sealed class RunEnd(Run run)
     /// <summary>Updates the run for one frame after its end.</summary>
     public void Update()
     {
-        if (run.FlyingCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.FlyingCoins.MoveCoinsToHand();
+        if (run.AttractedCoins.IsAnyFlying && run.Phase != RunPhase.BagComesBack) run.AttractedCoins.MoveCoinsToHand();
         SlowHeroDown();
 
         switch (run.Phase)
@@ -162,7 +162,7 @@ internal sealed class RunEnd(Run run)
     // Offers to revive the hero if that is possible. Lessons restart instead.
     private void OfferReviveOrEndRun()
     {
-        run.FlyingCoins.Clear();
+        run.AttractedCoins.Clear();
         if (run.Kind.IsTutorial)
         {
             CountAndSaveFailedAttempt();

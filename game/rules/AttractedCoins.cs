@@ -4,7 +4,7 @@ using Engine;
 namespace Game;
 
 /// <summary>The coins that fly to the magnet in the hero's hand.</summary>
-internal sealed class FlyingCoins(Run run)
+internal sealed class AttractedCoins(Run run)
 {
     private const float CoinFlightProgressPerSecond = 6, CoinShrinkRate = 2.5f;
 
