@@ -68,7 +68,7 @@ internal sealed class RunStarter(PelloranGame game)
     public void StartMissionAfterDialog()
     {
         Run.CloseMissionDialog();
-        if (RunScreens.HasLessonScreen(Run))
+        if (RunEventScreens.HasLessonScreen(Run))
         {
             Run.Lessons.CancelGestureRequest();
             Screens.ChangeScreen(GameScreen.InLesson);

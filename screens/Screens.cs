@@ -41,14 +41,14 @@ public sealed partial class Screens : Component
     internal GoalDescription GoalDescription { get; private set; } = null!;
     internal IconFlights IconFlights { get; private set; } = null!;
 
-    /// <summary>Lets the screens show what happens in a run.</summary>
+    /// <summary>Subscribes to the events of a new run, so that the screens show what happens in it.</summary>
     internal void ConnectRun(Run run)
     {
         RunPause = new(run, this);
         GoalDescription = new(run);
         IconFlights = new(run, this);
         run.ObjectCollected += IconFlights.OnObjectCollected;
-        run.EventHappened += new RunScreens(run, this, game.RunStarter).OnRunEvent;
+        run.EventHappened += new RunEventScreens(run, this, game.RunStarter).OnRunEvent;
     }
 
     // ---- The start of the game

@@ -64,17 +64,18 @@ internal sealed partial class Run
     internal RandomNumbers RandomNumbers => GameWorld.RandomNumbers;
     internal bool IsHeroProtectedByDevTools => game.IsHeroProtectedByDevTools;
 
-    // ---- Events
+    // ---- Events, with which the screens follow the run. Screens.ConnectRun and RaceManager.ConnectRun subscribe to them.
 
     /// <summary>Raised when something happens that the player sees on another screen or display.</summary>
     internal event Action<RunEvent>? EventHappened;
 
-    /// <summary>Reports an event of the run, so that the screens react to it.</summary>
+    /// <summary>Reports an event of the run. In the screens, `RunEventScreens` shows what follows.</summary>
     internal void Report(RunEvent runEvent) => EventHappened?.Invoke(runEvent);
 
     /// <summary>Raised when the hero has collected something, or has got a point in a challenge.</summary>
     internal event Action<CollectedObject>? ObjectCollected;
 
+    /// <summary>Reports what the hero has collected. In the screens, `IconFlights` lets its picture fly to the counter.</summary>
     internal void Report(CollectedObject collectedObject) => ObjectCollected?.Invoke(collectedObject);
 
     // ---- The course of the run

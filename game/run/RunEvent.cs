@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// What happens during a run. The run reports it with <see cref="Run.Report(RunEvent)"/>, and the screens show what follows.
+/// What happens during a run. A rule reports it with <see cref="Run.Report(RunEvent)"/>. In the screens, `RunEventScreens` shows what follows, for
+/// example another screen.
 /// </summary>
 internal enum RunEvent
 {

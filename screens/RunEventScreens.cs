@@ -7,7 +7,7 @@ namespace Game;
 /// Shows the screen, the dialog or the display that follows each event of a run. <see cref="RunStarter"/> opens the screens before a run, and
 /// <see cref="RunPause"/> the pause dialog. Each run has its own instance.
 /// </summary>
-internal sealed class RunScreens(Run run, Screens screens, RunStarter runStarter)
+internal sealed class RunEventScreens(Run run, Screens screens, RunStarter runStarter)
 {
     /// <summary>Whether a run has the screen <see cref="InLesson"/>. The last lesson is played like other missions.</summary>
     public static bool HasLessonScreen(Run run) => run.IsLesson && run.LevelIndex != Lesson.CoinsLevelIndex;
