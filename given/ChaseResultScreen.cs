@@ -11,7 +11,7 @@ public static class GivenChaseResultScreen
 
     extension(ChaseResultScreen screen)
     {
-        // ---- screens/dialogs/ChaseResultScreen.Lists.cs
+        // ---- screens/results/ChaseResultScreen.Lists.cs
 
         public void GetDataForChaseEnd() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => screen.RequestRowUpdate();
@@ -40,7 +40,7 @@ public static class GivenChaseResultScreen
 
         public void LB_Retry() => ButtonHandler.Call(Private.resultLists(screen).Retry);
 
-        // ---- screens/dialogs/ChaseResultScreen.cs
+        // ---- screens/results/ChaseResultScreen.cs
 
         public static ref bool OneTimecall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);
         public static ref Text? Chs_DistanceNumber => ref Private.distanceText(Current)!;

@@ -6,7 +6,7 @@ public static class GivenCoroutineHost
 {
     extension(CoroutineHost host)
     {
-        // ---- foundation/CoroutineRunner.cs
+        // ---- screens/common/CoroutineRunner.cs
 
         public Coroutine ProcessWork(IEnumerator<Wait> iterationResult) => host.RunCoroutine(iterationResult);
     }

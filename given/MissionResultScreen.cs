@@ -11,7 +11,7 @@ public static class GivenMissionResultScreen
 
     extension(MissionResultScreen screen)
     {
-        // ---- screens/dialogs/MissionResultScreen.Lists.cs
+        // ---- screens/results/MissionResultScreen.Lists.cs
 
         public void GetFriendsallData() => Private.UpdateLeaderboards(screen);
         public void AssignDataForFriendsScroll() => Private.RequestRowUpdate(screen);
@@ -39,7 +39,7 @@ public static class GivenMissionResultScreen
         public void MsnLb_RetryBtn() => ButtonHandler.Call(Private.resultLists(screen).Retry);
         public void draw_MissionGameOverScreen() => Private.ShowReceivedLeaderboards(screen);
 
-        // ---- screens/dialogs/MissionResultScreen.Widgets.cs
+        // ---- screens/results/MissionResultScreen.Widgets.cs
 
         public static ref Text Msn_MissionScoreNumber => ref Private.scoreText(Current);
         public static ref Text Msn_MissionFailed => ref Private.failureText(Current);
@@ -79,7 +79,7 @@ public static class GivenMissionResultScreen
         public static Widget Msn_HomeBtnPosition => Private.homeButton(Current);
         public LivesDialog? NoMoreLivesOBJ => Screens.LivesDialog;
 
-        // ---- screens/dialogs/MissionResultScreen.cs
+        // ---- screens/results/MissionResultScreen.cs
 
         public static ref bool OnetimeCall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Missions);
         public void activateNxtAnim() => Private.ShowNextButtonHint(screen);

@@ -522,7 +522,7 @@ public static class GivenPelloranGame
         public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((HeroFallKind)flag);
         public void gameoverHideItems() => game.Run.Falls.RemoveHeldObjectAndPowerUps();
 
-        // ---- hero/HeroRunnerEnergy.cs
+        // ---- hero/HeroEnergy.cs
 
         public void EnergyMeterCalcHero() => game.Run.Energy.Update();
         public bool isHealthNearToPlayer() => game.Run.Energy.IsHealthItemNear();

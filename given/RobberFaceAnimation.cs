@@ -8,7 +8,7 @@ public static class GivenRobberFaceAnimation
 {
     extension(RobberFaceAnimation animation)
     {
-        // ---- screens/dialogs/RobberFaceAnimation.cs
+        // ---- screens/results/RobberFaceAnimation.cs
 
         public ref Image[] Chs_AI_Faces => ref animation.Faces;
         public ref Image[] Chs_AI_FacesCaught => ref Private.crossImages(animation);

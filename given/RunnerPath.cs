@@ -501,7 +501,7 @@ public static class GivenRunnerPath
         public ref double dIncreaseSpdStrtTime => ref GetState(path).dIncreaseSpdStrtTime;
         public double dIncreaseSpdTotTime => path.IsRobber ? 5 : 0;
 
-        // ---- hero/Energy.cs, HeroRunnerEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
+        // ---- hero/RunnerEnergy.cs, HeroEnergy.cs, HeroSpeed.cs, characters/RobberPace.cs, RobberTraps.cs
 
         // The values of a runner who is neither the hero nor the robber.
 

@@ -123,7 +123,7 @@ public static class GivenScreens
         public void CloseGameEndAlert() => ButtonHandler.Call(Screens.ActivitySuggestionDialog.Close);
         public static void ShowGameOverTypeInappAlert() => Screens.Suggestions.SuggestUpgrade(PelloranGame.Current.Run);
 
-        // ---- screens/dialogs/ResultScreenCharacters.cs
+        // ---- screens/results/ResultScreenCharacters.cs
 
         public static ref SceneObject pOnGUI_3dObj_Camera => ref Private.cameraObject(Screens.ResultScreenCharacters)!;
         public static ref SceneObject[] pOnGui_3dObj_Hero => ref Private.figures(Screens.ResultScreenCharacters)!;
@@ -467,7 +467,7 @@ public static class GivenScreens
             Screens.canfbShare = Screens.cantwitterShare = false;
         }
 
-        // ---- screens/MoreGamesPage.cs
+        // ---- screens/online/MoreGamesPage.cs
 
         public static void HS_CloseMoreGames(bool withSound) => ButtonHandler.Call(Screens.MoreGamesPage.Close, withSound);
         public static ref bool bHS_moregames => ref Private.MoreGamesPage_IsOpen(UnusedComponents.PanelOrUnused<MoreGamesPage>());
@@ -857,7 +857,7 @@ public static class GivenScreens
         public static string ReplaceWord(string text, string placeholder, string replacement) =>
             text.Replace(placeholder, replacement, StringComparison.Ordinal);
 
-        // ---- screens/common/NoInternetDialog.cs
+        // ---- screens/dialogs/NoInternetDialog.cs
 
         public static ref SceneObject NoInternetConnectionAlert => ref Screens.GetPanelReference<NoInternetDialog>();
         public static void HS_ShowNoInternetAlert() => Screens.FindPanel<NoInternetDialog>()?.Show();
@@ -1119,7 +1119,7 @@ public static class GivenScreens
 
         public static ref SceneObject TutorialHandTapCanvas => ref Screens.GetPanelReference<GestureHint>();
 
-        // ---- run/GestureLessons.cs
+        // ---- levels/GestureLessons.cs
 
         public static int nArrowAnimType
         {
