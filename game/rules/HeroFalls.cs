@@ -2,7 +2,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The hero's falls over obstacles and people, and into pits. Each fall ends the run.</summary>
+/// <summary>
+/// The hero's falls over obstacles and people, and into pits. Each fall ends the run. When the hero lies on the ground, <see cref="RunEnd"/> offers to
+/// revive him.
+/// </summary>
 internal sealed class HeroFalls(Run run)
 {
     /// <summary>How far the middle of the hero's body may be inside a vehicle or another large obstacle when he falls.</summary>

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside.</summary>
+/// <summary>
+/// Moves a bottle or another object through the air, after the hero has thrown it or knocked it aside. If it hits the robber,
+/// <see cref="RobberHits"/> decides what happens.
+/// </summary>
 public sealed class ThrowableObject : GameComponent
 {
     private static readonly Vector3 spinIncreasePerStep = new(1000);

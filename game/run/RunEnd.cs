@@ -112,7 +112,7 @@ internal sealed class RunEnd(Run run)
         run.Report(RunEvent.MissionWon);
     }
 
-    /// <summary>Ends the run with a win: the hero cheers.</summary>
+    /// <summary>Ends the run with a win: the hero cheers. When he has finished, <see cref="Update"/> saves the result and shows it.</summary>
     public void EndMissionWithWin()
     {
         run.EnterWonPhase();
