@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Base class of everything that gives a scene object its behaviour. `docs/design.md` explains when each method is called.</summary>
+/// <summary>Base class of everything that gives a scene object its behaviour. `docs/engine.md` explains when each method is called.</summary>
 public abstract class Component
 {
     private bool isEnabled = true;
