@@ -3,42 +3,112 @@ using Engine;
 
 namespace Game;
 
-/// <summary>A bot that plays like an average person: it overlooks some objects and doesn't know the shortest way to the goal.</summary>
+/// <summary>
+/// A bot that plays like an average person: it only knows what was visible on the screen, reacts late, makes mistakes, and doesn't know the shortest
+/// way to the goal.
+/// </summary>
 internal sealed class AverageBot(PelloranGame game, int seed) : SkilledBot(game, seed)
 {
-    private const int OverlookedObjectPercent = 3;
+    // The bot reacts after the minimum time and a random delay.
+    private const double MinReactionSeconds = 0.3, MeanReactionDelaySeconds = 0.12;
+
+    // The bot tries to jump or slide this long before the hero reaches the obstacle, but does it a random delay later.
+    private const double IntendedSecondsToObstacle = 0.36, MeanJumpDelaySeconds = 0.06;
+
+    private const double MinSecondsBetweenSwipes = 0.2;
+    private const int WrongSwipePercent = 1, WrongTurnPercent = 3;
+
+    // Something that the bot hasn't seen for this long is new to it. Otherwise it would already know the reused objects in the next alley.
+    private const double MemorySeconds = 5;
 
     // Makes streets seem longer each time the bot has taken them, so that it doesn't run in circles for ever.
     private const float VisitedStreetPenaltyDistance = 30;
 
-    private readonly SeededRandom random = new(seed);
-    private readonly Dictionary<Vector3, bool> isNoticedByObjectPosition = [];
-    private readonly List<int> visitedStreetIndices = [];
+    private static readonly Key[] swipes = [Key.Left, Key.Right, Key.Up, Key.Down];
 
-    // Caches the decision for each object, so that the bot doesn't suddenly notice an object that it has overlooked before.
-    protected override bool HasNoticed(StreetObject streetObject)
+    private readonly SeededRandom random = new(seed);
+    private readonly PlayerView view = new(game);
+    private readonly Dictionary<object, Sighting> sightings = [];
+    private readonly List<int> visitedStreetIndices = [];
+    private double nextSwipeTime, hitChanceNoticeTime;
+    private bool seesHitChance;
+
+    /// <summary>Something that the bot has seen.</summary>
+    /// <param name="NoticeTime">When the bot can react to it.</param>
+    /// <param name="SecondsToObstacle">For an obstacle: how long before it the bot jumps or slides.</param>
+    private sealed record Sighting(double NoticeTime, double SecondsToObstacle)
     {
-        if (isNoticedByObjectPosition.TryGetValue(streetObject.Position, out bool isNoticed)) return isNoticed;
-        isNoticed = random.Next(0, 100) >= OverlookedObjectPercent;
-        isNoticedByObjectPosition[streetObject.Position] = isNoticed;
-        return isNoticed;
+        public double LastSeenTime { get; set; }
+        public bool HasPressedKey { get; set; }
     }
+
+    // ---- What the bot sees
+
+    protected override void ControlHero()
+    {
+        foreach (object thing in view.FindVisibleThings(AlleyObstacles.Select(static found => found.Obstacle)))
+        {
+            Sighting sighting = FindSighting(thing)
+                ?? new(Clock.SceneTime + GetReactionSeconds(), IntendedSecondsToObstacle - GetRandomDelay(MeanJumpDelaySeconds));
+            sighting.LastSeenTime = Clock.SceneTime;
+            sightings[thing] = sighting;
+        }
+        WatchRobber();
+        base.ControlHero();
+    }
+
+    // The bot also reacts late if the robber enters or leaves a place where he can be hit.
+    private void WatchRobber()
+    {
+        if (base.CanHitRobber == seesHitChance) hitChanceNoticeTime = Clock.SceneTime + GetReactionSeconds();
+        else if (Clock.SceneTime >= hitChanceNoticeTime) seesHitChance = !seesHitChance;
+    }
+
+    protected override bool CanHitRobber => seesHitChance;
+
+    protected override bool HasNoticed(object thing) => Clock.SceneTime >= FindSighting(thing)?.NoticeTime;
+
+    private Sighting? FindSighting(object thing) =>
+        sightings.TryGetValue(thing, out Sighting? sighting) && Clock.SceneTime < sighting.LastSeenTime + MemorySeconds ? sighting : null;
+
+    private double GetReactionSeconds() => MinReactionSeconds + GetRandomDelay(MeanReactionDelaySeconds);
+
+    // Most delays are short, but a few are several times as long as the mean.
+    private double GetRandomDelay(double meanSeconds) => -meanSeconds * Math.Log(1 - random.NextDouble());
+
+    // ---- What the bot does
+
+    protected override bool TryPressKeyWhenClose(Key key, object obstacle, float distanceAhead)
+    {
+        if (obstacle is StreetObject streetObject) distanceAhead -= streetObject.SizeAlongStreet / 2; // a person looks at the near edge, also of pits
+        if (distanceAhead <= 0 || FindSighting(obstacle) is not { HasPressedKey: false } sighting) return false;
+        return distanceAhead / HeroPath.Speed <= sighting.SecondsToObstacle && (sighting.HasPressedKey = PressKey(key));
+    }
+
+    protected override bool PressKey(Key key)
+    {
+        if (!swipes.Contains(key)) return base.PressKey(key);
+        if (Clock.SceneTime < nextSwipeTime) return false;
+        nextSwipeTime = Clock.SceneTime + MinSecondsBetweenSwipes;
+        return base.PressKey(IsMistake(WrongSwipePercent) ? swipes[random.Next(0, swipes.Length)] : key);
+    }
+
+    private bool IsMistake(int percent) => random.Next(0, 100) < percent;
 
     protected override Side ChooseTurnSide()
     {
         Side[] openSides = [.. StreetMap.Sides.Where(side => HeroPath.GetNextStreet(side).Exists)];
-        if (GoalStreetIndex is not { } goalStreetIndex)
-            return openSides.MaxBy(side => CalculateTurnValue(side, searchedStreetCount: 1) + random.Next(0, 3));
-
+        if (IsMistake(WrongTurnPercent)) return openSides[random.Next(0, openSides.Length)];
         foreach (Side side in openSides)
-            if (HeroPath.GetNextStreet(side).StreetIndex == goalStreetIndex) return side;
+            if (HeroPath.GetNextStreet(side).StreetIndex == GoalStreetIndex) return side;
 
         visitedStreetIndices.Add(HeroPath.CurrentStreetIndex);
         return openSides.MinBy(side =>
         {
             NextStreet nextStreet = HeroPath.GetNextStreet(side);
-            int visitCount = visitedStreetIndices.Count(streetIndex => streetIndex == nextStreet.StreetIndex);
-            return GetDistanceToGoal(nextStreet, goalStreetIndex) + VisitedStreetPenaltyDistance * visitCount;
+            float distance = GoalStreetIndex is { } goalStreetIndex ? GetDistanceToGoal(nextStreet, goalStreetIndex)
+                : random.Next(0, 3) - CalculateTurnValue(side, searchedStreetCount: 1);
+            return distance + VisitedStreetPenaltyDistance * visitedStreetIndices.Count(streetIndex => streetIndex == nextStreet.StreetIndex);
         });
     }
 

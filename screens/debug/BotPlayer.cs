@@ -53,7 +53,8 @@ internal abstract class BotPlayer(PelloranGame game)
         Input.AddTouch(new(0, TouchPhase.Ended, screenCenter, 1));
     }
 
-    protected static bool PressKey(Key key)
+    /// <summary>Presses and releases a key. Returns false if the bot isn't able to do it now.</summary>
+    protected virtual bool PressKey(Key key)
     {
         Input.PressKey(key);
         Input.ReleaseKey(key);

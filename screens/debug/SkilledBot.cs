@@ -103,16 +103,24 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
 
     // ---- What the bot sees
 
-    /// <summary>Whether the bot has noticed an object. Less skilled bots overlook some.</summary>
-    protected virtual bool HasNoticed(StreetObject streetObject) => true;
+    /// <summary>Whether the bot has noticed an object or a person. Less skilled bots don't see everything at once.</summary>
+    /// <param name="thing">A <see cref="StreetObject"/>, the scene object of an obstacle in an alley, or an <see cref="Attacker"/>.</param>
+    protected virtual bool HasNoticed(object thing) => true;
 
     private IEnumerable<StreetObject> GetNoticedObjects(int streetIndex) =>
         Game.Run.PlacedObjects.GetObjectsExceptCoins(streetIndex).Where(HasNoticed);
 
+    /// <summary>The objects in the hero's alley over which he would fall, and the key with which he passes each of them.</summary>
+    protected IEnumerable<(SceneObject Obstacle, Arrow Key)> AlleyObstacles =>
+        !HeroPath.IsInAlley ? [] : alleyObstacleKeys.SelectMany(kind => Game.Town.AlleyObjects.GetCopies(kind.Kind)
+            .Where(static obstacle => obstacle.IsVisible && obstacle.Get<Animator>()?.IsInState("Falls") != false)
+            .Select(obstacle => (obstacle, kind.Key)));
+
     private void UpdateLanePlan()
     {
         lanePlanner.ClearPlan();
-        IEnumerable<StreetObject> coins = Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex);
+        IEnumerable<StreetObject> coins =
+            Game.Run.PlacedObjects.Coins.Where(coin => coin.StreetIndex == HeroPath.CurrentStreetIndex && HasNoticed(coin));
         foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex).Concat(coins))
         {
             float distanceAhead = HeroPath.GetDistanceAhead(streetObject);
@@ -177,7 +185,7 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (Game.Town.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker) return null;
+        if (Game.Town.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker || !HasNoticed(attacker)) return null;
         Vector3 positionFromHero = Game.Hero.Model.WorldToLocal(model.Position);
         bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
         bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
@@ -195,19 +203,19 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         foreach (StreetObject streetObject in GetNoticedObjects(HeroPath.CurrentStreetIndex))
         {
             if (GetKeyForObstacle(streetObject) is not { } key || !IsInLane(streetObject, CurrentLane)) continue;
-            if (TryPressKeyWhenClose(key, HeroPath.GetDistanceAhead(streetObject))) return true;
+            if (TryPressKeyWhenClose(key, streetObject, HeroPath.GetDistanceAhead(streetObject))) return true;
         }
         if (!HeroPath.IsInAlley)
         {
             // The attacker slides towards the hero's legs, so the hero has to jump.
-            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane && TryPressKeyWhenClose(Arrow.Up, attackerDistance);
+            return FindAttacker() is var (lane, attackerDistance) && lane == CurrentLane
+                && TryPressKeyWhenClose(Arrow.Up, Game.Town.Attackers.Current!, attackerDistance);
         }
-        foreach ((AlleyObjectKind kind, Arrow key) in alleyObstacleKeys)
-            foreach (SceneObject obstacle in Game.Town.AlleyObjects.GetCopies(kind))
-            {
-                if (!obstacle.IsVisible || obstacle.Get<Animator>()?.IsInState("Falls") == false) continue;
-                if (TryPressKeyWhenClose(key, Vector3.Dot(obstacle.Position - Game.Hero.Model.Position, Game.Hero.Model.Forward))) return true;
-            }
+        foreach ((SceneObject obstacle, Arrow key) in AlleyObstacles)
+        {
+            float distanceAhead = Vector3.Dot(obstacle.Position - Game.Hero.Model.Position, Game.Hero.Model.Forward);
+            if (HasNoticed(obstacle) && TryPressKeyWhenClose(key, obstacle, distanceAhead)) return true;
+        }
         return false;
     }
 
@@ -219,7 +227,9 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         (AlleyObjectKind.Planks, Arrow.Down), (AlleyObjectKind.BambooPoles, Arrow.Down),
     ];
 
-    private bool TryPressKeyWhenClose(Arrow key, float distanceAhead) => distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
+    /// <summary>Presses the key with which the hero passes an obstacle, if he reaches the obstacle in a moment.</summary>
+    protected virtual bool TryPressKeyWhenClose(Arrow key, object obstacle, float distanceAhead) =>
+        distanceAhead / HeroPath.Speed is >= 0.1f and <= 0.33f && PressKey(key);
 
     // Kicks the ball in front of the hero or throws the object in his hand, if it can hit the robber.
     private void AttackRobber()
@@ -228,8 +238,8 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
         if ((isBallInReach || Game.Run.Throws.IsHoldingObject) && CanHitRobber) PressKey(Arrow.Space);
     }
 
-    // Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.
-    private bool CanHitRobber
+    /// <summary>Whether the robber will stay in his lane for almost a second, which a ball or bottle needs to reach him.</summary>
+    protected virtual bool CanHitRobber
     {
         get
         {
