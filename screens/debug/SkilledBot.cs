@@ -185,13 +185,14 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     // changes.
     private (int Lane, float DistanceAhead)? FindAttacker()
     {
-        if (Game.Town.Attackers.Current is not { Model: { IsDestroyed: false } model } attacker || !HasNoticed(attacker)) return null;
-        Vector3 positionFromHero = Game.Hero.Model.WorldToLocal(model.Position);
-        bool isRunning = attacker.AttackKind == AttackKind.SlideTackle;
-        bool followsHero = isRunning && positionFromHero.Z > 4.8f && attacker.Path.CurrentStreetIndex == HeroPath.CurrentStreetIndex;
-        if (followsHero || positionFromHero.Z is < -0.5f or > LanePlanner.MaxPlannedDistanceAhead || MathF.Abs(positionFromHero.X) > 1) return null;
-        int lane = (int)MathF.Round((Game.Run.Lanes.LaneOffset + positionFromHero.X) / GetLaneOffset(1));
-        float meetingDistance = isRunning ? positionFromHero.Z * HeroPath.Speed / (HeroPath.Speed + attacker.Path.Speed) : positionFromHero.Z;
+        if (Game.Town.Attackers.Current is not { Model.IsDestroyed: false } attacker || !HasNoticed(attacker)) return null;
+        RunnerPath path = attacker.Path;
+        bool hasOppositeDirection = path.IsStreetReversed != HeroPath.IsStreetReversed, isRunning = attacker.AttackKind == AttackKind.SlideTackle;
+        float distanceAhead = (hasOppositeDirection ? path.DistanceToStreetEnd : path.DistanceOnStreet) - HeroPath.DistanceOnStreet;
+        if (path.CurrentStreetIndex != HeroPath.CurrentStreetIndex || distanceAhead < -0.5f) return null;
+        if (distanceAhead > (isRunning ? 4.8f : LanePlanner.MaxPlannedDistanceAhead)) return null;
+        int lane = (int)MathF.Round((hasOppositeDirection ? -attacker.LaneOffset : attacker.LaneOffset) / GetLaneOffset(1));
+        float meetingDistance = isRunning ? distanceAhead * HeroPath.Speed / (HeroPath.Speed + path.Speed) : distanceAhead;
         return (lane, meetingDistance);
     }
 
