@@ -153,6 +153,9 @@ def create_columns(mission_type, base_level):
         race_start[19] = race_base[19] = 70
         race_start[20] = race_base[20] = 5
     if race_base[45] > 0: race_base[45] += 10
+    # In missions in which the hero throws or kicks, the robber runs close ahead. Some streets of zone 2 lead straight into an alley, where nobody could
+    # avoid what he pulls down so close to the hero.
+    if (mission_type, base_level) == (1, 1): start[0] = base[0] = 4
     return dict(zip(TABLES, (start, race_start, base, race_base, increase, decrease, minimum, maximum)))
 
 def write_tables():

@@ -62,6 +62,25 @@ public sealed class LevelGeneratorTests : TestGame
         }
     }
 
+    // In these missions, the robber runs so close ahead that the player couldn't avoid an obstacle that he pulls down in an alley.
+    [Fact]
+    public void Missions_with_kicks_or_throws_do_not_begin_just_before_an_alley()
+    {
+        var startStreets = new StartStreets();
+        startStreets.Load();
+        for (int variant = 0; variant < LevelKind.VariantsPerMissionType; variant++)
+        {
+            LevelKind kind = new(Challenge, variant);
+            foreach (Mission level in (Mission[])[generator.CreatePredefinedLevel(kind), generator.GenerateLevel(kind)])
+                for (int i = 0; i < 100 && level.HasRobber; i++)
+                {
+                    startStreets.ChooseStreetFor(level);
+                    NextStreet next = StreetMap.Town.GetNextStreet(level.StartStreetIndex, level.IsStartStreetReversed, Side.Straight);
+                    Assert.False(StreetMap.IsAlley(next.StreetIndex), $"{kind} can begin on street {level.StartStreetIndex}");
+                }
+        }
+    }
+
     [Theory]
     [InlineData(2, new[] { 1, 5 }, new[] { 4, 8 })]
     [InlineData(3, new[] { 1, 3, 5 }, new[] { 2, 4, 6 })]
