@@ -46,7 +46,8 @@ public sealed class PowerUpDisplay : PanelComponent
             (Image icon, Text seconds) = powerUpSlots[i];
             icon.IsEnabled = seconds.IsEnabled = i < ActivePowerUps.Count;
             if (i >= ActivePowerUps.Count) continue;
-            icon.Picture = Pictures.GetPowerUp(ActivePowerUps[i].Kind);
+            // Other programs can choose another picture for a power-up.
+            icon.Picture = ActivePowerUps[i].Picture ?? Pictures.GetPowerUp(ActivePowerUps[i].Kind);
             icon.AnchoredPosition = icon.AnchoredPosition with { X = iconPositions[i] };
         }
     }
