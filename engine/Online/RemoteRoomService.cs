@@ -79,9 +79,11 @@ internal sealed class RemoteRoomService : IRoomService
             hub.On<int>(nameof(IRoomReports.MasterChanged), reportReceiver.MasterChanged);
             hub.On<bool, bool>(nameof(IRoomReports.DoorChanged), reportReceiver.DoorChanged);
             hub.On(nameof(IRoomReports.ThrownOut), reportReceiver.ThrownOut);
-            hub.Closed += _ =>
+            hub.Closed += exception =>
             {
-                if (!isEnding) onConnectionLost();
+                if (isEnding) return Task.CompletedTask;
+                Log.Warning($"The connection to the race room was lost: {exception?.Message ?? "the server has closed it"}");
+                onConnectionLost();
                 return Task.CompletedTask;
             };
         }
