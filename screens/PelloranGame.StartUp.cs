@@ -4,7 +4,7 @@ using static Game.ScreenConstants;
 
 namespace Game;
 
-// The start of the game in the town. OnCreated and OnStarted list all steps.
+// The start of the game in the town. OnCreated and StartGame list all steps.
 public sealed partial class PelloranGame
 {
     private const float RestingBallHeight = 0.04f;
@@ -34,9 +34,21 @@ public sealed partial class PelloranGame
 
     /// <summary>
     /// The second part of the start, until the first request to the server. <see cref="LoadingScreen"/> has loaded the scene of the town, and covers it
-    /// until this method has ended. The order matters, because later steps use the results of earlier steps.
+    /// until this method has ended.
     /// </summary>
     public override void OnStarted()
+    {
+        try { StartGame(); }
+        catch (Exception exception)
+        {
+            // Otherwise the loading screen would stay forever.
+            Log.Error("The game can't start, so it closes. If some of its files are missing or damaged, download it again into a new folder", exception);
+            App.Quit();
+        }
+    }
+
+    // The order matters, because later steps use the results of earlier steps.
+    private void StartGame()
     {
         RandomNumbers.ReseedDefaultGenerator();
         Language.Load();

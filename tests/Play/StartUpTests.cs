@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 using Game;
 
 namespace Tests.Play;
@@ -20,6 +21,17 @@ public sealed class StartUpTests : ScreenGame
     {
         OpenHomeScreen();
         Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Town.Companion.RightHand!.Position), 0, 0.01f);
+    }
+
+    [Fact]
+    public void Game_closes_if_the_town_is_incomplete()
+    {
+        OpenScene(Scene.LoadWithoutModels("Game"));
+        Scene.Find("Terrian")!.Destroy();
+        StepFrames(2);
+        Assert.True(App.ShouldExit);
+        Assert.Contains(LoggedErrors, static line => line.StartsWith("The game can't start", StringComparison.Ordinal));
+        LoggedErrors.Clear();
     }
 
     [Fact]
