@@ -116,6 +116,8 @@ public static class Preferences
         {
             byte[] text = AtomicFile.ReadBytes(BackupFilePath);
             Dictionary<string, object> loadedValues = ParseValues(text);
+            Log.Warning($"{FilePath} is missing, damaged or unreadable. "
+                + $"The game continues with its copy from {File.GetLastWriteTime(BackupFilePath):yyyy-MM-dd HH:mm}.");
             // Restores the main file at once, because the game may not save anything before it ends.
             TryWriteFile(() => WriteMainFile(text));
             return loadedValues;

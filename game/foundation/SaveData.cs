@@ -44,7 +44,11 @@ internal static class SaveData
         if (separatorIndex < 0) return defaultValue;
 
         string encoded = stored[..separatorIndex];
-        if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture)) return defaultValue;
+        if (stored[(separatorIndex + 1)..] != ComputeChecksum(encoded).ToString(invariantCulture))
+        {
+            Log.Warning($"The saved value '{key}' was edited or damaged, so it counts as missing.");
+            return defaultValue;
+        }
         try
         {
             object value = GetDataTypeCode(defaultValue) switch

@@ -22,6 +22,7 @@ internal sealed class PlayerIdentity(NickName nickName)
         PlayerId = Preferences.HasValue(ScreenConstants.PlayerIdentifierKey) ? SaveData.Get(ScreenConstants.FriendCodeKey, PlayerId) : "";
         if (Server.IsNewPlayer && PlayerId.Length > 0)
         {
+            Log.Warning("The player's key is missing or damaged, so the player gets a new friend code. Friends have to enter it.");
             HasNewFriendCode = true;
             PlayerId = "";
             SaveData.Delete(ScreenConstants.PlayerIdentifierKey);
