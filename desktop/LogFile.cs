@@ -9,6 +9,7 @@ namespace Desktop;
 internal sealed class LogFile : IDisposable
 {
     private const int MaxRepetitions = 3, MaxFileBytes = 1 << 20;
+    private const string LastLine = "The game has ended.";
 
     private static readonly string homeFolder = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
 
@@ -23,9 +24,13 @@ internal sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(PlayerFiles.FolderPath);
+            string previousLastLine = File.Exists(FilePath) ? File.ReadLines(FilePath).LastOrDefault(LastLine) : LastLine;
             if (File.Exists(FilePath) && new FileInfo(FilePath).Length > MaxFileBytes / 2)
                 File.Move(FilePath, Path.Combine(PlayerFiles.FolderPath, "log-old.txt"), overwrite: true);
             writer = new(FilePath, append: true) { AutoFlush = true };
+            if (!previousLastLine.EndsWith(LastLine, StringComparison.Ordinal))
+                WriteToFile(LogLevel.Warning, "The previous game hasn't ended normally. If its last lines contain no error, it has crashed in a native library, "
+                    + "or the system or the player has killed it, for example because the memory was full.");
         }
         catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {
@@ -39,8 +44,7 @@ internal sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.LineWritten -= WriteLine;
-        // If the log of a start ends without this line or an error, the game has crashed in a native library, or the system or the player has killed it.
-        WriteToFile(LogLevel.Info, "The game has ended.");
+        WriteToFile(LogLevel.Info, LastLine);
         TryWrite(() => writer?.Dispose());
     }
 
