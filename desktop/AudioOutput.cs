@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Engine;
@@ -11,9 +12,10 @@ namespace Desktop;
 /// <summary>Plays the sounds of the game. Without a sound device the game continues silently.</summary>
 internal sealed unsafe class AudioOutput : IDisposable
 {
-    private static readonly TimeSpan maxDeviceClosingTime = TimeSpan.FromSeconds(2);
+    private static readonly TimeSpan maxDeviceClosingTime = TimeSpan.FromSeconds(2), maxDevicePause = TimeSpan.FromSeconds(10);
 
     private static readonly LoudnessLimiter loudnessLimiter = new();
+    private static long lastDeviceCallTimestamp;
 
     private readonly Task deviceOpeningTask;
     private readonly Dictionary<SoundClip, Task<Wave>> waveLoadingTasks = [];
@@ -31,6 +33,7 @@ internal sealed unsafe class AudioOutput : IDisposable
         }
         // The buffer is large enough that music doesn't stop during a slow frame.
         SetAudioStreamBufferSizeDefault(8192);
+        lastDeviceCallTimestamp = Stopwatch.GetTimestamp();
         InitAudioDevice();
         if (IsAudioDeviceReady()) AttachAudioMixedProcessor(&LimitLoudness);
     });
@@ -48,14 +51,18 @@ internal sealed unsafe class AudioOutput : IDisposable
 
     // Called on the thread of the sound device. The samples are stereo samples of the mixed sound.
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
-    private static void LimitLoudness(void* samples, uint sampleFrameCount) =>
+    private static void LimitLoudness(void* samples, uint sampleFrameCount)
+    {
+        lastDeviceCallTimestamp = Stopwatch.GetTimestamp();
         loudnessLimiter.AmplifyAndLimit(new Span<float>(samples, (int)sampleFrameCount * 2));
+    }
 
     /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
     internal void UpdateSounds()
     {
         if (!deviceOpeningTask.IsCompleted || !IsAudioDeviceReady()) return;
 
+        LogLostDevice();
         if (!hasPreloadedSoundEffects && PelloranGame.IsLoaded) PreloadSoundEffects();
         IReadOnlyList<SoundInstance> instances = SoundInstance.StartedSounds;
         for (int i = 0; i < instances.Count; i++)
@@ -70,6 +77,14 @@ internal sealed unsafe class AudioOutput : IDisposable
             playingSounds[i].Dispose();
             playingSounds.RemoveAt(i);
         }
+    }
+
+    // The sound library doesn't report that the device is lost, for example because the system's sound server has crashed.
+    private static void LogLostDevice()
+    {
+        if (Stopwatch.GetElapsedTime(lastDeviceCallTimestamp) < maxDevicePause) return;
+        Log.Warning("The sound device has stopped. If the game stays silent, start it again.");
+        lastDeviceCallTimestamp = long.MaxValue; // not again, unless the device continues and stops once more
     }
 
     // Loads all sound effects in advance, so that each one starts without delay when it is played for the first time.
