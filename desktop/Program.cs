@@ -27,7 +27,8 @@ if (options.WasStartedByReminderTimer && !await ShowReminderAndWaitForClick()) r
 using IDisposable? folderLock = SingleInstance.TryLockPlayerFolder();
 if (folderLock is null)
 {
-    Console.Error.WriteLine("The game is already running.");
+    Console.Error.WriteLine($"The game is already running with the files in {PlayerFiles.FolderPath}. "
+        + "Close it first, also on other computers that use this folder.");
     return 0;
 }
 using var log = new LogFile();
