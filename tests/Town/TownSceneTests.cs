@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Text.RegularExpressions;
 using Engine;
 using Game;
 using static Tests.Town.StreetLayout;
@@ -177,6 +178,20 @@ public sealed class TownSceneTests : TestGame
 
         static (int, int) GetCell(Vector3 point, int x, int z) =>
             ((int)MathF.Floor(point.X / cellSize) + x, (int)MathF.Floor(point.Z / cellSize) + z);
+    }
+
+    [Fact]
+    public void Trees_on_pavements_end_below_oriels_and_balconies()
+    {
+        MatchCollection trees = Regex.Matches(File.ReadAllText(Path.Combine(Content.FolderPath, "Scenes/Game/town.object")), @"model (Town/tree_\d+) at=(\S+) .*scale=0\.600");
+        Assert.NotEmpty(trees);
+        foreach (Match tree in trees)
+        {
+            float[] position = [.. tree.Groups[2].Value.Split(',').Select(ParseNumber)];
+            float height = 0.6f * Content.LoadPrefab(tree.Groups[1].Value)!.CreateObject().Get<MeshRenderer>()!.Mesh!.LocalBounds.High.Y;
+            Vector3 foot = new(position[0], position[1], position[2]);
+            Assert.False(Walls.Town.HasWallBetween(foot + new Vector3(0, 0.75f * height, 0), foot + new Vector3(0, 0.9f * height, 0)), $"tree at {foot}");
+        }
     }
 
     [Fact]

@@ -414,6 +414,12 @@ def floors(name): return KIT[name][2]["floors"]
 def has_side_gable(name): return KIT[name][2].get("roof", "along") in ("along", "big")
 
 
+def has_low_projection(name):
+    """Whether an oriel or a balcony projects from the first upper floor, where the crowns of street trees are."""
+    look = KIT[name][2]
+    return "bay" in look or any(floor == 1 for floor, _ in look.get("balconies", ()))
+
+
 def pieces():
     """Returns all houses by file name."""
     corners = {"corner_01": corner_house(3), "corner_02": corner_house(2, shop=True), "corner_03": corner_house(3, turret=True),

@@ -180,6 +180,13 @@ def find_things_under_awnings(things):
     return [thing for thing in things if (thing.scale == 0.6 or thing.piece == "table") and any(shop.far_from(thing.x, thing.z) < 1.25 for shop in shops)]
 
 
+def shorten_trees_below_projections(things):
+    """Replaces trees on the pavement by lower ones if their crowns could intersect the oriel or the balcony of a house."""
+    projecting = [thing for thing in things if thing.piece in houses.KIT and houses.has_low_projection(thing.piece)]
+    for thing in things:
+        if thing.piece == "tree_04" and thing.scale == 0.6 and any(house.far_from(thing.x, thing.z) < 1 for house in projecting): thing.piece = "tree_02"
+
+
 def change_repeated_colours(things):
     """If a house of a street and its neighbour at the corner have the same colour, the first one gets another colour. Alleys are not changed."""
     painted = [thing for thing in things if "wall" in thing.paint and not thing.piece.startswith("alley")]
@@ -223,6 +230,7 @@ def create_town():
         together = places[f"Street_{street:02d}"] + places[PATHS[street]["from"][0]] + places[PATHS[street]["to"][0]]
         change_repeated_colours(together)
         align_side_walls(together)
+        shorten_trees_below_projections(together)
         for thing in find_things_under_awnings(together):
             if thing.piece == "table": thing.piece = "table_plain"
             else:
