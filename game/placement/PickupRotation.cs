@@ -11,6 +11,9 @@ public sealed class PickupRotation : GameComponent
     /// <summary>The speed in revolutions per minute.</summary>
     public float RotateSpeed = 20;
 
+    /// <summary>The height above its object at which a coin is drawn in the middle of the wave.</summary>
+    internal float CoinHeightOffset { get; set; }
+
     private MeshRenderer? coinRenderer;
 
     public override void OnStarted() =>
@@ -21,7 +24,7 @@ public sealed class PickupRotation : GameComponent
     {
         if (!IsHeroRunning) return;
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
-        coinRenderer?.HeightOffset = WaveAmplitude * GetWaveHeight(Object.Position);
+        coinRenderer?.HeightOffset = CoinHeightOffset + WaveAmplitude * GetWaveHeight(Object.Position);
     }
 
     // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other.

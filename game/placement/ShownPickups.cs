@@ -197,14 +197,25 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
 
     // ---- Items to collect
 
+    private const float HeightOffsetUnderObstacle = 0.12f;
+
     public void ShowMissionItems(List<StreetObject> streetObjects, int coinValue)
     {
         foreach (StreetObject streetObject in streetObjects)
         {
             if (streetObject.IsPassed || GetItemTemplate((CollectionItemType)streetObject.Id, coinValue) is not { } template) continue;
             SceneObject item = pickupPool.ShowCopy(streetObject, template, GetPositionAboveStreet(streetObject), new(0, streetObject.Angles.Z, 0));
-            missionItems.Add(SetUpMissionItem(item, (CollectionItemType)streetObject.Id));
+            missionItems.Add(DrawAboveRoad(SetUpMissionItem(item, (CollectionItemType)streetObject.Id), streetObject));
         }
+    }
+
+    // Under an obstacle, the centre of an item is at the height of the road. It is drawn higher, because its lower half would be hidden otherwise.
+    private static SceneObject DrawAboveRoad(SceneObject item, StreetObject streetObject)
+    {
+        float heightOffset = streetObject.Height > 0 ? 0 : HeightOffsetUnderObstacle;
+        foreach (MeshRenderer renderer in item.FindAllInChildren<MeshRenderer>()) renderer.HeightOffset = heightOffset;
+        item.Get<PickupRotation>()?.CoinHeightOffset = heightOffset;
+        return item;
     }
 
     private SceneObject? GetItemTemplate(CollectionItemType kind, int coinValue) => kind switch
@@ -249,7 +260,7 @@ internal sealed class ShownPickups(ObjectTemplates templates, Hero hero)
             letter.Name = $"{streetObject.Letter}";
             letter.Tag = Constants.LetterTag;
             letter.GetOrAdd<BoxCollider>();
-            missionItems.Add(AddRotation(letter, RotationsPerMinute));
+            missionItems.Add(DrawAboveRoad(AddRotation(letter, RotationsPerMinute), streetObject));
         }
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Game;
 using Tests.Run;
@@ -52,6 +53,31 @@ public sealed class FullStreetTests : TownGame
             Town.ShownPickups.VaryMissionCoinRotationSpeeds();
             return [.. Scene.FindAllTagged(Constants.CoinTag).Where(static coin => coin.Name == "MissionCoins").OrderBy(static coin => coin.Position.X)
                 .Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];
+        }
+    }
+
+    [Fact]
+    public void Items_and_letters_under_an_obstacle_are_drawn_above_the_road()
+    {
+        const float acceptedDepth = 0.03f; // a coin may touch the road when it moves down
+        OpenHomeScreen();
+        StartRun(levelWithAllObjects);
+        Town.ShownPickups.ShowMissionItems([.. Enum.GetValues<CollectionItemType>().Select(static kind => new StreetObject { Id = (int)kind })], coinValue: 1);
+        AssertDrawnAboveRoad(Enum.GetValues<CollectionItemType>().Length);
+        Town.ShownPickups.ShowLetters([new()]);
+        AssertDrawnAboveRoad(1);
+
+        static void AssertDrawnAboveRoad(int expectedCount)
+        {
+            MeshRenderer[] renderers = [.. MeshRenderer.VisibleRenderers.Where(static renderer =>
+                renderer.BlobShadowWidth == 0 && renderer.Object.Get<ShownStreetObject>()?.Record.Position == Vector3.Zero)];
+            Assert.Equal(expectedCount, renderers.Length);
+            for (int frameIndex = 0; frameIndex < 60; frameIndex++)
+            {
+                StepFrames();
+                Assert.All(renderers, static renderer =>
+                    Assert.True(renderer.Mesh!.GetWorldBounds(renderer.DrawTransform).Low.Y > -acceptedDepth, renderer.Object.Name));
+            }
         }
     }
 }
