@@ -431,6 +431,8 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
         // One frame in advance, so that models and pictures are loaded.
         Step();
+        // The game itself only shows the streets near the hero.
+        if (isScene) foreach (SceneObject street in Scene.Find("Terrian")!.Children) street.IsActive = true;
         (Vector3 lowCorner, Vector3 highCorner) = GetVisibleBounds();
         if (!isScene && !isPanel) CreateGround(Math.Min(0, lowCorner.Y));
         Vector3 target = options.CameraTarget ?? (lowCorner + highCorner) / 2;
