@@ -69,7 +69,7 @@ internal sealed class HeroActions(Run run)
             path.StreetLengths[path.CurrentStreetIndex]);
         switch (ReachedObjectKind)
         {
-            case StreetObjectKind.Pit when run.Protection.CanBeHurt:
+            case StreetObjectKind.Pit:
                 run.Falls.FallIntoPit();
                 break;
             case StreetObjectKind.Ball when objects.ReachableBall is { IsPassed: false } && !run.Hero.IsJumping:

@@ -4,7 +4,7 @@ using static Game.Constants;
 
 namespace Game;
 
-/// <summary>The hero's contacts with objects. The contacts decide what the hero picks up, and over what he falls.</summary>
+/// <summary>The hero's contacts with objects. They decide what he picks up. <see cref="HeroFalls"/> decides whether he falls.</summary>
 internal sealed class HeroContacts(Run run)
 {
     private const float BottlePiecesLifetimeSeconds = 4, MinSecondsBetweenCountedBoxes = 1;
@@ -15,18 +15,17 @@ internal sealed class HeroContacts(Run run)
     public void OnContactBegan(Collider touchedCollider)
     {
         SceneObject sceneObject = touchedCollider.Object;
-        HeroProtection protection = run.Protection;
         switch (GetContactKind(sceneObject, run.IsOver))
         {
             case ContactKind.Coin when TryRegisterPickup(sceneObject): run.PickUps.TakeCoin(sceneObject); break;
             case ContactKind.PorterTrigger: Porters.StartPassingBox(sceneObject, run.Hero.Path.Speed / run.Hero.Path.MaxSpeed + 1); break;
-            case ContactKind.Porter when protection.CanBeHurt: run.Falls.FallOverPorters(sceneObject, touchedCollider); break;
+            case ContactKind.Porter: run.Falls.FallOverPorters(sceneObject, touchedCollider); break;
             case ContactKind.HealthItem when run.Hero.AnimationState != CharacterAnimation.Disappointed && TryRegisterPickup(sceneObject):
                 run.PowerUpEffects.TakeHealthItemAfterRun(sceneObject);
                 break;
             case ContactKind.AttackerBottle: HandleHitByBottle(sceneObject); break;
-            case ContactKind.Obstacle when protection.CanBeHurt: run.Falls.FallOverObstacle(sceneObject); break;
-            case ContactKind.Gate when protection.CanLoseRun: run.Falls.FallAtGate(); break;
+            case ContactKind.Obstacle: run.Falls.FallOverObstacle(sceneObject); break;
+            case ContactKind.Gate: run.Falls.FallAtGate(); break;
             case ContactKind.BringBackItem when !run.BringBackMission.IsCarryingItem: run.BringBackMission.TakeLostItem(); break;
             case ContactKind.CollectionItem when TryRegisterPickup(sceneObject): run.PickUps.CollectMissionItem(sceneObject); break;
             case ContactKind.Letter when TryRegisterPickup(sceneObject): run.PickUps.CollectLetter(sceneObject); break;

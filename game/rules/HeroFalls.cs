@@ -3,8 +3,9 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The hero's falls over obstacles and people, and into pits. Each fall ends the run. When the hero lies on the ground, <see cref="RunEnd"/> offers to
-/// revive him.
+/// The hero falls over obstacles and people, into pits and traps, and when a bomb explodes, unless a shield, a recent revive or a catch protects him.
+/// The gate that ends a lost mission and the walls at dead ends (<see cref="HeroRoute"/>) stop him in spite of a shield. Each fall ends the run. When
+/// the hero lies on the ground, <see cref="RunEnd"/> offers to revive him.
 /// </summary>
 internal sealed class HeroFalls(Run run)
 {
@@ -13,6 +14,8 @@ internal sealed class HeroFalls(Run run)
 
     public void FallOverObstacle(SceneObject obstacle)
     {
+        if (!run.Protection.CanBeHurt) return;
+
         if (obstacle.Tag == Constants.AttackerTag && run.Town.Attackers.Current is { } attacker)
         {
             StartFall(HeroFall.CausedBy(attacker.AttackKind));
@@ -49,6 +52,8 @@ internal sealed class HeroFalls(Run run)
 
     public void FallAtGate()
     {
+        if (!run.Protection.CanLoseRun) return;
+
         run.Sounds.Play(SoundEffect.CarHit, 0.6f);
         run.Sounds.Play(SoundEffect.Tumble);
         LoseRunByFall(HeroFallKind.Bumping);
@@ -58,6 +63,8 @@ internal sealed class HeroFalls(Run run)
     /// <param name="touchedObject">The person or the box that the hero touches.</param>
     public void FallOverPorters(SceneObject touchedObject, Collider touchedCollider)
     {
+        if (!run.Protection.CanBeHurt) return;
+
         run.Lessons.CancelGestureRequest();
         AlleyObjectKind kind = AlleyObjects.GetKind(touchedObject);
         LoseRunByFall(kind switch
@@ -75,13 +82,34 @@ internal sealed class HeroFalls(Run run)
 
     public void FallIntoPit()
     {
+        if (!run.Protection.CanBeHurt) return;
+
         run.Hero.Animate(CharacterAnimation.FallingIntoPit);
         run.Sounds.Play(SoundEffect.PitFall, 0.3f);
         run.EnterLostPhase(forbidsRevive: false);
         RemoveHeldObjectAndPowerUps();
     }
 
-    /// <summary>Ends the run after a hit, and lets the hero fall.</summary>
+    public void FallByBomb()
+    {
+        if (!run.Protection.CanBeHurt) return;
+
+        run.Sounds.Play(SoundEffect.Bomb);
+        run.Sounds.Play(SoundEffect.Tumble);
+        LoseRunByFall(HeroFallKind.OnHisBack);
+        run.Town.StreetEffects.ShowBombSmoke(run.Hero.Model.Position);
+    }
+
+    public void FallIntoTrap()
+    {
+        if (!run.Protection.CanBeHurt) return;
+
+        run.Sounds.Play(SoundEffect.DividerHit);
+        run.Sounds.Play(SoundEffect.Tumble);
+        LoseRunByFall(HeroFallKind.Down);
+    }
+
+    /// <summary>Ends the run and lets the hero fall, even if he is protected.</summary>
     public void LoseRunByFall(HeroFallKind fallKind)
     {
         run.Hero.Animate(CharacterAnimation.Hit);

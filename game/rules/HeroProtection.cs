@@ -15,6 +15,7 @@ internal sealed class HeroProtection(Run run)
     /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
     public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionRun.HasMadeAllRequiredHits;
 
+    /// <summary>Whether obstacles, people, pits, traps and bombs make the hero fall.</summary>
     public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !run.IsHeroProtectedByDevTools;
 
     /// <summary>Whether a revive or a shield protects the hero.</summary>

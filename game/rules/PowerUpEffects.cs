@@ -21,20 +21,19 @@ internal sealed class PowerUpEffects(Run run)
     public void TakePowerUp(SceneObject powerUp)
     {
         var kind = (PowerUpKind)ShownStreetObject.GetRecord(powerUp).Id;
-        HeroProtection protection = run.Protection;
         switch (kind)
         {
             case PowerUpKind.Magnet or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins:
                 run.PowerUps.Start(kind);
                 break;
             case PowerUpKind.Shield when !run.IsHeroProtectedByDevTools:
-            case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(protection.IsInvulnerable || run.IsHeroProtectedByDevTools):
+            case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(run.Protection.IsInvulnerable || run.IsHeroProtectedByDevTools):
                 run.PowerUps.Start(kind);
                 run.Report(new CollectedObject(CollectedKind.PowerUp, powerUp.Position));
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit: TakeHealthItem(powerUp); break;
-            case PowerUpKind.Bomb when protection.CanBeHurt: ExplodeBomb(); break;
-            case PowerUpKind.Trap when protection.CanBeHurt: FallIntoTrap(); break;
+            case PowerUpKind.Bomb: run.Falls.FallByBomb(); break;
+            case PowerUpKind.Trap: run.Falls.FallIntoTrap(); break;
         }
         if (kind != PowerUpKind.Trap) RemoveTakenPowerUp(powerUp);
     }
@@ -61,21 +60,6 @@ internal sealed class PowerUpEffects(Run run)
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         run.Report(new CollectedObject(CollectedKind.HealthItem, healthItem.Position, (int)kind));
         run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
-    }
-
-    private void ExplodeBomb()
-    {
-        run.Sounds.Play(SoundEffect.Bomb);
-        run.Sounds.Play(SoundEffect.Tumble);
-        run.Falls.LoseRunByFall(HeroFallKind.OnHisBack);
-        run.Town.StreetEffects.ShowBombSmoke(run.Hero.Model.Position);
-    }
-
-    private void FallIntoTrap()
-    {
-        run.Sounds.Play(SoundEffect.DividerHit);
-        run.Sounds.Play(SoundEffect.Tumble);
-        run.Falls.LoseRunByFall(HeroFallKind.Down);
     }
 
     // ---- While a power-up works
