@@ -519,7 +519,7 @@ public static class GivenPelloranGame
 
         // ---- rules/HeroFalls.cs
 
-        public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((HeroFallKind)flag);
+        public void GameOver_AnimationSelection(int flag) => game.Run.Falls.LoseRunByFall((FallAnimation)flag);
         public void gameoverHideItems() => game.Run.Falls.RemoveHeldObjectAndPowerUps();
 
         // ---- hero/HeroEnergy.cs

@@ -85,7 +85,7 @@ internal sealed class HeroRoute(Run run)
         else if (run.Protection.CanLoseRun && run.Runner.MoveTowardsDeadEndWall(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
         {
             run.Sounds.Play(SoundEffect.Tumble);
-            run.Falls.LoseRunByFall(HeroFallKind.Bumping);
+            run.Falls.LoseRunByFall(FallAnimation.Bumping);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             run.Hero.Animator.SetSlotClip("crash", "into_wall");
         }

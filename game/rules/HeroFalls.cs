@@ -18,15 +18,15 @@ internal sealed class HeroFalls(Run run)
 
         if (obstacle.Tag == Constants.AttackerTag && run.Town.Attackers.Current is { } attacker)
         {
-            StartFall(HeroFall.CausedBy(attacker.AttackKind));
+            StartFall(FallReaction.CausedBy(attacker.AttackKind));
             return;
         }
         int obstacleId = ShownStreetObject.GetRecord(obstacle).Id;
         MoveHeroOutOfLargeObstacle(obstacleId);
-        var fallOverObstacle = HeroFall.CausedBy(obstacleId);
-        StartFall(fallOverObstacle);
+        var reaction = FallReaction.CausedBy(obstacleId);
+        StartFall(reaction);
         run.Sounds.Play(SoundEffect.Tumble);
-        if (fallOverObstacle.Sound == SoundEffect.TyreHit) run.Sounds.Play(fallOverObstacle.Sound); // a second time, because another tyre falls down
+        if (reaction.Sound == SoundEffect.TyreHit) run.Sounds.Play(reaction.Sound); // a second time, because another tyre falls down
     }
 
     // A fast hero is already partly inside the obstacle when the physics reports the contact, because the report may be two frames late. Without this
@@ -43,11 +43,11 @@ internal sealed class HeroFalls(Run run)
         }
     }
 
-    private void StartFall(HeroFall heroFall)
+    private void StartFall(FallReaction reaction)
     {
-        LoseRunByFall(heroFall.Kind);
+        LoseRunByFall(reaction.Animation);
         run.Lessons.CancelGestureRequest();
-        run.Sounds.Play(heroFall.Sound);
+        run.Sounds.Play(reaction.Sound);
     }
 
     public void FallAtGate()
@@ -56,7 +56,7 @@ internal sealed class HeroFalls(Run run)
 
         run.Sounds.Play(SoundEffect.CarHit, 0.6f);
         run.Sounds.Play(SoundEffect.Tumble);
-        LoseRunByFall(HeroFallKind.Bumping);
+        LoseRunByFall(FallAnimation.Bumping);
     }
 
     /// <summary>Lets the hero fall over the people who pass a box across an alley.</summary>
@@ -69,12 +69,12 @@ internal sealed class HeroFalls(Run run)
         AlleyObjectKind kind = AlleyObjects.GetKind(touchedObject);
         LoseRunByFall(kind switch
         {
-            AlleyObjectKind.DroppedBox => HeroFallKind.Down,
-            AlleyObjectKind.LiftedBox => HeroFallKind.OnHisBack,
-            _ => run.Hero.Model.Position.Z < touchedObject.Position.Z ? HeroFallKind.Bumping : HeroFallKind.Down,
+            AlleyObjectKind.DroppedBox => FallAnimation.Down,
+            AlleyObjectKind.LiftedBox => FallAnimation.OnHisBack,
+            _ => run.Hero.Model.Position.Z < touchedObject.Position.Z ? FallAnimation.Bumping : FallAnimation.Down,
         });
         run.Sounds.Play(SoundEffect.ShortScream);
-        SoundEffect sound = HeroFall.GetPorterBoxHitSound(kind);
+        SoundEffect sound = FallReaction.GetPorterBoxHitSound(kind);
         if (sound == SoundEffect.None) touchedCollider.IsEnabled = false;
         else run.Sounds.Play(sound);
         run.Sounds.Play(SoundEffect.Tumble);
@@ -96,7 +96,7 @@ internal sealed class HeroFalls(Run run)
 
         run.Sounds.Play(SoundEffect.Bomb);
         run.Sounds.Play(SoundEffect.Tumble);
-        LoseRunByFall(HeroFallKind.OnHisBack);
+        LoseRunByFall(FallAnimation.OnHisBack);
         run.Town.StreetEffects.ShowBombSmoke(run.Hero.Model.Position);
     }
 
@@ -106,26 +106,26 @@ internal sealed class HeroFalls(Run run)
 
         run.Sounds.Play(SoundEffect.DividerHit);
         run.Sounds.Play(SoundEffect.Tumble);
-        LoseRunByFall(HeroFallKind.Down);
+        LoseRunByFall(FallAnimation.Down);
     }
 
     /// <summary>Ends the run and lets the hero fall, even if he is protected.</summary>
-    public void LoseRunByFall(HeroFallKind fallKind)
+    public void LoseRunByFall(FallAnimation animation)
     {
         run.Hero.Animate(CharacterAnimation.Hit);
         run.EnterLostPhase(forbidsRevive: run.IsLesson && run.LevelIndex is Lesson.CatchRobberLevelIndex or Lesson.CoinsLevelIndex);
-        if (run.LossStage != LossStage.ReasonShown) AnimateFall(fallKind);
+        if (run.LossStage != LossStage.ReasonShown) AnimateFall(animation);
         RemoveHeldObjectAndPowerUps();
     }
 
-    private void AnimateFall(HeroFallKind fallKind)
+    private void AnimateFall(FallAnimation animation)
     {
         Animator animator = run.Hero.Animator;
-        switch (fallKind)
+        switch (animation)
         {
-            case HeroFallKind.OnHisBack: animator.Play("FallBack"); break;
-            case HeroFallKind.Spinning: animator.Play("360SpinDeath"); break;
-            case HeroFallKind.Bumping:
+            case FallAnimation.OnHisBack: animator.Play("FallBack"); break;
+            case FallAnimation.Spinning: animator.Play("360SpinDeath"); break;
+            case FallAnimation.Bumping:
                 animator.SetSlotClip("crash", "bump");
                 animator.Play("RunToStop");
                 break;

@@ -235,7 +235,7 @@ public sealed class ControlTests : ChaseGame
     public void Revive_is_not_offered_until_the_player_returns_from_a_screen_of_a_program()
     {
         StartChase();
-        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(FallAnimation.Bumping);
         Screens.setScreenMode((int)ScreenModes.Screen_About);
         StepSeconds(8);
         Assert.Equal((int)ScreenModes.Screen_About, Screens.nScreenMode);

@@ -153,7 +153,7 @@ public sealed class ChaseTests : ChaseGame
         FollowRobber(3);
         Run.Robber.Turns.ForceUTurn();
         StepSeconds(0.4);
-        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         Run.Revive.BeginRevive(false);
         StepSeconds(3.5);

@@ -12,7 +12,7 @@ public sealed class ReviveTests : TownGame
     // Lets the hero fall during a run, and waits until the dialog for a revive opens.
     private static void FallAndWaitForReviveDialog()
     {
-        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
     }
 
@@ -109,7 +109,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         SetAmount(Currency.Key, 5);
-        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
         while (Run.LossStage != LossStage.Final) StepFrames();
         ReviveDialog.ReviveWithKeys();
         StepFrames();
@@ -159,7 +159,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         HeroEnergy = hasFallen ? 0.1f : 0.01f;
-        if (hasFallen) Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        if (hasFallen) Run.Falls.LoseRunByFall(FallAnimation.Down);
         else Run.RunEnd.LoseRunWithoutFall();
         StepSeconds(5);
         Run.Revive.BeginRevive(paysWithKeys: false);
@@ -182,7 +182,7 @@ public sealed class ReviveTests : TownGame
         OpenHomeScreen();
         StartRun();
         StepSeconds(1);
-        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(FallAnimation.Bumping);
         StepSeconds(3);
         Vector3 fallPosition = Hero.Model.Position, forward = Hero.Model.Forward;
         Frame.Step(1f / framesPerSecond);

@@ -182,7 +182,7 @@ public sealed class LessonTests : TownGame
         OpenHomeScreen();
         StopAtFirstObstacle();
         Assert.False(Crossfade.CanFadeBeginAnyTime);
-        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(FallAnimation.Bumping);
         StepFrames(2);
         Assert.True(Crossfade.CanFadeBeginAnyTime, "the window needs a copy of the fall to fade it out");
         int attemptsBefore = Run.Mission.FailedRunCount;

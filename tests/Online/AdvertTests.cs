@@ -202,7 +202,7 @@ public sealed class AdvertTests : TownGame
 
         static SceneObject OpenReviveDialog()
         {
-            Run.Falls.LoseRunByFall(HeroFallKind.Down);
+            Run.Falls.LoseRunByFall(FallAnimation.Down);
             while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
             StepSeconds(0.5);
             return Screens.ReviveOfferDialog.ReviveOfferWidget.GetWidget("WatchVideoBtn");

@@ -87,7 +87,7 @@ public sealed class NextRunTests : ScreenGame
     {
         BeginRun("chase", 0);
         Play(20);
-        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(FallAnimation.Bumping);
         Play(20, static () => Screens.CurrentScreen == GameOver);
         GoHome();
     }

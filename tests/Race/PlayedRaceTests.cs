@@ -166,7 +166,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 25);
         SetAmount(Currency.Key, 5);
-        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
         PlayRace(5, static () => IsOnScreen(Revive));
         if (fellIntoPit)
         {
@@ -254,7 +254,7 @@ public sealed class PlayedRaceTests : RaceGame
     {
         StartRace(1, 9, raceSeconds: 15);
         PlayRace(20, () => GetSecondsLeft() < secondsLeftAtQuestion);
-        if (cause == "fall") Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        if (cause == "fall") Run.Falls.LoseRunByFall(FallAnimation.Down);
         else PressKey(Key.Back);
         PlayRace(3, static () => IsQuestionOpen());
         PlayRace(10, () => GetSecondsLeft() < secondsLeftAtClosing);

@@ -52,7 +52,7 @@ public sealed class ContactRulesTests : RulesGame
             Assert.True(sceneObject?.FindInChildren<MeshRenderer>() is { Object.IsVisible: true }, $"{row.Name} is not visible");
             if (sceneObject.Tag == ObstacleTag)
             {
-                Assert.True(HeroFall.CausedBy(row.Id).Sound != SoundEffect.None, $"a collision with {row.Name} makes no sound");
+                Assert.True(FallReaction.CausedBy(row.Id).Sound != SoundEffect.None, $"a collision with {row.Name} makes no sound");
                 BoxCollider collider = sceneObject.Get<BoxCollider>()!;
                 float underside = collider.LocalCenter.Y - collider.Size.Y / 2;
                 float top = collider.LocalCenter.Y + collider.Size.Y / 2;

@@ -316,7 +316,7 @@ public sealed class PauseTests : TownGame
         StartChase();
         Run.ShiftStartTime((float)Run.ElapsedRunSeconds - 20);
         SetAmount(Currency.Key, 0);
-        Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         ReviveOfferDialog reviveDialog = Screens.ReviveOfferDialog;
         reviveDialog.ShowMissingKeysDialog();

@@ -28,7 +28,7 @@ public sealed class RunPhaseTests : ScreenGame
         OpenHomeScreen();
         RunStarter.StartChase();
         PlayUntil(() => phases.Contains(NextRobber) && Run.Phase == Running);
-        Run.Falls.LoseRunByFall(HeroFallKind.Bumping);
+        Run.Falls.LoseRunByFall(FallAnimation.Bumping);
         PlayUntil(static () => Screens.CurrentScreen == GameScreen.GameOver);
         Screens.OpenHomeScreen();
         Assert.Equal([RunPhase.Robbery, Running, Caught, BagComesBack, NextRobber, Running, Lost], phases);

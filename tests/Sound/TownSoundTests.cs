@@ -155,7 +155,7 @@ public sealed class TownSoundTests : TownGame
         Game.StartMissionWithoutDialog(9);
         StepSeconds(3);
         if (isWon) Run.RunEnd.EndMissionWithWin();
-        else Run.Falls.LoseRunByFall(HeroFallKind.Down);
+        else Run.Falls.LoseRunByFall(FallAnimation.Down);
         while (!Screens.CurrentScreenProperties.InterruptsMusicOnEntry) StepFrames();
         StepSeconds(2);
         Assert.Equal([expectedTrack], GetPlayingMusic());
