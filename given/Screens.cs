@@ -22,6 +22,12 @@ public static class GivenScreens
     private static RunStarter RunStarter => PelloranGame.CurrentOrUnused.RunStarter;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 
+    // Before the panel is loaded, programs get a bar without widgets.
+    private static readonly EnergyBar unusedEnergyBar = (EnergyBar)RuntimeHelpers.GetUninitializedObject(typeof(EnergyBar));
+    private static ChaseDisplay ChaseDisplay => UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase));
+    private static EnergyBar HeroEnergyBar => Private.heroEnergyBar(ChaseDisplay) ?? unusedEnergyBar;
+    private static EnergyBar RobberEnergyBar => Private.robberEnergyBar(ChaseDisplay) ?? unusedEnergyBar;
+
     extension(Screens view)
     {
         // ---- profile/AchievementAnnouncements.cs
@@ -1200,30 +1206,24 @@ public static class GivenScreens
 
         // ---- screens/display/ChaseDisplay.cs
 
-        public static ref Text headingTxt => ref Private.goalHeading(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text scoreTxt => ref Private.goalValue(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text nickNameTxt => ref Private.heroName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text robberNameTxt => ref Private.robberName(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text lifebarHeroTxt =>
-            ref Private.heroEnergyPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text lifebarRobberTxt =>
-            ref Private.robberEnergyPercentage(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text distanceBetweenTxt =>
-            ref Private.distanceText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text coinCount =>
-            ref Private.ChaseDisplay_coinText(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Text ChallengeCountTxt =>
-            ref Private.challengeProgress(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image heroLifeBar => ref Private.heroEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image heroLifeRedBar => ref Private.heroLostEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image EnemyLifeBar => ref Private.robberEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image EnemyLifeRedBar =>
-            ref Private.robberLostEnergyBar(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image HeroFaceImg => ref Private.heroFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image EnemyFaceImg => ref Private.robberFace(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image ChallengeImg => ref Private.challengeIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image ChaseTintImg => ref Private.coinBackground(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
-        public static ref Image ChaseCoinImg => ref Private.coinIcon(UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase)));
+        public static ref Text headingTxt => ref Private.goalHeading(ChaseDisplay);
+        public static ref Text scoreTxt => ref Private.goalValue(ChaseDisplay);
+        public static ref Text nickNameTxt => ref Private.nameText(HeroEnergyBar);
+        public static ref Text robberNameTxt => ref Private.nameText(RobberEnergyBar);
+        public static ref Text lifebarHeroTxt => ref Private.percentageText(HeroEnergyBar);
+        public static ref Text lifebarRobberTxt => ref Private.percentageText(RobberEnergyBar);
+        public static ref Text distanceBetweenTxt => ref Private.distanceText(ChaseDisplay);
+        public static ref Text coinCount => ref Private.ChaseDisplay_coinText(ChaseDisplay);
+        public static ref Text ChallengeCountTxt => ref Private.challengeProgress(ChaseDisplay);
+        public static ref Image heroLifeBar => ref Private.remainingEnergy(HeroEnergyBar);
+        public static ref Image heroLifeRedBar => ref Private.lostEnergy(HeroEnergyBar);
+        public static ref Image EnemyLifeBar => ref Private.remainingEnergy(RobberEnergyBar);
+        public static ref Image EnemyLifeRedBar => ref Private.lostEnergy(RobberEnergyBar);
+        public static ref Image HeroFaceImg => ref Private.heroFace(ChaseDisplay);
+        public static ref Image EnemyFaceImg => ref Private.robberFace(ChaseDisplay);
+        public static ref Image ChallengeImg => ref Private.challengeIcon(ChaseDisplay);
+        public static ref Image ChaseTintImg => ref Private.coinBackground(ChaseDisplay);
+        public static ref Image ChaseCoinImg => ref Private.coinIcon(ChaseDisplay);
         public static Widget EnemyFace => Screens.EnemyFaceImg;
         public static ref float nHealth_hero => ref Private.DisplayedLevel(PelloranGame.CurrentOrUnused.Run.Energy);
         public static ref float nHelath_Enemy
@@ -1243,7 +1243,7 @@ public static class GivenScreens
         public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
         public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
         public static ref float fCatchMode_StartTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
-        public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => HeroEnergyBar.ScreenArea);
+        public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => EnergyBar.HeroBarScreenArea);
         public static ref bool bDirMapBlink => ref bDirMapBlink;
         public static ref float fDirMapBlink_StartTime => ref fDirMapBlink_StartTime;
 
@@ -1771,11 +1771,8 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref bool hasRunOutOfEnergyInLastRun(Suggestions owner);
         [UnsafeAccessor(Field)] public static extern ref bool hasVisitedPage(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref string roomHeartbeatSecondsSetting(RaceSettings owner);
-        [UnsafeAccessor(Field)] public static extern ref Image heroEnergyBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref EnergyBar? heroEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Text heroName(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Text heroEnergyPercentage(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Image heroLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
         [UnsafeAccessor(Field, Name = "active")] public static extern ref List<ActivePowerUp> activePowerUps(PowerUps owner);
@@ -1848,12 +1845,13 @@ public static class GivenScreens
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> RequestValues(RemoteSettings owner);
         [UnsafeAccessor(Field)] public static extern ref CharacterRingRotation ringRotation(CharacterCarousel owner);
         [UnsafeAccessor(Field)] public static extern ref float ringRadius(CharacterCarousel owner);
-        [UnsafeAccessor(Field)] public static extern ref Image robberEnergyBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref EnergyBar? robberEnergyBar(ChaseDisplay owner);
+        [UnsafeAccessor(Field)] public static extern ref Text nameText(EnergyBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Text percentageText(EnergyBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Image remainingEnergy(EnergyBar owner);
+        [UnsafeAccessor(Field)] public static extern ref Image lostEnergy(EnergyBar owner);
         [UnsafeAccessor(Field, Name = "<RobberDegrees>k__BackingField")] public static extern ref float robberDirectionDegrees(TargetDirection owner);
         [UnsafeAccessor(Field)] public static extern ref Image robberFace(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Text robberName(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Text robberEnergyPercentage(ChaseDisplay owner);
-        [UnsafeAccessor(Field)] public static extern ref Image robberLostEnergyBar(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref string roomSizeChancesSetting(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string roomWaitingSecondsSetting(RaceSettings owner);
         [UnsafeAccessor(Field, Name = "<ScreenBeforePrevious>k__BackingField")]

@@ -20,7 +20,7 @@ public sealed class BringBackDisplay : GoalDisplay
     private (Message Kind, float StartTime) message;
 
     private readonly CachedText<int> cachedGoalDistance = new(NumberFormat.FormatTenthsOfMeter);
-    private HeroEnergyBar heroEnergyBar = null!;
+    private EnergyBar heroEnergyBar = null!;
     private Text timeLeftText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
     private Image lostItemImage = null!, tickMark = null!, speechBubble = null!;
     private Image mapArrow = null!, mapHeroFace = null!, mapLostItem = null!, mapHeroineFace = null!;
@@ -30,7 +30,7 @@ public sealed class BringBackDisplay : GoalDisplay
 
     public override void OnCreated()
     {
-        heroEnergyBar = new(Object, "BB");
+        heroEnergyBar = new(Object, "BB_NickName", "BB_HeroLifePercent", "BB_LifeBarHero");
         timeLeftText = Object.GetWidget<Text>("BB_Time");
         lostItemImage = Object.GetWidget<Image>("BB_Item");
         tickMark = Object.GetWidget<Image>("BB_TickMark");
@@ -70,7 +70,7 @@ public sealed class BringBackDisplay : GoalDisplay
 
     protected override void Update()
     {
-        heroEnergyBar.Update(Run);
+        heroEnergyBar.ShowHero(Run);
         ShowSecondsLeft(timeLeftText, Run.BringBackMission.SecondsLeft);
         UpdateSmallMap();
         UpdateHeroineSpeech();

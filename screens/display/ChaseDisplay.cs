@@ -8,14 +8,12 @@ namespace Game;
 /// </summary>
 public sealed class ChaseDisplay : GoalDisplay
 {
-    private readonly CachedText<int> heroEnergy = new(NumberFormat.FormatPercent), robberEnergy = new(NumberFormat.FormatPercent);
     private readonly CachedText<int> robberDistance = new(NumberFormat.FormatTenthsOfMeter), coinCount = new(),
         secondsLeft = new(NumberFormat.FormatMinutesAndSeconds);
     private readonly CachedText<(int, int)> progress = new(static progress => $"{progress.Item1} / {progress.Item2}");
 
-    private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!;
-    private Text heroName = null!, robberName = null!, heroEnergyPercentage = null!, robberEnergyPercentage = null!, distanceText = null!;
-    private Image heroEnergyBar = null!, heroLostEnergyBar = null!, robberEnergyBar = null!, robberLostEnergyBar = null!;
+    private Text goalHeading = null!, goalValue = null!, challengeProgress = null!, coinText = null!, distanceText = null!;
+    private EnergyBar heroEnergyBar = null!, robberEnergyBar = null!;
     private Image heroFace = null!, robberFace = null!, challengeIcon = null!, coinBackground = null!, coinIcon = null!;
 
     public override void OnCreated()
@@ -25,14 +23,8 @@ public sealed class ChaseDisplay : GoalDisplay
         challengeIcon = Object.GetWidget<Image>("ChallengeImage");
         challengeProgress = Object.GetWidget<Text>("ChallengeTargetText");
 
-        heroName = Object.GetWidget<Text>("NickName");
-        heroEnergyPercentage = Object.GetWidget<Text>("HeroLifePercent");
-        heroEnergyBar = Object.GetWidget<Image>("LifeBarHero");
-        heroLostEnergyBar = Object.GetWidget<Image>("LifeBarHeroRed");
-        robberName = Object.GetWidget<Text>("RobberName");
-        robberEnergyPercentage = Object.GetWidget<Text>("EnemyLifePercent");
-        robberEnergyBar = Object.GetWidget<Image>("LifeBarEnemy");
-        robberLostEnergyBar = Object.GetWidget<Image>("LifeBarEnemyRed");
+        heroEnergyBar = new(Object, "NickName", "HeroLifePercent", "LifeBarHero");
+        robberEnergyBar = new(Object, "RobberName", "EnemyLifePercent", "LifeBarEnemy");
 
         heroFace = Object.GetWidget<Image>("HeroFace");
         robberFace = Object.GetWidget<Image>("EnemyFace");
@@ -76,18 +68,11 @@ public sealed class ChaseDisplay : GoalDisplay
 
     private void UpdateHeroAndRobber()
     {
-        heroName.Value = Profile.NickName.ChosenNameOrYou;
-        HeroEnergyBar.ShowEnergy(heroEnergy, heroEnergyPercentage, heroLostEnergyBar, Run.Energy.DisplayedLevel);
-        bool isHeroVisible = Run.IsLesson || !BlinkingValue.IsHidden(Run.Energy.EnergyWarning);
-        heroEnergyPercentage.IsEnabled = heroLostEnergyBar.IsEnabled = heroEnergyBar.IsEnabled = heroName.IsEnabled = isHeroVisible;
-
+        heroEnergyBar.ShowHero(Run);
         int robberIndex = Math.Max(0, Run.RobberIndex);
         robberFace.Picture = Town.Robbers.Faces[robberIndex];
         robberFace.AnchoredPosition = SmallMap.GetPosition(Run.TargetDirection.RobberDegrees);
-        robberName.Value = Town.Robbers.Profiles[robberIndex].Name;
-        HeroEnergyBar.ShowEnergy(robberEnergy, robberEnergyPercentage, robberLostEnergyBar, Run.Robber.EnergyLevel);
-        bool isRobberVisible = Run.IsLesson || !BlinkingValue.IsHidden(Run.Robber.Pace.EnergyWarning);
-        robberEnergyPercentage.IsEnabled = robberLostEnergyBar.IsEnabled = robberEnergyBar.IsEnabled = robberName.IsEnabled = isRobberVisible;
+        robberEnergyBar.ShowRobber(Run, Town.Robbers.Profiles[robberIndex].Name);
         robberDistance.ShowIfChanged(distanceText, Run.TargetDirection.DistanceInTenthsOfMeter);
     }
 

@@ -50,7 +50,7 @@ internal sealed class IconFlights(Run run, Screens screens)
                 FlyPictureToCounter(screens.Pictures.GetPowerUp(powerUps[^1].Kind), position, PowerUpDisplay.GetFlightTarget(powerUps.Count - 1));
                 break;
             case CollectedKind.HealthItem:
-                FlyPictureToCounter(screens.Pictures.GetPowerUp((PowerUpKind)collected.Index), position, HeroEnergyBar.ScreenArea);
+                FlyPictureToCounter(screens.Pictures.GetPowerUp((PowerUpKind)collected.Index), position, EnergyBar.HeroBarScreenArea);
                 break;
         }
     }

@@ -7,7 +7,7 @@ public sealed class WordDisplay : GoalDisplay
 {
     private static readonly Color foundLetterColor = new(1, 0.92f, 0.016f), missingLetterColor = new(0.5f, 0.5f, 0.5f);
 
-    private HeroEnergyBar heroEnergyBar = null!;
+    private EnergyBar heroEnergyBar = null!;
     private Text timeLeftText = null!;
     private Widget wordContainer = null!;
     private Image[] letterTiles = [];
@@ -18,7 +18,7 @@ public sealed class WordDisplay : GoalDisplay
 
     public override void OnCreated()
     {
-        heroEnergyBar = new(Object, "WF");
+        heroEnergyBar = new(Object, "WF_NickName", "WF_HeroLifePercent", "WF_LifeBarHero");
         timeLeftText = Object.GetWidget<Text>("WF_TimeCount");
         wordContainer = Object.GetWidget<Widget>("WordDocksGroup");
         letterTiles = [.. Enumerable.Range(1, 7).Select(i => wordContainer.Object.GetWidget<Image>($"WordDock{i}"))];
@@ -57,7 +57,7 @@ public sealed class WordDisplay : GoalDisplay
 
     protected override void Update()
     {
-        heroEnergyBar.Update(Run);
+        heroEnergyBar.ShowHero(Run);
         ShowSecondsLeft(timeLeftText, Run.WordMission.SecondsLeft);
         IReadOnlyList<WordLetter> word = Run.WordMission.Letters;
         for (int i = 0; i < Math.Min(word.Count, letterTexts.Length); i++)
