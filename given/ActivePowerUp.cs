@@ -11,7 +11,7 @@ public static class GivenActivePowerUp
         public ref float fAnimStrtTime => ref GetState(up).fAnimStrtTime;
         public ref float fAnimTotTime => ref GetState(up).fAnimTotTime;
 
-        // ---- rules/ActivePowerUp.cs
+        // ---- rules/ActivePowerUps.cs
 
         public int ID { get => (int)up.Kind; set => up.Kind = (PowerUpKind)value; }
         public ref Rect drawPos => ref UpdateIcon(up).IconArea;

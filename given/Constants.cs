@@ -404,18 +404,18 @@ public static partial class QEL_Constants
         get => (float)Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.RunClock);
         set => Private.pauseStartTime(PelloranGame.CurrentOrUnused.Run.RunClock) = value;
     }
-    public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet]) = ToRunTime(value); }
-    public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static float fMagnetPowerStartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.Magnet])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.Magnet]) = ToRunTime(value); }
+    public static ref float fMagnetPowerTotTime => ref Private.MagnetSeconds(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
     public const float fMagnetPowerRadius = CoinMagnet.PullRadius;
-    public static float fCoin_2x_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins]) = ToRunTime(value); }
-    public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static float fCoin_3x_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.TripleCoins])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.TripleCoins]) = ToRunTime(value); }
-    public static ref float fCoin_3x_TotTime => ref Private.TripleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static float fInvisbleMode_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield]) = ToRunTime(value); }
-    public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static float fSpdInc_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SpeedUp])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SpeedUp]) = ToRunTime(value); }
+    public static float fCoin_2x_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.DoubleCoins])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.DoubleCoins]) = ToRunTime(value); }
+    public static ref float fCoin_2x_TotTime => ref Private.DoubleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static float fCoin_3x_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.TripleCoins])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.TripleCoins]) = ToRunTime(value); }
+    public static ref float fCoin_3x_TotTime => ref Private.TripleCoinsSeconds(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static float fInvisbleMode_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.Shield])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.Shield]) = ToRunTime(value); }
+    public static ref float fInvisbleMode_TotTime => ref Private.ShieldSeconds(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static float fSpdInc_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.SpeedUp])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.SpeedUp]) = ToRunTime(value); }
     public const float fSpdInc_TotTime = PowerUp.SpeedChangeSeconds;
-    public static float fSpdDec_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SlowDown])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.SlowDown]) = ToRunTime(value); }
+    public static float fSpdDec_StartTime { get => ToSceneTime(Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.SlowDown])); set => Private.StartTime(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.SlowDown]) = ToRunTime(value); }
     public const float fSpdDec_TotTime = PowerUp.SpeedChangeSeconds;
 
     public static float ChasingRadius => CurrentRobber?.LeadDistance ?? 2.5f;
@@ -593,12 +593,12 @@ public static partial class QEL_Constants
     public static ref int nTotKeysCount => ref Private.keyBalance();
     public static ref int nNoOfCollectedCoins => ref Private.CoinCount(PelloranGame.CurrentOrUnused.Run.Score);
     public static ref int nNoOfKeysToRevive => ref Private.PriceInKeys(PelloranGame.CurrentOrUnused.Run.Revive);
-    public static ref int[] nUpgrade_CurState => ref Private.levelsByKind(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref int Multiplier_Score => ref Private.ChaseScoreFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float Multiplier_MedPlus => ref Private.SmallHealthItemEnergy(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float Multiplier_MedKit => ref Private.HealthKitEnergy(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float Multiplier_Bottle => ref Private.BottleSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
-    public static ref float Multiplier_Ball => ref Private.BallSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.Upgrades);
+    public static ref int[] nUpgrade_CurState => ref Private.levelsByKind(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static ref int Multiplier_Score => ref Private.ChaseScoreFactor(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static ref float Multiplier_MedPlus => ref Private.SmallHealthItemEnergy(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static ref float Multiplier_MedKit => ref Private.HealthKitEnergy(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static ref float Multiplier_Bottle => ref Private.BottleSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
+    public static ref float Multiplier_Ball => ref Private.BallSpawnWeightFactor(PelloranGame.CurrentOrUnused.Profile.OwnedUpgrades);
     public const int SECONDS_PER_DAY = Constants.SecondsPerDay;
     public const int initialGameEndAlertInterval = Suggestions.SecondsBeforeFirstActivitySuggestion;
     public const int GameEndAlertInterval = Suggestions.SecondsBetweenActivitySuggestions;
@@ -635,8 +635,8 @@ public static partial class QEL_Constants
     {
         [UnsafeAccessor(Field)] public static extern ref SceneObject? alleyGate(EndGates owner);
         [UnsafeAccessor(Field, Name = "<AttackerChancePercent>k__BackingField")] public static extern ref int AttackerChancePercent(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<BallSpawnWeightFactor>k__BackingField")] public static extern ref float BallSpawnWeightFactor(Upgrades owner);
-        [UnsafeAccessor(Field, Name = "<BottleSpawnWeightFactor>k__BackingField")] public static extern ref float BottleSpawnWeightFactor(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<BallSpawnWeightFactor>k__BackingField")] public static extern ref float BallSpawnWeightFactor(OwnedUpgrades owner);
+        [UnsafeAccessor(Field, Name = "<BottleSpawnWeightFactor>k__BackingField")] public static extern ref float BottleSpawnWeightFactor(OwnedUpgrades owner);
         [UnsafeAccessor(StaticField)]
         public static extern ref Dictionary<string, string> upperCaseTextsByKey([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
         [UnsafeAccessor(Field, Name = "<CatchMissionSpeedFactor>k__BackingField")]
@@ -648,10 +648,10 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field, Name = "<CoinCount>k__BackingField")] public static extern ref int CoinCount(RunScore owner);
         [UnsafeAccessor(Field, Name = "<CoinChancePercent>k__BackingField")] public static extern ref int CoinChancePercent(SpawnChances owner);
         [UnsafeAccessor(Field)] public static extern ref float coinPowerUpIntervalSeconds(PowerUpPlacer owner);
-        [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<DoubleCoinsSeconds>k__BackingField")] public static extern ref float DoubleCoinsSeconds(OwnedUpgrades owner);
         [UnsafeAccessor(Method)] public static extern ShareRewards.ShareState GetShareState(ShareRewards owner, ShareChannel channel);
         [UnsafeAccessor(Field)] public static extern ref int harmfulPowerUpWeightFactor(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<HealthKitEnergy>k__BackingField")] public static extern ref float HealthKitEnergy(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<HealthKitEnergy>k__BackingField")] public static extern ref float HealthKitEnergy(OwnedUpgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int helpfulPowerUpWeightFactor(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<IntendedLeadDistance>k__BackingField")] public static extern ref float IntendedLeadDistance(RobberPace owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] collectionItemPicturePaths(GamePictures? type = null);
@@ -664,10 +664,10 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref double lastLaneChangeTime(Robber owner);
         [UnsafeAccessor(Field, Name = "<LastNeededLetterTime>k__BackingField")] public static extern ref float LastNeededLetterTime(LetterPlacer owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer letterStreamSynchronizer(RandomNumbers owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(OwnedUpgrades owner);
         [UnsafeAccessor(StaticField)] public static extern ref string[] lostItemPicturePaths(GamePictures? type = null);
         [UnsafeAccessor(Field)] public static extern ref Picture[] lostItemPictures(GamePictures owner);
-        [UnsafeAccessor(Field, Name = "<MagnetSeconds>k__BackingField")] public static extern ref float MagnetSeconds(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<MagnetSeconds>k__BackingField")] public static extern ref float MagnetSeconds(OwnedUpgrades owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<MaxRandomGap>k__BackingField")] public static extern ref float MaxRandomGap(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<MinItemGap>k__BackingField")] public static extern ref float MinItemGap(SpawnChances owner);
@@ -684,16 +684,16 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref float offerStartTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float offerTimerStartTime(HeroRevive owner);
         [UnsafeAccessor(Field)] public static extern ref float reviveTime(HeroProtection owner);
-        [UnsafeAccessor(Field, Name = "<ChaseScoreFactor>k__BackingField")] public static extern ref int ChaseScoreFactor(Upgrades owner);
-        [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<ChaseScoreFactor>k__BackingField")] public static extern ref int ChaseScoreFactor(OwnedUpgrades owner);
+        [UnsafeAccessor(Field, Name = "<ShieldSeconds>k__BackingField")] public static extern ref float ShieldSeconds(OwnedUpgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int[] buildingSitePercents(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<BuildingSiteStreetPercent>k__BackingField")]
         public static extern ref int BuildingSiteStreetPercent(SpawnChances owner);
-        [UnsafeAccessor(Field, Name = "<SmallHealthItemEnergy>k__BackingField")] public static extern ref float SmallHealthItemEnergy(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<SmallHealthItemEnergy>k__BackingField")] public static extern ref float SmallHealthItemEnergy(OwnedUpgrades owner);
         [UnsafeAccessor(Field, Name = "<StartTime>k__BackingField")] public static extern ref float StartTime(TimedPowerUp owner);
         [UnsafeAccessor(Field)] public static extern ref float throwableWeightFactor(SpawnChances owner);
         [UnsafeAccessor(StaticField)] public static extern ref Translator? translator([UnsafeAccessorType("Game.Texts, Game")] object? type = null);
-        [UnsafeAccessor(Field, Name = "<TripleCoinsSeconds>k__BackingField")] public static extern ref float TripleCoinsSeconds(Upgrades owner);
+        [UnsafeAccessor(Field, Name = "<TripleCoinsSeconds>k__BackingField")] public static extern ref float TripleCoinsSeconds(OwnedUpgrades owner);
         [UnsafeAccessor(Field)] public static extern ref int normalCooldownMinutes(RewardedVideos owner);
     }
 }

@@ -5,7 +5,7 @@ namespace Game;
 
 internal static class GivenUpgrades
 {
-    extension(Upgrades upgrades)
+    extension(OwnedUpgrades upgrades)
     {
         internal ref int[] Levels => ref Private.levelsByKind(upgrades);
 
@@ -23,6 +23,6 @@ internal static class GivenUpgrades
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(OwnedUpgrades owner);
     }
 }

@@ -99,11 +99,11 @@ public static class GivenObjectTemplates
             if (ObjectTemplates.GlowInstanceList.Find(glow => !glow.IsDestroyed && glow.Position.X == pos.X && glow.Position.Z == pos.Z) is { } found)
                 PelloranGame.CurrentOrUnused.Town.ShownPickups.HideBombGlow(ShownStreetObject.GetRecord(found));
         }
-        public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
+        public static void CollectionItemPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowMissionItems(objData, PelloranGame.CurrentOrUnused.Run.ActivePowerUps.CoinValue);
         public static void collectionItemsDestruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideMissionItems();
         public static void Rotate_CollectionItems_Coins() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryMissionCoinRotationSpeeds();
         public static void wordPlacing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowLetters(objData);
-        public static void Coin_Placing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowCoins(objData, PelloranGame.CurrentOrUnused.Run.PowerUps.CoinValue);
+        public static void Coin_Placing(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownPickups.ShowCoins(objData, PelloranGame.CurrentOrUnused.Run.ActivePowerUps.CoinValue);
         public static void Coin_Destruction() => PelloranGame.CurrentOrUnused.Town.ShownPickups.HideCoins();
         public static void Rotation_Coin() => PelloranGame.CurrentOrUnused.Town.ShownPickups.VaryCoinRotationSpeeds();
         public static void Change_CoinTexture(int idx) => PelloranGame.CurrentOrUnused.Town.ShownPickups.SetCoinPictures(idx, PelloranGame.CurrentOrUnused.Run.IsCoinMission);

@@ -264,16 +264,16 @@ public static class GivenPelloranGame
 
         public void decrease_LifeCount(int count) => Wallet.Remove(Currency.Life, 1);
 
-        // ---- screens/shop/ShopItems.cs, profile/Upgrades.cs
+        // ---- screens/shop/ShopItems.cs, profile/OwnedUpgrades.cs
 
         public ref List<ShopItem> pPurchaseItemsData_Free => ref Private.freeRewards(game.Screens.ShopItems);
         public ref List<ShopItem> pPurchaseItemsData_Boost => ref Private.upgradeItems(game.Screens.ShopItems);
         public void PurchaseItemsDataSelectionFromFile()
         {
-            game.Profile.Upgrades.Load(game.Hero.Characters.CurrentProfile);
+            game.Profile.OwnedUpgrades.Load(game.Hero.Characters.CurrentProfile);
             game.Screens.ShopItems.CreateItems(game.Hero.Characters.CurrentProfile);
         }
-        public void update_UpgradeInfo() => game.Profile.Upgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
+        public void update_UpgradeInfo() => game.Profile.OwnedUpgrades.ApplyEffects(game.Hero.Characters.CurrentProfile);
 
         // ---- levels/DailyChallengeList.cs
 
@@ -633,26 +633,26 @@ public static class GivenPelloranGame
 
         public ref int nCoinSoundIdx => ref Private.nextCoinSoundIndex(game.Run.PickUps);
 
-        // ---- rules/PowerUps.cs, TimedPowerUp.cs, PowerUpEffects.cs
+        // ---- rules/ActivePowerUps.cs, TimedPowerUp.cs, PowerUpEffects.cs
 
-        public ref bool bSplPowersActivated => ref Private.IsAnyActive(game.Run.PowerUps);
-        public ref bool bMagnet => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.Magnet]);
-        public ref bool bCoin_2x => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.DoubleCoins]);
-        public ref bool bCoin_3x => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.TripleCoins]);
-        public ref bool bInvisibleMode => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.Shield]);
-        public ref bool bSpdInc => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.SpeedUp]);
-        public ref bool bSpdDec => ref Private.IsActive(game.Run.PowerUps[PowerUpKind.SlowDown]);
-        public ref int bSpeedIncCnt => ref Private.PickedUpCount(game.Run.PowerUps[PowerUpKind.SpeedUp]);
-        public ref int bSpeedDecCnt => ref Private.PickedUpCount(game.Run.PowerUps[PowerUpKind.SlowDown]);
+        public ref bool bSplPowersActivated => ref Private.IsAnyActive(game.Run.ActivePowerUps);
+        public ref bool bMagnet => ref Private.IsActive(game.Run.ActivePowerUps[PowerUpKind.Magnet]);
+        public ref bool bCoin_2x => ref Private.IsActive(game.Run.ActivePowerUps[PowerUpKind.DoubleCoins]);
+        public ref bool bCoin_3x => ref Private.IsActive(game.Run.ActivePowerUps[PowerUpKind.TripleCoins]);
+        public ref bool bInvisibleMode => ref Private.IsActive(game.Run.ActivePowerUps[PowerUpKind.Shield]);
+        public ref bool bSpdInc => ref Private.IsActive(game.Run.ActivePowerUps[PowerUpKind.SpeedUp]);
+        public ref bool bSpdDec => ref Private.IsActive(game.Run.ActivePowerUps[PowerUpKind.SlowDown]);
+        public ref int bSpeedIncCnt => ref Private.PickedUpCount(game.Run.ActivePowerUps[PowerUpKind.SpeedUp]);
+        public ref int bSpeedDecCnt => ref Private.PickedUpCount(game.Run.ActivePowerUps[PowerUpKind.SlowDown]);
         public ref float fSpd_BeforeAll => ref Private.speedBeforeAll(game.Run.PowerUpEffects);
         public ref float fSpd_Inc_PrevSpd => ref Private.speedBeforeSpeedUp(game.Run.PowerUpEffects);
         public ref float fSpd_Dec_PrevSpd => ref Private.speedBeforeSlowDown(game.Run.PowerUpEffects);
         public void splPowersFunctionalities()
         {
             GivenShownPickups.LinkAddedPickups();
-            game.Run.PowerUps.Update();
+            game.Run.ActivePowerUps.Update();
         }
-        public void remove_SplPowerDisplayPos(int id) => Private.RemoveFromActive(game.Run.PowerUps, (PowerUpKind)id);
+        public void remove_SplPowerDisplayPos(int id) => Private.RemoveFromActive(game.Run.ActivePowerUps, (PowerUpKind)id);
 
         // ---- rules/Throws.cs
 
@@ -1709,7 +1709,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<IsActive>k__BackingField")] public static extern ref bool IsActive(TimedPowerUp owner);
         [UnsafeAccessor(Field, Name = "<IsNotYetAnnounced>k__BackingField")]
         public static extern ref bool IsNotYetAnnounced(UnlockableFeature owner);
-        [UnsafeAccessor(Field, Name = "<IsAnyActive>k__BackingField")] public static extern ref bool IsAnyActive(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "<IsAnyActive>k__BackingField")] public static extern ref bool IsAnyActive(ActivePowerUps owner);
         [UnsafeAccessor(Field, Name = "<IsBagSnatched>k__BackingField")] public static extern ref bool IsBagSnatched(Robbery owner);
         [UnsafeAccessor(Field, Name = "<IsBagThrownBack>k__BackingField")] public static extern ref bool IsBagThrownBack(BagReturn owner);
         [UnsafeAccessor(Field, Name = "<IsBallInReach>k__BackingField")] public static extern ref bool IsBallInReach(Kicks owner);
@@ -1823,7 +1823,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<QualityText>k__BackingField")] public static extern ref string QualityText(GraphicsQuality owner);
         [UnsafeAccessor(Field, Name = "<ReceivedFriendsListVersion>k__BackingField")] public static extern ref string ReceivedFriendsListVersion(Friends owner);
         [UnsafeAccessor(Field, Name = "<ReceivedMailVersion>k__BackingField")] public static extern ref string ReceivedMailVersion(Mail owner);
-        [UnsafeAccessor(Method)] public static extern void RemoveFromActive(PowerUps owner, PowerUpKind kind);
+        [UnsafeAccessor(Method)] public static extern void RemoveFromActive(ActivePowerUps owner, PowerUpKind kind);
         [UnsafeAccessor(Field)] public static extern ref MeshRenderer? renderer(HeroBody owner);
         [UnsafeAccessor(Method)] public static extern void ReplaceCaughtRobber(BagReturn owner);
         [UnsafeAccessor(Field)] public static extern ref List<string> coinRequesterIds(Mail owner);

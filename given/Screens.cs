@@ -167,7 +167,7 @@ public static class GivenScreens
         }
         public static ref float fLuckyWheel_HandTap_StrtTime => ref fLuckyWheel_HandTap_StrtTime;
 
-        // ---- profile/Upgrades.cs
+        // ---- profile/OwnedUpgrades.cs
 
         /// <summary>The amount that was missing at the last call of <see cref="canUpgrade"/>, and its currency.</summary>
         public static ref string sUpgradeAlertItemCount => ref sUpgradeAlertItemCount;
@@ -175,13 +175,13 @@ public static class GivenScreens
 
         public static bool canUpgrade(int idx)
         {
-            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levelsByKind(PelloranGame.Current.Profile.Upgrades)[idx] < upgrade.LevelCount)
+            if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade && Private.levelsByKind(PelloranGame.Current.Profile.OwnedUpgrades)[idx] < upgrade.LevelCount)
             {
-                int price = upgrade.GetNextLevelPrice(Private.levelsByKind(PelloranGame.Current.Profile.Upgrades)[idx]);
+                int price = upgrade.GetNextLevelPrice(Private.levelsByKind(PelloranGame.Current.Profile.OwnedUpgrades)[idx]);
                 Screens.sUpgradeAlertItemCount = Wallet.GetMissingAmount(upgrade.Currency, price).ToString(CultureInfo.InvariantCulture);
                 Screens.sUpgradeAlertItemName = upgrade.Currency switch { Currency.Coin => "Coins", Currency.Key => "Keys", _ => "Lives" };
             }
-            return PelloranGame.Current.Profile.Upgrades.canUpgrade(idx);
+            return PelloranGame.Current.Profile.OwnedUpgrades.canUpgrade(idx);
         }
 
         // ---- screens/shop/ShopScreen.cs
@@ -438,13 +438,13 @@ public static class GivenScreens
         public static void MP_setGroupRankDataLogic() => RaceManager.Standings.UpdateRanks();
         public static void MP_setPlayerGroupRank() => RaceManager.Standings.UpdateRanks();
 
-        // ---- rules/PowerUps.cs, TimedPowerUp.cs
+        // ---- rules/ActivePowerUps.cs, TimedPowerUp.cs
 
-        public static ref List<ActivePowerUp> pQelDispProp => ref Private.activePowerUps(PelloranGame.CurrentOrUnused.Run.PowerUps);
-        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Shield]);
-        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.Magnet]);
-        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.DoubleCoins]);
-        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.PowerUps[PowerUpKind.TripleCoins]);
+        public static ref List<ActivePowerUp> pQelDispProp => ref Private.activePowerUps(PelloranGame.CurrentOrUnused.Run.ActivePowerUps);
+        public static ref float fUpdateInvisiblePowerValueOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.Shield]);
+        public static ref float fUpdateMagnetPowerOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.Magnet]);
+        public static ref float fUpdateCoinTwo_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.DoubleCoins]);
+        public static ref float fUpdateCoinThree_XOnHitonly => ref Private.TimedPower_DurationSeconds(PelloranGame.CurrentOrUnused.Run.ActivePowerUps[PowerUpKind.TripleCoins]);
 
         // ---- foundation/GameLanguage.cs
 
@@ -1775,7 +1775,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref Image heroFace(ChaseDisplay owner);
         [UnsafeAccessor(Field)] public static extern ref float heroSpeedFactorInChase(RemoteDifficulty owner);
         [UnsafeAccessor(Field)] public static extern ref Image icon(ChallengeDisplay owner);
-        [UnsafeAccessor(Field, Name = "active")] public static extern ref List<ActivePowerUp> activePowerUps(PowerUps owner);
+        [UnsafeAccessor(Field, Name = "active")] public static extern ref List<ActivePowerUp> activePowerUps(ActivePowerUps owner);
         [UnsafeAccessor(Field, Name = "<InitialFreeRaceCount>k__BackingField")]
         public static extern ref int InitialFreeRaceCount(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref string installedGameVersion(RaceSettings owner);
@@ -1809,7 +1809,7 @@ public static class GivenScreens
         [UnsafeAccessor(Field)] public static extern ref double lastPageVisitTime(MoreGamesVisits owner);
         [UnsafeAccessor(Field)] public static extern ref string latestGameVersion(RaceSettings owner);
         [UnsafeAccessor(Field)] public static extern ref List<int> difficultyStepsOfLevels(RemoteDifficulty owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(OwnedUpgrades owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> LightUpAndShrinkSign(NextLevelAnimation owner, int level);
         [UnsafeAccessor(Field, Name = "<LossReason>k__BackingField")] public static extern ref LossReason? LossReason(RunEnd owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] lossTexts(EnergyLossDisplay owner);

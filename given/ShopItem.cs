@@ -16,7 +16,7 @@ public static class GivenShopItem
         public ref string priceNotationImg => ref item.CurrencyImageName;
         public ref List<UpgradeLevel> pQEL_UpgradeData => ref item.Levels;
 
-        // ---- profile/Upgrades.cs
+        // ---- profile/OwnedUpgrades.cs
 
         public ref int nCurUpgradeState
         {
@@ -24,14 +24,14 @@ public static class GivenShopItem
             {
                 Profile profile = PelloranGame.CurrentOrUnused.Profile;
                 int upgradeIndex = Private.upgradeItems(PelloranGame.Current.Screens.ShopItems).IndexOf(item);
-                return ref upgradeIndex < 0 ? ref item.LevelOutsideShop : ref Private.levelsByKind(profile.Upgrades)[upgradeIndex];
+                return ref upgradeIndex < 0 ? ref item.LevelOutsideShop : ref Private.levelsByKind(profile.OwnedUpgrades)[upgradeIndex];
             }
         }
     }
 
     private static class Private
     {
-        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(OwnedUpgrades owner);
         [UnsafeAccessor(Field)] public static extern ref List<ShopItem> upgradeItems(ShopItems owner);
     }
 

@@ -10,14 +10,14 @@ public static class GivenShopScreen
 
     extension(ShopScreen screen)
     {
-        // ---- profile/Upgrades.cs
+        // ---- profile/OwnedUpgrades.cs
 
         /// <summary>Pays for an upgrade, and also sets the text of the dialog that shows the missing amount.</summary>
         public bool canUpgrade(int idx)
         {
             if (Upgrade.All.ElementAtOrDefault(idx) is { } upgrade)
             {
-                int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levelsByKind(PelloranGame.Current.Profile.Upgrades)[idx]));
+                int missingAmount = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(Private.levelsByKind(PelloranGame.Current.Profile.OwnedUpgrades)[idx]));
                 Private.missingAmountText(screen).Value = InsufficientFundsDialog.FormatMissingAmount(upgrade.Currency, missingAmount);
             }
             return Screens.canUpgrade(idx);
@@ -173,7 +173,7 @@ public static class GivenShopScreen
         [UnsafeAccessor(Field)] public static extern ref bool isListSliding(ShopScreen owner);
         [UnsafeAccessor(Field, Name = "<IsVideoAvailable>k__BackingField")] public static extern ref bool IsVideoAvailable(ShopVideo owner);
         [UnsafeAccessor(Field)] public static extern ref Widget keyIcon(ShopScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(Upgrades owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] levelsByKind(OwnedUpgrades owner);
         [UnsafeAccessor(Field)] public static extern ref Widget lifeIcon(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject likePage(ShopScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject missingAmountDialog(ShopScreen owner);

@@ -65,7 +65,7 @@ public sealed partial class PelloranGame
 
         LoadPlayerProgress();
         Profile.UnpaidWheelPrize.PayOutAtGameStart();
-        Profile.Upgrades.Load(Hero.Characters.CurrentProfile);
+        Profile.OwnedUpgrades.Load(Hero.Characters.CurrentProfile);
         Screens.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
         Sounds.Load();
         Button.PlaySound = Sounds.PlayClick;

@@ -27,7 +27,7 @@ public abstract class ScreenGame : TestGame
     /// <summary>Lets the hero neither fall nor tire in the next frame.</summary>
     protected static void ProtectHero()
     {
-        if (Run.PowerUps.ShieldEndTime < Run.Time + 1) Run.PowerUps.Start(PowerUpKind.Shield);
+        if (Run.ActivePowerUps.ShieldEndTime < Run.Time + 1) Run.ActivePowerUps.Start(PowerUpKind.Shield);
         HeroEnergy = 1;
     }
 

@@ -160,7 +160,7 @@ internal sealed class RobberObstacles(Robber robber)
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private void MakeWayForSpeedingHero()
     {
-        if (!Run.PowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
+        if (!Run.ActivePowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
 
         bool isSameDirection = Hero.Path.IsStreetReversed == Path.IsStreetReversed;
         if (!isSameDirection)

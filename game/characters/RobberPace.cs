@@ -121,7 +121,7 @@ internal sealed class RobberPace(Robber robber)
     {
         if (Run.IsLesson) LoseEnergyInLesson();
         else if (Run.IsMissionOfType(MissionType.Challenge)) UpdateSpeedInChallenge();
-        else if (!Run.PowerUps.HasSpeedUp && (Run.IsChase || Run.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
+        else if (!Run.ActivePowerUps.HasSpeedUp && (Run.IsChase || Run.IsMissionOfType(MissionType.Catch))) UpdateSpeedInChase();
     }
 
     private void LoseEnergyInLesson()

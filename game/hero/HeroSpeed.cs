@@ -76,9 +76,9 @@ internal sealed class HeroSpeed(Run run)
     public void Update()
     {
         bool isChallenge = run.IsMissionOfType(MissionType.Challenge);
-        if (run.HasRobber && (run.IsChase ? !run.PowerUps.IsHeroSpeedChanged : isChallenge || run.IsMissionOfType(MissionType.Catch)))
+        if (run.HasRobber && (run.IsChase ? !run.ActivePowerUps.IsHeroSpeedChanged : isChallenge || run.IsMissionOfType(MissionType.Catch)))
             RecalculateSpeed();
-        if (!run.PowerUps.IsHeroSpeedChanged && run.Challenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
+        if (!run.ActivePowerUps.IsHeroSpeedChanged && run.Challenge is ChallengeType.Jump or ChallengeType.Slide or ChallengeType.JumpOrSlide)
             RecalculateSpeed();
     }
 

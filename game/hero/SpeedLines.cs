@@ -45,7 +45,7 @@ public sealed class SpeedLines : GameComponent
         {
             if (Town.View != TownView.Run || Run.IsOver || Run.IsPaused) return 0;
 
-            float effect = Run.PowerUps.HasSpeedUp ? 1 // from 0 to 1
+            float effect = Run.ActivePowerUps.HasSpeedUp ? 1 // from 0 to 1
                 : (Hero.Path.Speed - HeroSpeedForFewestStreaks) / (HeroSpeedForMostStreaks - HeroSpeedForFewestStreaks);
             return effect > 0 ? MinStreakCount + (int)((MaxStreakCount - MinStreakCount) * Math.Min(effect, 1)) : 0;
         }

@@ -107,7 +107,7 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
     public bool MakesHeroFall { get; private init; }
 
     /// <summary>Returns how long the power-up works outside of races. It is 0 if it works at once.</summary>
-    public Func<Upgrades, float> GetSeconds { get; private init; } = static _ => 0;
+    public Func<OwnedUpgrades, float> GetSeconds { get; private init; } = static _ => 0;
 
     /// <summary>Whether another power-up of this kind prolongs the effect. Otherwise the time begins again.</summary>
     public bool AddsUpTime { get; private init; }

@@ -55,7 +55,7 @@ internal sealed class RegularObjectPlacer(Run run)
     private SpawnSchedule CreateBallSchedule(in RunKind runKind) => new()
     {
         IsObjectKindAllowed = runKind.HasRegularThrowables(ChallengeType.Kick),
-        RegularObjectGap = CalculateThrowableGap(runKind, BallGap, RaceBallGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Balls)),
+        RegularObjectGap = CalculateThrowableGap(runKind, BallGap, RaceBallGap, run.Profile.OwnedUpgrades.GetLevel(UpgradeKind.Balls)),
         AlleyGapFactor = 0.4f,
         PlacedObjectCount = ballCount, DistanceRunAtLastObject = distanceRunAtLastBall, StreetIndicesWithoutRoom = missedBallStreets,
     };
@@ -63,7 +63,7 @@ internal sealed class RegularObjectPlacer(Run run)
     private SpawnSchedule CreateBottleSchedule(in RunKind runKind) => new()
     {
         IsObjectKindAllowed = runKind.HasRegularThrowables(ChallengeType.Throw),
-        RegularObjectGap = CalculateThrowableGap(runKind, BottleGap, RaceBottleGap, run.Profile.Upgrades.GetLevel(UpgradeKind.Bottles)),
+        RegularObjectGap = CalculateThrowableGap(runKind, BottleGap, RaceBottleGap, run.Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles)),
         AlleyGapFactor = 0.9f,
         PlacedObjectCount = bottleCount, DistanceRunAtLastObject = distanceRunAtLastBottle, StreetIndicesWithoutRoom = missedBottleStreets,
     };
@@ -87,8 +87,8 @@ internal sealed class RegularObjectPlacer(Run run)
     {
         // The upgrade indices are swapped on purpose: each distance uses the upgrade of the other kind of health item.
         GapAfterSmallHealthItem =
-            SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthItemGap, run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit)),
-        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitGap, run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth)),
+            SpawnSchedule.CalculateHealthGapForUpgrade(SmallHealthItemGap, run.Profile.OwnedUpgrades.GetLevel(UpgradeKind.HealthKit)),
+        GapAfterHealthKit = SpawnSchedule.CalculateHealthGapForUpgrade(HealthKitGap, run.Profile.OwnedUpgrades.GetLevel(UpgradeKind.SmallHealth)),
         SmallHealthItemCount = smallHealthItemCount, HealthKitCount = healthKitCount, LastHealthItemKind = lastHealthItemKind,
     };
 

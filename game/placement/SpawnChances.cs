@@ -138,12 +138,12 @@ internal sealed class SpawnChances(Run run)
         ChallengeExtraWeight = run.Mission.ChallengeExtraWeight,
         ChallengeExtraWeightFactor = run.Mission.ChallengeExtraFactor,
         ThrowableWeightFactor = throwableWeightFactor,
-        BallWeightFactor = run.Profile.Upgrades.BallSpawnWeightFactor,
-        BottleWeightFactor = run.Profile.Upgrades.BottleSpawnWeightFactor,
+        BallWeightFactor = run.Profile.OwnedUpgrades.BallSpawnWeightFactor,
+        BottleWeightFactor = run.Profile.OwnedUpgrades.BottleSpawnWeightFactor,
         MissionSpeedFactor = run.Speed.MissionSpeedFactor,
         HelpfulPowerUpWeightFactor = helpfulPowerUpWeightFactor,
         HarmfulPowerUpWeightFactor = harmfulPowerUpWeightFactor,
-        SmallHealthUpgradeLevel = run.Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth),
-        HealthKitUpgradeLevel = run.Profile.Upgrades.GetLevel(UpgradeKind.HealthKit),
+        SmallHealthUpgradeLevel = run.Profile.OwnedUpgrades.GetLevel(UpgradeKind.SmallHealth),
+        HealthKitUpgradeLevel = run.Profile.OwnedUpgrades.GetLevel(UpgradeKind.HealthKit),
     };
 }

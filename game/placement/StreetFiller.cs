@@ -291,7 +291,7 @@ internal sealed class StreetFiller
     private void ShowMissionItems()
     {
         run.Town.ShownPickups.HideMissionItems();
-        run.Town.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems, run.PowerUps.CoinValue);
+        run.Town.ShownPickups.ShowMissionItems(PlacedObjects.MissionItems, run.ActivePowerUps.CoinValue);
         if (run.IsCoinMission) run.Town.ShownPickups.VaryMissionCoinRotationSpeeds();
     }
 
@@ -301,7 +301,7 @@ internal sealed class StreetFiller
         // Show the nearest coins first, because there are fewer scene objects than placed coins.
         PlacedObjects.SortCoinsByDistance(GetDistanceAlongHeroWay);
         run.Town.ShownPickups.HideCoins();
-        run.Town.ShownPickups.ShowCoins(PlacedObjects.Coins, run.PowerUps.CoinValue);
+        run.Town.ShownPickups.ShowCoins(PlacedObjects.Coins, run.ActivePowerUps.CoinValue);
         run.Town.ShownPickups.VaryCoinRotationSpeeds();
     }
 

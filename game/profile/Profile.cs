@@ -22,7 +22,7 @@ internal sealed class Profile
     internal MapProgress MapProgress { get; } = new();
     internal UnlockedFeatures UnlockedFeatures => field ??= new(MapProgress);
     internal OwnedCharacters OwnedCharacters { get; } = new();
-    internal Upgrades Upgrades { get; } = new();
+    internal OwnedUpgrades OwnedUpgrades { get; } = new();
     internal AchievementAnnouncements AchievementAnnouncements { get; } = new();
     internal WheelSpins WheelSpins { get; } = new();
     internal UnpaidWheelPrize UnpaidWheelPrize { get; } = new();

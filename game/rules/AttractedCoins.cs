@@ -27,7 +27,7 @@ internal sealed class AttractedCoins(Run run)
     {
         Vector3 handPosition = run.Hero.Body.LeftHand!.Position;
         coinFlights.Add(new(startPosition, handPosition, handPosition, 0));
-        SceneObject flyingCoin = run.Town.ShownPickups.CreateFlyingCoin(run.PowerUps.CoinValue);
+        SceneObject flyingCoin = run.Town.ShownPickups.CreateFlyingCoin(run.ActivePowerUps.CoinValue);
         flyingCoin.Position = startPosition;
         flyingCoin.Rotation = Quaternion.Identity;
         flyingCoin.IsActive = true;

@@ -39,8 +39,8 @@ internal sealed class CoinMagnet(Run run)
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
         run.AttractedCoins.StartCoinFlightToHand(coin.Position);
-        if (isMissionItem) run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
-        else run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
+        if (isMissionItem) run.MissionRun.AddProgressTowardsTarget(run.ActivePowerUps.CoinValue);
+        else run.Score.AddPickedUpCoin(run.ActivePowerUps.CoinValue);
         coin.IsActive = false;
     }
 }

@@ -19,7 +19,7 @@ internal sealed class HeroProtection(Run run)
     public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !run.IsHeroProtectedByDevTools;
 
     /// <summary>Whether a revive or a shield protects the hero.</summary>
-    public bool IsInvulnerable => WasJustRevived || run.PowerUps.HasShield;
+    public bool IsInvulnerable => WasJustRevived || run.ActivePowerUps.HasShield;
 
     /// <summary>Whether the hero has just been revived. Nothing can hurt him for a few seconds.</summary>
     public bool WasJustRevived => run.TimeAsFloat - reviveTime < SecondsAfterRevive;
@@ -47,7 +47,7 @@ internal sealed class HeroProtection(Run run)
             run.Sounds.Play(SoundEffect.Invulnerable, 0.8f);
             return;
         }
-        PowerUps powerUps = run.PowerUps;
+        ActivePowerUps powerUps = run.ActivePowerUps;
         float endTime = powerUps.HasShield ? powerUps.ShieldEndTime : reviveTime + SecondsAfterRevive;
         if (IsPale(endTime - run.TimeAsFloat, powerUps.HasShield)) run.Hero.Body.ShowPaleLook();
         else run.Hero.Body.ShowNormalLook();

@@ -23,7 +23,7 @@ internal sealed class PickUps(Run run)
         if (run.IsCoinMission) CollectMissionCoin(coin);
         else
         {
-            run.Score.AddPickedUpCoin(run.PowerUps.CoinValue);
+            run.Score.AddPickedUpCoin(run.ActivePowerUps.CoinValue);
             ShownStreetObject.GetRecord(coin).IsPassed = true;
             run.Report(new CollectedObject(CollectedKind.Coin, coin.Position));
         }
@@ -34,7 +34,7 @@ internal sealed class PickUps(Run run)
     {
         if (!run.IsOver)
         {
-            run.MissionRun.AddProgressTowardsTarget(run.PowerUps.CoinValue);
+            run.MissionRun.AddProgressTowardsTarget(run.ActivePowerUps.CoinValue);
             run.Report(new CollectedObject(CollectedKind.MissionCoin, coin.Position));
         }
         run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(coin), run.IsRace);

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// What each power-up does. Some work at once, when the hero takes them. For the others, <see cref="PowerUps"/> calls <see cref="Begin"/>,
+/// What each power-up does. Some work at once, when the hero takes them. For the others, <see cref="ActivePowerUps"/> calls <see cref="Begin"/>,
 /// <see cref="Update"/> and <see cref="End"/>.
 /// </summary>
 internal sealed class PowerUpEffects(Run run)
@@ -24,11 +24,11 @@ internal sealed class PowerUpEffects(Run run)
         switch (kind)
         {
             case PowerUpKind.Magnet or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins:
-                run.PowerUps.Start(kind);
+                run.ActivePowerUps.Start(kind);
                 break;
             case PowerUpKind.Shield when !run.IsHeroProtectedByDevTools:
             case PowerUpKind.SpeedUp or PowerUpKind.SlowDown when !(run.Protection.IsInvulnerable || run.IsHeroProtectedByDevTools):
-                run.PowerUps.Start(kind);
+                run.ActivePowerUps.Start(kind);
                 run.Report(new CollectedObject(CollectedKind.PowerUp, powerUp.Position));
                 break;
             case PowerUpKind.SmallHealth or PowerUpKind.HealthKit: TakeHealthItem(powerUp); break;
@@ -59,7 +59,7 @@ internal sealed class PowerUpEffects(Run run)
         var kind = (PowerUpKind)ShownStreetObject.GetRecord(healthItem).Id;
         run.Sounds.Play(SoundEffect.PowerUp, 0.8f);
         run.Report(new CollectedObject(CollectedKind.HealthItem, healthItem.Position, (int)kind));
-        run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.Upgrades.SmallHealthItemEnergy : run.Profile.Upgrades.HealthKitEnergy);
+        run.Energy.ChangeEnergy(kind == PowerUpKind.SmallHealth ? run.Profile.OwnedUpgrades.SmallHealthItemEnergy : run.Profile.OwnedUpgrades.HealthKitEnergy);
     }
 
     // ---- While a power-up works
@@ -71,11 +71,11 @@ internal sealed class PowerUpEffects(Run run)
         {
             case PowerUpKind.Magnet: run.Magnet.Show(); break;
             case PowerUpKind.DoubleCoins:
-                run.PowerUps.End(PowerUpKind.TripleCoins);
+                run.ActivePowerUps.End(PowerUpKind.TripleCoins);
                 ShowCoinValue(2);
                 break;
             case PowerUpKind.TripleCoins:
-                run.PowerUps.End(PowerUpKind.DoubleCoins);
+                run.ActivePowerUps.End(PowerUpKind.DoubleCoins);
                 ShowCoinValue(3);
                 break;
             case PowerUpKind.Shield: run.Protection.StartPaleLook(); break;
@@ -105,11 +105,11 @@ internal sealed class PowerUpEffects(Run run)
         }
     }
 
-    /// <summary>Ends all effects at once. The run needs a new instance of <see cref="PowerUps"/> afterwards.</summary>
+    /// <summary>Ends all effects at once. The run needs a new instance of <see cref="ActivePowerUps"/> afterwards.</summary>
     public void EndAll()
     {
         if (HeroSpeedBeforePowerUps is { } speed) run.Speed.SetSpeed(speed);
-        if (run.PowerUps is { IsHeroSpeedChanged: true, HasSpeedUp: false } && run.HasRobber) run.Robber.Pace.MarkInSight();
+        if (run.ActivePowerUps is { IsHeroSpeedChanged: true, HasSpeedUp: false } && run.HasRobber) run.Robber.Pace.MarkInSight();
         run.Magnet.Hide();
         ShowCoinValue(1);
     }
@@ -120,16 +120,16 @@ internal sealed class PowerUpEffects(Run run)
 
     /// <summary>The hero's speed before a power-up changed it. Null if none does.</summary>
     public float? HeroSpeedBeforePowerUps =>
-        run.PowerUps.HasSpeedUp ? speedBeforeSpeedUp : run.PowerUps.IsHeroSpeedChanged ? speedBeforeSlowDown : null;
+        run.ActivePowerUps.HasSpeedUp ? speedBeforeSpeedUp : run.ActivePowerUps.IsHeroSpeedChanged ? speedBeforeSlowDown : null;
 
     private void ChangeSpeed(PowerUpKind kind, float speedFactor, ref float speedBeforeChange)
     {
-        if (run.PowerUps[kind].IsActive) return; // another power-up of the same kind only prolongs the effect
+        if (run.ActivePowerUps[kind].IsActive) return; // another power-up of the same kind only prolongs the effect
         speedBeforeChange = run.Hero.Path.Speed;
-        if (!run.PowerUps.IsHeroSpeedChanged) speedBeforeAll = speedBeforeChange;
+        if (!run.ActivePowerUps.IsHeroSpeedChanged) speedBeforeAll = speedBeforeChange;
         run.Speed.SetSpeed(speedBeforeChange * speedFactor);
     }
 
     private void RestoreSpeed(float speedBeforeChange) =>
-        run.Speed.SetSpeed(run.PowerUps.IsHeroSpeedChanged ? speedBeforeChange : speedBeforeAll);
+        run.Speed.SetSpeed(run.ActivePowerUps.IsHeroSpeedChanged ? speedBeforeChange : speedBeforeAll);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Whether a power-up such as the magnet is active, and until when. <see cref="PowerUps"/> contains one object for each kind.</summary>
+/// <summary>Whether a power-up such as the magnet is active, and until when. <see cref="ActivePowerUps"/> contains one object for each kind.</summary>
 internal sealed class TimedPowerUp(RunClock clock, PowerUp powerUp)
 {
     public PowerUpKind Kind => powerUp.Kind;

@@ -35,8 +35,8 @@ internal sealed partial class Run
         Hero.Model.Get<RunnerLean>()?.RestoreLeanAfterPhysics();
         if (HasRobber)
         {
-            if (!PowerUps.IsHeroSpeedChanged) RobberCatch.TryGrabRobber();
-            if (RobberCatch.State == CatchState.Caught || PowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
+            if (!ActivePowerUps.IsHeroSpeedChanged) RobberCatch.TryGrabRobber();
+            if (RobberCatch.State == CatchState.Caught || ActivePowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
         }
         if (!game.TryMoveHeroByDevTools()) Actions.Update();
 
@@ -60,7 +60,7 @@ internal sealed partial class Run
             if (!IsRace) MissionRun.EndRunIfWonOrLost();
             else if (MissionType == MissionType.BringBack) _ = BringBackMission.UpdateAndCheckIfWon(); // updates the item that the hero carries
         }
-        if (PowerUps.IsAnyActive) PowerUps.Update();
+        if (ActivePowerUps.IsAnyActive) ActivePowerUps.Update();
         if (AttractedCoins.IsAnyFlying) AttractedCoins.MoveCoinsToHand();
     }
 }

@@ -31,7 +31,7 @@ internal sealed partial class Run
         Falls = new(this);
         LifeLoss = new(this);
         PickUps = new(this);
-        PowerUps = new(this);
+        ActivePowerUps = new(this);
         PowerUpEffects = new(this);
         Magnet = new(this);
         AttractedCoins = new(this);
@@ -107,7 +107,7 @@ internal sealed partial class Run
     internal HeroFalls Falls { get; }
     internal LifeLoss LifeLoss { get; }
     internal PickUps PickUps { get; }
-    internal PowerUps PowerUps { get; private set; }
+    internal ActivePowerUps ActivePowerUps { get; private set; }
     internal PowerUpEffects PowerUpEffects { get; }
     internal CoinMagnet Magnet { get; }
     internal AttractedCoins AttractedCoins { get; }
@@ -140,7 +140,7 @@ internal sealed partial class Run
     internal void EndPowerUps()
     {
         PowerUpEffects.EndAll();
-        PowerUps = new(this);
+        ActivePowerUps = new(this);
         Protection.EndPaleLook();
         BringBackMission.SetHeldItemVisible(false);
     }

@@ -54,7 +54,7 @@ internal sealed class RunScore(Run run)
             pointFraction += pointsPerReferenceFrame * (Clock.DeltaTime / ReferenceFrameSeconds);
             int newPoints = (int)pointFraction;
             pointFraction -= newPoints;
-            Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.Upgrades.ChaseScoreFactor));
+            Points = AddWithoutOverflow(Points, newPoints * (run.IsRace ? 1 : run.Profile.OwnedUpgrades.ChaseScoreFactor));
             Points = AddWithoutOverflow(Points, pendingCoinPoints);
             pendingCoinPoints = 0;
             if (IsDisplayUpdateDue)

@@ -19,7 +19,7 @@ public sealed class RunTests : ChaseGame
             OpenHomeScreen();
             StartRun();
         }
-        Run.PowerUps.Start(PowerUpKind.Magnet);
+        Run.ActivePowerUps.Start(PowerUpKind.Magnet);
         double[] timesBefore = GetGivenTimes();
         RunPause.OpenPauseDialog();
         double pauseStart = Clock.SceneTime;
@@ -32,7 +32,7 @@ public sealed class RunTests : ChaseGame
         // The last value is the time of the last placement. The game places power-ups of a chase and letters of a mission by time.
         double[] GetGivenTimes() =>
         [
-            QEL_Constants.fMagnetPowerStartTime, Run.PowerUps.Active[0].fStrtTime,
+            QEL_Constants.fMagnetPowerStartTime, Run.ActivePowerUps.InOrderTaken[0].fStrtTime,
             isChase ? Game.dChaseModeStrtTime : Game.dMissionStrtTime,
             isChase ? QEL_Constants.splPowers_Chase_LastPlacedTime : QEL_Constants.fWF_OriginalCharPlacedTime,
         ];

@@ -19,7 +19,7 @@ public sealed class TouchedRowTests : ScreenGame
         Assert.Equal(75, Wallet.GetAmount(Currency.Key));
         Screens.ShopScreen.ShopBtnClick();
         Assert.Equal(0, Wallet.GetAmount(Currency.Key));
-        Assert.Equal(2, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
+        Assert.Equal(2, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
     }
 
     [Fact]

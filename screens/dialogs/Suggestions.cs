@@ -37,7 +37,7 @@ internal sealed class Suggestions(Screens screens)
             ? run.Mission.FailedRunCount >= MissionRetriesBeforeUpgradeSuggestion
             : chaseRetryCount >= ChaseRetriesBeforeUpgradeSuggestion;
         if (secondsSinceLast < SecondsBetweenUpgradeSuggestions || !hasRetriedOften || !hasRunOutOfEnergyInLastRun) return;
-        if (run.Profile.Upgrades.IsComplete(UpgradeKind.SmallHealth) && run.Profile.Upgrades.IsComplete(UpgradeKind.HealthKit)) return;
+        if (run.Profile.OwnedUpgrades.IsComplete(UpgradeKind.SmallHealth) && run.Profile.OwnedUpgrades.IsComplete(UpgradeKind.HealthKit)) return;
 
         screens.UpgradeSuggestionDialog.Show();
         StoredTime.SetToCurrentTime(ref lastUpgradeSuggestionTime, currentTime, ScreenConstants.LastUpgradeSuggestionTimeKey);

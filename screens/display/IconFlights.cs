@@ -46,7 +46,7 @@ internal sealed class IconFlights(Run run, Screens screens)
                 FlyLetter($"{collected.Letter}", position, GetDisplayPosition(screens.WordDisplay.GetLetterText(collected.Index)), fontSize: 10);
                 break;
             case CollectedKind.PowerUp:
-                IReadOnlyList<ActivePowerUp> powerUps = run.PowerUps.Active;
+                IReadOnlyList<ActivePowerUp> powerUps = run.ActivePowerUps.InOrderTaken;
                 FlyPictureToCounter(screens.Pictures.GetPowerUp(powerUps[^1].Kind), position, PowerUpDisplay.GetFlightTarget(powerUps.Count - 1));
                 break;
             case CollectedKind.HealthItem:

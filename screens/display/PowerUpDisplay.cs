@@ -8,7 +8,7 @@ public sealed class PowerUpDisplay : PanelComponent
     private readonly CachedText<int>[] cachedSecondsLeft = [new(), new(), new()];
     private readonly (Image Icon, Text Seconds)[] powerUpSlots = new (Image, Text)[3];
 
-    private static IReadOnlyList<ActivePowerUp> ActivePowerUps => Run.PowerUps.Active;
+    private static IReadOnlyList<ActivePowerUp> ActivePowerUps => Run.ActivePowerUps.InOrderTaken;
 
     public override void OnCreated()
     {
@@ -22,7 +22,7 @@ public sealed class PowerUpDisplay : PanelComponent
 
     public override void FrameStep()
     {
-        if (Screens.CurrentScreen != GameScreen.InRun || Run.IsRace || !Run.PowerUps.IsAnyActive) return;
+        if (Screens.CurrentScreen != GameScreen.InRun || Run.IsRace || !Run.ActivePowerUps.IsAnyActive) return;
 
         for (int i = 0; i < Math.Min(ActivePowerUps.Count, powerUpSlots.Length); i++)
         {
@@ -34,7 +34,7 @@ public sealed class PowerUpDisplay : PanelComponent
     /// <summary>Places the icons of all active power-ups side by side. Called when a power-up starts or ends.</summary>
     internal void PlaceIcons()
     {
-        bool isNeeded = ActivePowerUps.Count > 0 && Run.PowerUps.IsAnyActive;
+        bool isNeeded = ActivePowerUps.Count > 0 && Run.ActivePowerUps.IsAnyActive;
         if ((!isNeeded || Screens.CurrentScreen == GameScreen.InRun) && Object.IsVisible != isNeeded)
             RunPanels.SetPanelVisible(RunPanel.PowerUps, isNeeded);
 
@@ -53,7 +53,7 @@ public sealed class PowerUpDisplay : PanelComponent
     }
 
     /// <summary>Returns the area to which the icon of a new power-up flies, in pixels from the upper left corner of the screen.</summary>
-    /// <param name="index">The index of the power-up in <see cref="PowerUps.Active"/>.</param>
+    /// <param name="index">The index of the power-up in <see cref="ActivePowerUps.InOrderTaken"/>.</param>
     internal static Rect GetFlightTarget(int index)
     {
         // The panel only has room for three icons, so the icon of a fourth power-up flies to the third one.

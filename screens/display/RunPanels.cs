@@ -59,7 +59,7 @@ public static class RunPanels
     internal static void OnScreenChanged(Run run, Screens screens)
     {
         GameScreen screen = screens.CurrentScreen;
-        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = run.PowerUps.IsAnyActive;
+        bool isRunScreen = screen == GameScreen.InRun, hasPowerUps = run.ActivePowerUps.IsAnyActive;
         if (isRunScreen) ShowPanel(RunPanel.PauseButton);
         else screens.GestureHint.Hide();
         if (isRunScreen && hasPowerUps) ShowPanel(RunPanel.PowerUps);

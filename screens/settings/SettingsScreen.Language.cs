@@ -65,7 +65,7 @@ public sealed partial class SettingsScreen
         yield return Wait.NextFrame;
         Run.Language.Load();
         Screens.ShopItems.CreateItems(Hero.Characters.CurrentProfile);
-        Profile.Upgrades.ApplyEffects(Hero.Characters.CurrentProfile); // the new descriptions contain the effects for the current character
+        Profile.OwnedUpgrades.ApplyEffects(Hero.Characters.CurrentProfile); // the new descriptions contain the effects for the current character
         Hero.Characters.LoadNames();
         Screens.HomeScreen.OnLanguageChanged();
         yield return Wait.Seconds(1.5);

@@ -63,7 +63,7 @@ public sealed class ShopScreen : PanelComponent
         upgradeList.IsBusy = freeRewardList.IsBusy = () => CouldTapHitWrongRow;
         CopyFirstRow(upgradeList.Object, Upgrade.All.Length);
         upgradeRows = [.. Enum.GetValues<UpgradeKind>().Select(kind =>
-            new UpgradeRow(upgradeList.Object.Children[(int)kind], kind, this, Screens.ShopItems, Profile.Upgrades, Hero.Characters, Sounds))];
+            new UpgradeRow(upgradeList.Object.Children[(int)kind], kind, this, Screens.ShopItems, Profile.OwnedUpgrades, Hero.Characters, Sounds))];
         FreeRewardRows.CreateRows(freeRewardList.Object);
     }
 

@@ -14,7 +14,7 @@ internal sealed class UpgradeRow
 
     private readonly ShopScreen shop;
     private readonly ShopItems items;
-    private readonly Upgrades upgrades;
+    private readonly OwnedUpgrades upgrades;
     private readonly PlayableCharacters characters;
     private readonly Sounds sounds;
 
@@ -27,7 +27,7 @@ internal sealed class UpgradeRow
     private readonly Button priceButton;
 
     public UpgradeRow(
-        SceneObject row, UpgradeKind kind, ShopScreen shop, ShopItems items, Upgrades upgrades, PlayableCharacters characters, Sounds sounds)
+        SceneObject row, UpgradeKind kind, ShopScreen shop, ShopItems items, OwnedUpgrades upgrades, PlayableCharacters characters, Sounds sounds)
     {
         (this.shop, this.items, this.upgrades, this.characters, this.sounds) = (shop, items, upgrades, characters, sounds);
         (this.kind, upgrade) = (kind, Upgrade.All[(int)kind]);

@@ -130,7 +130,7 @@ public sealed class SuggestionTests : ResultGame
 
         static void BuyAllLevels(UpgradeKind upgrade)
         {
-            while (Profile.Upgrades.TryBuyNextLevel(upgrade, Hero.Characters.CurrentProfile)) { }
+            while (Profile.OwnedUpgrades.TryBuyNextLevel(upgrade, Hero.Characters.CurrentProfile)) { }
         }
     }
 }

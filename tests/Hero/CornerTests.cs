@@ -180,7 +180,7 @@ public sealed class CornerTests : TownGame
     {
         StartRun(new Mission { Type = MissionType.Catch, HasRobber = true, StarCount = -1, Target = 60, HeroStartEnergy = 100, RobberStartEnergy = 100 });
         RunUntilNearEnd(32, false, 0.2f);
-        Run.PowerUps.Start(PowerUpKind.Shield);
+        Run.ActivePowerUps.Start(PowerUpKind.Shield);
         SwipeToSide(Left);
         while (!HeroPath.IsInJunction)
         {

@@ -49,7 +49,7 @@ public sealed class FullStreetTests : TownGame
         float[] GetSpinSpeeds()
         {
             Town.ShownPickups.HideMissionItems();
-            Town.ShownPickups.ShowMissionItems(coins, Run.PowerUps.CoinValue);
+            Town.ShownPickups.ShowMissionItems(coins, Run.ActivePowerUps.CoinValue);
             Town.ShownPickups.VaryMissionCoinRotationSpeeds();
             return [.. Scene.FindAllTagged(Constants.CoinTag).Where(static coin => coin.Name == "MissionCoins").OrderBy(static coin => coin.Position.X)
                 .Select(static coin => coin.Get<PickupRotation>()!.RotateSpeed)];

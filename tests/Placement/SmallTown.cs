@@ -19,7 +19,7 @@ public abstract class SmallTown : TestGame
         game.Sounds.CreateVoiceSources();
         game.Sounds.Load();
         game.Hero.Load();
-        game.Profile.Upgrades.Load(game.Hero.Characters.CurrentProfile);
+        game.Profile.OwnedUpgrades.Load(game.Hero.Characters.CurrentProfile);
         StartMission(game, new() { Type = MissionType.None }); // in a chase, a hero with a new model returns to the home square, which is missing here
         game.Hero.UseModel(Content.LoadPrefab(Constants.LowDetailHeroPrefabPathPrefix + 0)!.CreateObject());
         game.Screens.ChangeScreen(GameScreen.InRun);

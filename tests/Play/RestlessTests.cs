@@ -33,7 +33,7 @@ public sealed class RestlessTests : ScreenGame
     private static int[] OwnedAmounts =>
     [
         Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Wallet.GetAmount(Currency.Life), Profile.MapProgress.HighestUnlockedLevel,
-        .. Enum.GetValues<UpgradeKind>().Select(Profile.Upgrades.GetLevel),
+        .. Enum.GetValues<UpgradeKind>().Select(Profile.OwnedUpgrades.GetLevel),
         .. PlayableCharacter.All.Select(static (_, characterIndex) => Profile.OwnedCharacters.Contains(characterIndex) ? 1 : 0),
         Profile.WheelSpins.Count,
         .. Town.Robbers.Statistics.Select(static robber => robber.CatchCount),

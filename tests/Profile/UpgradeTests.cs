@@ -21,15 +21,15 @@ public sealed class UpgradeTests : ScreenGame
 
     private static double GetCurrentEffect(int upgradeIndex) => upgradeIndex switch
     {
-        0 => Profile.Upgrades.BottleSpawnWeightFactor,
-        1 => Profile.Upgrades.BallSpawnWeightFactor,
-        2 => Profile.Upgrades.SmallHealthItemEnergy,
-        3 => Profile.Upgrades.HealthKitEnergy,
-        4 => Profile.Upgrades.ChaseScoreFactor,
-        5 => Profile.Upgrades.DoubleCoinsSeconds,
-        6 => Profile.Upgrades.TripleCoinsSeconds,
-        7 => Profile.Upgrades.MagnetSeconds,
-        8 => Profile.Upgrades.ShieldSeconds,
+        0 => Profile.OwnedUpgrades.BottleSpawnWeightFactor,
+        1 => Profile.OwnedUpgrades.BallSpawnWeightFactor,
+        2 => Profile.OwnedUpgrades.SmallHealthItemEnergy,
+        3 => Profile.OwnedUpgrades.HealthKitEnergy,
+        4 => Profile.OwnedUpgrades.ChaseScoreFactor,
+        5 => Profile.OwnedUpgrades.DoubleCoinsSeconds,
+        6 => Profile.OwnedUpgrades.TripleCoinsSeconds,
+        7 => Profile.OwnedUpgrades.MagnetSeconds,
+        8 => Profile.OwnedUpgrades.ShieldSeconds,
         _ => throw new NotImplementedException($"what does upgrade {upgradeIndex} change?"),
     };
 
@@ -46,7 +46,7 @@ public sealed class UpgradeTests : ScreenGame
             for (int level = 1; level <= upgrade.LevelCount; level++)
             {
                 SetAmount(upgrade.Currency, upgrade.LevelPrices[level - 1]);
-                Assert.True(Profile.Upgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
+                Assert.True(Profile.OwnedUpgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
                 string description = Screens.ShopItems.UpgradeItems[upgradeIndex].Levels[level - 1].Description;
                 double describedEffect = ParseNumber(string.Concat(description.Where(char.IsAsciiDigit)));
                 double actualEffect = ConvertToDescribedUnit(GetCurrentEffect(upgradeIndex), effectWithoutUpgrade, description);
@@ -108,7 +108,7 @@ public sealed class UpgradeTests : ScreenGame
         ShopItem healthUpgrade = Screens.ShopItems.UpgradeItems[2];
         Assert.Equal(Upgrade.All.Length, Screens.ShopItems.UpgradeItems.Count);
         Assert.Equal(Enum.GetValues<FreeReward>().Length, Screens.ShopItems.FreeRewards.Count);
-        Assert.Equal(3, Profile.Upgrades.GetLevel(UpgradeKind.SmallHealth));
+        Assert.Equal(3, Profile.OwnedUpgrades.GetLevel(UpgradeKind.SmallHealth));
         Assert.Equal("500", healthUpgrade.Levels[3].Price);
         Assert.Contains("12", healthUpgrade.Levels[4].Description, StringComparison.Ordinal);
     }
@@ -127,7 +127,7 @@ public sealed class UpgradeTests : ScreenGame
         SetAmount(upgrade.Currency, balance);
         SystemTime.Now += TimeSpan.FromHours(1);
 
-        Assert.Equal(isPaid, Profile.Upgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
+        Assert.Equal(isPaid, Profile.OwnedUpgrades.TryBuyNextLevel((UpgradeKind)upgradeIndex, Hero.Characters.CurrentProfile));
         Assert.Equal(isPaid ? balance - upgrade.LevelPrices[level] : balance, Wallet.GetAmount(upgrade.Currency));
 
         // After a payment with lives, the countdown of the next life starts again.

@@ -336,7 +336,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         FollowRobber(5);
-        Run.PowerUps.Start(PowerUpKind.SpeedUp);
+        Run.ActivePowerUps.Start(PowerUpKind.SpeedUp);
         for (int i = 0; i < 9; i++)
         {
             FollowRobber(1);

@@ -21,7 +21,7 @@ public sealed class ContactRulesTests : RulesGame
         })
         {
             BeginMission();
-            Run.PowerUps.Start(PowerUpKind.Shield);
+            Run.ActivePowerUps.Start(PowerUpKind.Shield);
             SceneObject obstacle = PlaceObject(tag, name);
             StepSeconds(0.4);
             Assert.Equal(tag == EndGateTag, Run.IsOver);
@@ -81,12 +81,12 @@ public sealed class ContactRulesTests : RulesGame
             StreetIndex = heroPath.CurrentStreetIndex, DistanceFromStreetStart = distance, Id = (int)itemType, Height = 0.3f,
             Position = StreetMap.Town.GetObjectPose(heroPath.CurrentStreetIndex, distance, Run.Lanes.LaneOffset).Position,
         });
-        Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
+        Town.ShownPickups.ShowMissionItems(placedItems, Run.ActivePowerUps.CoinValue);
         Assert.NotNull(Scene.Find(itemName));
         StepSeconds(1);
         Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
         Town.ShownPickups.HideMissionItems();
-        Town.ShownPickups.ShowMissionItems(placedItems, Run.PowerUps.CoinValue);
+        Town.ShownPickups.ShowMissionItems(placedItems, Run.ActivePowerUps.CoinValue);
         Assert.Null(Scene.Find(itemName));
     }
 
@@ -136,17 +136,17 @@ public sealed class ContactRulesTests : RulesGame
             SceneObject pickup = PlaceObject(PowerUpTag, $"{(int)power}");
             StepSeconds(0.6);
             pickup.Destroy(); // traps don't disappear by themselves
-            Assert.True(Run.PowerUps.IsAnyActive || Run.IsOver || Run.Energy.EnergyWarning.IsActive, $"{power} does nothing");
-            if (!Run.PowerUps.IsAnyActive) continue;
+            Assert.True(Run.ActivePowerUps.IsAnyActive || Run.IsOver || Run.Energy.EnergyWarning.IsActive, $"{power} does nothing");
+            if (!Run.ActivePowerUps.IsAnyActive) continue;
 
-            float duration = Assert.Single(Run.PowerUps.Active).DurationSeconds;
+            float duration = Assert.Single(Run.ActivePowerUps.InOrderTaken).DurationSeconds;
             Run.PauseControl.SetRunAndSoundsPaused(true);
             StepSeconds(duration);
             Run.PauseControl.SetRunAndSoundsPaused(false);
             StepSeconds(duration - 1);
-            Assert.True(Run.PowerUps.IsAnyActive, $"{power} runs on in a pause");
+            Assert.True(Run.ActivePowerUps.IsAnyActive, $"{power} runs on in a pause");
             StepSeconds(1.1);
-            Assert.False(Run.PowerUps.IsAnyActive, $"{power} never ends");
+            Assert.False(Run.ActivePowerUps.IsAnyActive, $"{power} never ends");
         }
     }
 
@@ -159,8 +159,8 @@ public sealed class ContactRulesTests : RulesGame
         StepSeconds(1);
         SceneObject magnet = Town.StreetEffects.Magnet!;
         Assert.True(magnet.IsVisible);
-        StepSeconds(Run.PowerUps.Active[0].DurationSeconds);
-        Assert.False(Run.PowerUps.IsAnyActive || magnet.IsVisible);
+        StepSeconds(Run.ActivePowerUps.InOrderTaken[0].DurationSeconds);
+        Assert.False(Run.ActivePowerUps.IsAnyActive || magnet.IsVisible);
     }
 
     [Fact]
@@ -174,10 +174,10 @@ public sealed class ContactRulesTests : RulesGame
         Material? shieldMaterial = renderer.Material;
         BuyUpgrade(UpgradeKind.Shield);
         int flickerCount = 0;
-        for (Material? previousMaterial = shieldMaterial; Run.PowerUps.HasShield; previousMaterial = renderer.Material)
+        for (Material? previousMaterial = shieldMaterial; Run.ActivePowerUps.HasShield; previousMaterial = renderer.Material)
         {
             StepFrames();
-            if (Run.PowerUps.HasShield && previousMaterial == shieldMaterial && renderer.Material != shieldMaterial) flickerCount++;
+            if (Run.ActivePowerUps.HasShield && previousMaterial == shieldMaterial && renderer.Material != shieldMaterial) flickerCount++;
         }
         Assert.Equal(3, flickerCount);
     }

@@ -33,7 +33,7 @@ public sealed class LossTests : RulesGame
             CollectionItemType = CollectionItemType.Diamond, ItemPercent = 1, CatchingMode = cause == LossCause.Time ? Time : Distance,
         });
         bool canHappenWithShield = cause is not (LossCause.Hit or LossCause.Pit or LossCause.Wall);
-        if (canHappenWithShield) Run.PowerUps.Start(PowerUpKind.Shield);
+        if (canHappenWithShield) Run.ActivePowerUps.Start(PowerUpKind.Shield);
         CauseLoss(cause);
 
         bool wasExplained = false, wasReviveOffered = false;

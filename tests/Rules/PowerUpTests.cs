@@ -16,12 +16,12 @@ public sealed class PowerUpTests : RulesGame
         if (isRace) StartTestRace();
         else BeginMission();
 
-        Run.PowerUps.Start(PowerUpKind.Shield);
-        float startTime = Clock.SceneSeconds, announcedEndTime = Run.PowerUps.ShieldEndTime;
-        while (Run.PowerUps.HasShield)
+        Run.ActivePowerUps.Start(PowerUpKind.Shield);
+        float startTime = Clock.SceneSeconds, announcedEndTime = Run.ActivePowerUps.ShieldEndTime;
+        while (Run.ActivePowerUps.HasShield)
         {
             StepFrames();
-            Run.PowerUps.Update();
+            Run.ActivePowerUps.Update();
         }
         Assert.Equal(announcedEndTime, Clock.SceneSeconds, 0.05f);
         Assert.Equal(isRace, Clock.SceneSeconds - startTime < 10.1f);
@@ -43,15 +43,15 @@ public sealed class PowerUpTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         float normalSpeed = Hero.Path.Speed;
-        for (int i = 0; i < count; i++) Run.PowerUps.Start(kind);
+        for (int i = 0; i < count; i++) Run.ActivePowerUps.Start(kind);
         Assert.NotEqual(normalSpeed, Hero.Path.Speed);
 
-        while (Run.PowerUps.Active.Any(powerUp => powerUp.Kind == kind))
+        while (Run.ActivePowerUps.InOrderTaken.Any(powerUp => powerUp.Kind == kind))
         {
             ProtectHero();
             StepFrames();
         }
-        Assert.False(Run.PowerUps.IsHeroSpeedChanged);
+        Assert.False(Run.ActivePowerUps.IsHeroSpeedChanged);
         Assert.Equal(normalSpeed, Hero.Path.Speed, 0.05f * normalSpeed);
     }
 
@@ -61,7 +61,7 @@ public sealed class PowerUpTests : RulesGame
         OpenHomeScreen();
         BeginMission();
         PowerUpKind[] kinds = [PowerUpKind.SlowDown, PowerUpKind.Magnet, PowerUpKind.DoubleCoins, PowerUpKind.Shield];
-        foreach (PowerUpKind kind in kinds) Run.PowerUps.Start(kind);
+        foreach (PowerUpKind kind in kinds) Run.ActivePowerUps.Start(kind);
 
         Assert.Equal(PowerUpDisplay.GetFlightTarget(2), PowerUpDisplay.GetFlightTarget(3));
     }

@@ -19,7 +19,7 @@ public abstract class RulesGame : Run.TownGame
     private protected static void BuyUpgrade(UpgradeKind upgrade)
     {
         Wallet.Add(Upgrade.All[(int)upgrade].Currency, 10000);
-        Assert.True(Profile.Upgrades.TryBuyNextLevel(upgrade, Hero.Characters.CurrentProfile));
+        Assert.True(Profile.OwnedUpgrades.TryBuyNextLevel(upgrade, Hero.Characters.CurrentProfile));
     }
 
     /// <summary>Creates an object in the hero's lane, ahead of him.</summary>

@@ -19,7 +19,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         if (isChase) StartChase();
         else StartRun();
-        Run.PowerUps.Start(PowerUpKind.Magnet);
+        Run.ActivePowerUps.Start(PowerUpKind.Magnet);
         double secondsRun = Run.ElapsedRunSeconds;
 
         PressKey(Back);
@@ -35,7 +35,7 @@ public sealed class PauseTests : TownGame
         float heroSpeed = Hero.Path.Speed;
 
         Assert.Equal(secondsRun, Run.ElapsedRunSeconds, 0.15);
-        Assert.True(Run.PowerUps.IsAnyActive, "the magnet ended in the pause");
+        Assert.True(Run.ActivePowerUps.IsAnyActive, "the magnet ended in the pause");
         Assert.True(Run.StreetFiller.PowerUps.ChooseChasePowerUpRowIndex() == -1, "the next power-up of a chase appears earlier after a pause");
 
         StepSeconds(0.5);
@@ -136,9 +136,9 @@ public sealed class PauseTests : TownGame
     {
         OpenHomeScreen();
         StartRun();
-        Run.PowerUps.Start(PowerUpKind.Magnet);
+        Run.ActivePowerUps.Start(PowerUpKind.Magnet);
         double runStart = Run.StartTime;
-        float magnetStart = Run.PowerUps.Active[0].StartTime;
+        float magnetStart = Run.ActivePowerUps.InOrderTaken[0].StartTime;
         Run.EnterLostPhase(forbidsRevive: false);
         Run.Revive.OfferRevive();
         StepSeconds(4);
@@ -147,7 +147,7 @@ public sealed class PauseTests : TownGame
 
         Assert.False(Run.IsOver);
         Assert.Equal(4 + 3 + 3, Run.StartTime - runStart, 0.1);
-        Assert.Equal(magnetStart, Run.PowerUps.Active[0].StartTime);
+        Assert.Equal(magnetStart, Run.ActivePowerUps.InOrderTaken[0].StartTime);
         Assert.True(Run.Protection.WasJustRevived);
     }
 

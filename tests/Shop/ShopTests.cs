@@ -51,8 +51,8 @@ public sealed class ShopTests : TownGame
         SetAmount(Currency.Coin, 49999);
         TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
         Assert.Equal(1, Wallet.GetAmount(Currency.Key));
-        Assert.Equal(1, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
-        Assert.Equal(1.2f, Profile.Upgrades.BottleSpawnWeightFactor);
+        Assert.Equal(1, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
+        Assert.Equal(1.2f, Profile.OwnedUpgrades.BottleSpawnWeightFactor);
         Assert.Equal("75", GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Text>("PriceButton/Price").Value);
 
         StepSeconds(1.5);
@@ -60,7 +60,7 @@ public sealed class ShopTests : TownGame
         Assert.True(MissingAmountDialog.IsVisible);
         Assert.Contains("> 1 <", MissingAmountDialog.GetWidget<Text>("Heading").Value, StringComparison.Ordinal);
         Assert.Equal(49999, Wallet.GetAmount(Currency.Coin));
-        Assert.Equal(0, Profile.Upgrades.GetLevel(UpgradeKind.Balls));
+        Assert.Equal(0, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Balls));
         StepSeconds(0.5);
         PressKey(Key.Back);
         StepSeconds(1.3);
@@ -92,7 +92,7 @@ public sealed class ShopTests : TownGame
         StepSeconds(0.2);
         TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
         Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
-        Assert.Equal(1, Profile.Upgrades.GetLevel(UpgradeKind.Bottles));
+        Assert.Equal(1, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
     }
 
     [Theory]

@@ -185,7 +185,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     private void StopFollowingRobber()
     {
         followsRobber = PelloranGame.Current.IsAutoSteering = false;
-        PelloranGame.Current.Run.PowerUps[PowerUpKind.Shield].End();
+        PelloranGame.Current.Run.ActivePowerUps[PowerUpKind.Shield].End();
     }
 
     private static int ParseInteger(string text) => int.Parse(text, CultureInfo.InvariantCulture);
@@ -399,7 +399,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
     /// <summary>Protects the hero from obstacles and from losing energy in the next frame. The shield is neither visible nor audible.</summary>
     private static void ProtectHero(Run run)
     {
-        if (!run.PowerUps.HasShield) run.PowerUps[PowerUpKind.Shield].Start(durationSeconds: 1);
+        if (!run.ActivePowerUps.HasShield) run.ActivePowerUps[PowerUpKind.Shield].Start(durationSeconds: 1);
         run.Energy.SetStartLevel(1);
     }
 

@@ -102,7 +102,7 @@ internal static class Running
     internal static void ProtectHero()
     {
         Run run = PelloranGame.Current.Run;
-        if (!run.PowerUps.HasShield) run.PowerUps[PowerUpKind.Shield].Start(durationSeconds: 1);
+        if (!run.ActivePowerUps.HasShield) run.ActivePowerUps[PowerUpKind.Shield].Start(durationSeconds: 1);
         run.Energy.SetStartLevel(1);
     }
 

@@ -86,7 +86,7 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
         if (Display.CoinCounterWidget is not { } counter) return;
         if (run.IsMission)
         {
-            Picture? coinPicture = run.PowerUps.CoinValue switch
+            Picture? coinPicture = run.ActivePowerUps.CoinValue switch
             {
                 2 => screens.Pictures.GetPowerUp(PowerUpKind.DoubleCoins),
                 3 => screens.Pictures.GetPowerUp(PowerUpKind.TripleCoins),

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The upgrades that the player has bought, and their effects on the game.</summary>
-internal sealed class Upgrades
+internal sealed class OwnedUpgrades
 {
     private int[] levelsByKind = null!;
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>The power-ups that work for a while: which ones are active, and until when. Each run has its own instance.</summary>
-internal sealed class PowerUps(Run run)
+internal sealed class ActivePowerUps(Run run)
 {
     private const float PowerUpSecondsInRace = 10;
 
@@ -20,7 +20,7 @@ internal sealed class PowerUps(Run run)
     public int CoinValue => this[PowerUpKind.DoubleCoins].IsActive ? 2 : this[PowerUpKind.TripleCoins].IsActive ? 3 : 1;
 
     /// <summary>The active power-ups. The one that the hero has taken last is the last.</summary>
-    public IReadOnlyList<ActivePowerUp> Active => active;
+    public IReadOnlyList<ActivePowerUp> InOrderTaken => active;
 
     /// <summary>Starts a power-up and its effect. If it is already active, its time begins again or is prolonged.</summary>
     public void Start(PowerUpKind kind)
@@ -30,7 +30,7 @@ internal sealed class PowerUps(Run run)
         run.PowerUpEffects.Begin(kind);
 
         // Upgrades don't count in races. Only programs that use the given names (given/) place power-ups there.
-        this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.Upgrades));
+        this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.OwnedUpgrades));
         AddToActive(this[kind]);
     }
 
@@ -65,4 +65,11 @@ internal sealed class PowerUps(Run run)
     {
         if (active.RemoveAll(powerUp => powerUp.Kind == kind) > 0) run.Report(RunEvent.PowerUpsChanged);
     }
+}
+
+/// <summary>An active power-up of the hero: when it started, and how long it works.</summary>
+public sealed partial class ActivePowerUp(PowerUpKind kind, float startTime, float durationSeconds)
+{
+    public PowerUpKind Kind = kind;
+    public float StartTime = startTime, DurationSeconds = durationSeconds;
 }
