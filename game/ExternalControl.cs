@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>
-/// What programs that use the given names (given/) can change in the game, for example how results are saved. The game only reads these members.
+/// What programs that use the old names (given/) can change in the game, for example how results are saved. The game only reads these members.
 /// Without such programs, they keep their initial values and have no effect.
 /// </summary>
 internal static class ExternalControl

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Constructors for programs that use the given names (given/), and fields that only these programs set. All other given names are added to the classes
+// Constructors for programs that use the old names (given/), and fields that only these programs set. All other old names are added to the classes
 // from outside, which isn't possible with constructors. The game itself only uses some of those without parameters.
 
 public sealed partial class ActivePowerUp

@@ -5,7 +5,7 @@ using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 namespace Game;
 
 /// <summary>
-/// Calls the handlers of buttons for programs that use the given names. In the game, the button plays its sound. Here, no button was tapped, so this
+/// Calls the handlers of buttons for programs that use the old names. In the game, the button plays its sound. Here, no button was tapped, so this
 /// class plays it.
 /// </summary>
 internal static class ButtonHandler

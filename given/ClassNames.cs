@@ -1,4 +1,4 @@
-// The given names of the classes. Programs that use given names reference the project and compile this file too:
+// The old names of the classes. Programs that use old names reference the project and compile this file too:
 //   <ProjectReference Include="PATH/given/Given.csproj" />
 //   <Compile Include="PATH/given/ClassNames.cs" />
 global using Game;

@@ -4,7 +4,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Connects the given names with the game as soon as a program uses one of them.</summary>
+/// <summary>Connects the old names with the game as soon as a program uses one of them.</summary>
 internal static class GivenNames
 {
     private static readonly Assembly assembly = typeof(GivenNames).Assembly;
@@ -43,7 +43,7 @@ internal static class GivenNames
 }
 
 /// <summary>
-/// Runs what some given names need in each frame, and when the player returns to the game. These names call <see cref="Start"/> when a program uses them.
+/// Runs what some old names need in each frame, and when the player returns to the game. These names call <see cref="Start"/> when a program uses them.
 /// </summary>
 internal sealed class FrameSteps : Component
 {

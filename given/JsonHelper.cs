@@ -6,7 +6,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>Converts lists to JSON: an object with the list in its only member `Items`. The texts contain the given names of the game's fields.</summary>
+/// <summary>Converts lists to JSON: an object with the list in its only member `Items`. The texts contain the old names of the game's fields.</summary>
 public static class JsonHelper
 {
     private static readonly JsonSerializerOptions options =

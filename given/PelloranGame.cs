@@ -41,7 +41,7 @@ public static class GivenPelloranGame
             }
         }
 
-        // A run knows from its start whether it belongs to a race or is a daily challenge. Other programs can change this at any time.
+        // A run knows from its start whether it belongs to a race or is a daily challenge. Programs that use the old names can change this at any time.
 
         internal bool IsRaceState
         {
@@ -60,7 +60,7 @@ public static class GivenPelloranGame
             }
         }
 
-        /// <summary>Returns the kind of a run that other programs start. The switches above decide whether it is a race or a daily challenge.</summary>
+        /// <summary>Returns the kind of a run that a program starts. The switches above decide whether it is a race or a daily challenge.</summary>
         internal RunKind CreateRunKind(RunMode mode, int levelIndex) =>
             new() { Mode = mode, LevelIndex = levelIndex, IsRace = game.IsRaceState, IsDailyChallenge = game.IsDailyChallengeState };
 
@@ -1532,7 +1532,7 @@ public static class GivenPelloranGame
     {
         public bool isRestartRequested;
         public StartStreet startStreet = new(0, false);
-        public Run? runWithGivenKind; // the run whose kind another program has chosen
+        public Run? runWithGivenKind; // the run whose kind a program has chosen
         public float fCurVelocity, fAvgSpdFluctuation;
         public int nMinFrameCount = 100;
         public List<IconFlight> groupedIconFlights = [];

@@ -113,7 +113,7 @@ public static class GivenRaceConnection
         public string filter = "C1=1";
     }
 
-    /// <summary>Calls a method of another program when something happens in the room.</summary>
+    /// <summary>Calls a method of a program that uses the old names when something happens in the room.</summary>
     private sealed class RoomEventReporter(Action<int> callback) : IRoomListener
     {
         public Action<int> Callback => callback;

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Converts the times of a run. The given names contain times that programs compare with <see cref="Clock.SceneTime"/>. The game itself uses
+/// Converts the times of a run. The old names contain times that programs compare with <see cref="Clock.SceneTime"/>. The game itself uses
 /// <see cref="Run.Time"/>, which stands still during pauses.
 /// </summary>
 internal static class RunTimeConversion

@@ -4,7 +4,7 @@ using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
-/// <summary>The single values of the object in the hero's hand, for given names that can be written one by one.</summary>
+/// <summary>The single values of the object in the hero's hand, for old names that can be written one by one.</summary>
 internal static class GivenThrows
 {
     extension(Throws throws)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The screens of the game. The missing numbers belong to screens that only programs that use the given names (given/) open.</summary>
+/// <summary>The screens of the game. The missing numbers belong to screens that only programs that use the old names (given/) open.</summary>
 public enum GameScreen
 {
     Home, InRun, Pause, Revive, RobberCaught, GameOver, Shop, MissionInfo, Countdown, Map, MissionWon,

@@ -96,7 +96,7 @@ internal sealed record ScreenProperties
 
     public bool AllowsAdvertOnEntry { get; private init; }
 
-    /// <summary>Whether an advert may be shown when the player returns to this screen from another program.</summary>
+    /// <summary>Whether an advert may be shown when the player returns to this screen from another program, such as the browser.</summary>
     public bool AllowsAdvertOnReturnToGame { get; private init; } = true;
 
     /// <summary>Whether the player can watch a rewarded video on this screen. It is loaded when the screen opens.</summary>

@@ -7,7 +7,7 @@ public sealed partial class Screens
 {
     internal GameScreen CurrentScreen { get; private set; }
     internal GameScreen PreviousScreen { get; private set; }
-    internal GameScreen ScreenBeforePrevious { get; private set; } // only used by programs that use the given names
+    internal GameScreen ScreenBeforePrevious { get; private set; } // only used by programs that use the old names
 
     internal ScreenProperties CurrentScreenProperties => ScreenProperties.GetProperties(CurrentScreen);
 

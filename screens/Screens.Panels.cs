@@ -6,7 +6,8 @@ namespace Game;
 public sealed partial class Screens
 {
     /// <summary>
-    /// The panels by the type of their main component. Contains the scene objects instead of the components, so that other programs can replace a panel.
+    /// The panels by the type of their main component. Contains the scene objects instead of the components, so that programs that use the old
+    /// names (given/) can replace a panel.
     /// </summary>
     internal Dictionary<Type, SceneObject> PanelsByComponentType = [];
 

@@ -21,7 +21,7 @@ public static class TapDispatcher
 
     /// <summary>
     /// The button that was last touched or tapped, or null if the last touch hit none. Not read by the game itself, but by tests and programs that use
-    /// the given names (given/).
+    /// the old names (given/).
     /// </summary>
     public static SceneObject? LastTouchedButton { get; private set; }
 

@@ -15,7 +15,7 @@ public sealed partial class Robber : GameComponent
     /// <summary>The robber's position in the network of streets, and his speed. It is null if the robber hasn't appeared yet.</summary>
     internal RunnerPath Path { get; private set; } = null!;
 
-    private bool isPaused; // only set to true by programs that use the given names (given/)
+    private bool isPaused; // only set to true by programs that use the old names (given/)
 
     internal SceneObject? Model { get; private set; }
     internal SceneObject? Head { get; private set; }

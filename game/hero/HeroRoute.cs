@@ -7,7 +7,7 @@ internal sealed class HeroRoute(Run run)
 {
     private const float MaxStreetEndDistanceToTurn = 2, DistanceWithoutDeadEnd = 99;
 
-    private bool isTurnBlocked; // only set to true by programs that use the given names (given/)
+    private bool isTurnBlocked; // only set to true by programs that use the old names (given/)
     private bool hasNextStreet = true; // on the requested side
     private bool isTooLateToTurn = true; // at the junction that the hero is crossing
     private readonly List<int> nextStreetIndices = []; // straight on, left and right, or -1

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The actions that the player can request. Programs that use the given names (given/) need these numbers.</summary>
+/// <summary>The actions that the player can request. Programs that use the old names (given/) need these numbers.</summary>
 public enum PlayerAction
 {
     Left = 1, Right, Up, Down, Tap,

@@ -3,7 +3,7 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The pictures that represent the levels on the map. The numbers must not change, because programs that use the given names (given/) know them.
+/// The pictures that represent the levels on the map. The numbers must not change, because programs that use the old names (given/) know them.
 /// </summary>
 internal enum MapPicture { None = -1, Items = 0, LostItem = 2, Word = 3, Catch = 4, Ball = 5, Bottle = 6, JumpOrSlide = 7 }
 

@@ -7,7 +7,7 @@ internal static class MissionSpeed
 {
     private const float InitialSpeedFactor = 0.7f;
 
-    /// <summary>The limits of the speed factor. Only other programs change them.</summary>
+    /// <summary>The limits of the speed factor. Only programs that use the old names (given/) change them.</summary>
     internal static float MinSpeedFactor = 0.65f, MaxSpeedFactor = 1.25f;
 
     // How much the speed factor changes, depending on the player's average number of failures in the last two levels. The first matching entry is

@@ -14,7 +14,7 @@ public sealed class ShownStreetObject : Component
     internal static void Link(SceneObject sceneObject, StreetObject record) => sceneObject.GetOrAdd<ShownStreetObject>().Record = record;
 
     /// <summary>
-    /// Returns the record of the street object that a scene object shows. Objects in content files, and objects of programs that use the given names
+    /// Returns the record of the street object that a scene object shows. Objects in content files, and objects of programs that use the old names
     /// (given/), have no record at first, so they get one with the ID that belongs to their name.
     /// </summary>
     internal static StreetObject GetRecord(SceneObject sceneObject)

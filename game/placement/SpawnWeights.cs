@@ -55,7 +55,7 @@ internal static class SpawnWeights
         int weight = tableRow.SpawnWeight * tableRow.SpawnWeightFactor
             * (PowerUp.Get(kind).IsHarmful ? settings.HarmfulPowerUpWeightFactor : settings.HelpfulPowerUpWeightFactor);
         if (!HealthItemChoice.IsHealthItem(tableRow.Id)) return weight;
-        if (settings.IsRace) return -1; // only programs that use the given names (given/) read this value
+        if (settings.IsRace) return -1; // only programs that use the old names (given/) read this value
         int upgradeLevel = kind == PowerUpKind.SmallHealth ? settings.SmallHealthUpgradeLevel : settings.HealthKitUpgradeLevel;
         return (int)(weight * (upgradeLevel + 1) * 0.6);
     }

@@ -109,7 +109,7 @@ internal sealed record ThrowableKind(int Id)
 
     public static readonly ThrowableKind[] All = [.. Balls, .. Bottles];
 
-    /// <summary>A kind with the default properties, for balls and bottles of programs that use the given names (given/).</summary>
+    /// <summary>A kind with the default properties, for balls and bottles of programs that use the old names (given/).</summary>
     public static readonly ThrowableKind Unknown = new(0);
 
     /// <summary>Returns the kind with this ID in the object table, or null for other objects.</summary>

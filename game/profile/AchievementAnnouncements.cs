@@ -6,7 +6,7 @@ internal sealed class AchievementAnnouncements
     // A later achievement replaces an earlier one of the same type.
     private readonly Dictionary<AchievementType, string> pendingTextsByAchievementType = [];
 
-    /// <summary>Whether an achievement has to be announced. Other programs can also set it to hold back dialogs.</summary>
+    /// <summary>Whether an achievement has to be announced. Programs that use the old names (given/) can also set it to hold back dialogs.</summary>
     public bool IsAnyPending { get; private set; }
 
     public event Action? Added;

@@ -4,7 +4,7 @@ namespace Game;
 public enum Currency { Coin, Key, Life }
 
 /// <summary>
-/// The upgrades in the shop. New ones have to be added at the end, because programs that use the given names (given/) know their numbers.
+/// The upgrades in the shop. New ones have to be added at the end, because programs that use the old names (given/) know their numbers.
 /// </summary>
 internal enum UpgradeKind { Bottles, Balls, SmallHealth, HealthKit, Score, DoubleCoins, TripleCoins, Magnet, Shield }
 

@@ -29,7 +29,7 @@ internal sealed class ActivePowerUps(Run run)
         IsAnyActive = true;
         run.PowerUpEffects.Begin(kind);
 
-        // Upgrades don't count in races. Only programs that use the given names (given/) place power-ups there.
+        // Upgrades don't count in races. Only programs that use the old names (given/) place power-ups there.
         this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.OwnedUpgrades));
         AddToActive(this[kind]);
     }

@@ -144,7 +144,7 @@ internal sealed class RunEnd(Run run)
         }
     }
 
-    // Other programs can open a screen without pausing the run. A lost run then waits until the player returns.
+    // Programs that use the old names (given/) can open a screen without pausing the run. A lost run then waits until the player returns.
     private bool AreStreetsVisible => run.Town.View is TownView.Run or TownView.Cutscene;
 
     private void ShrinkAndLowerHeroIntoPit()

@@ -19,7 +19,9 @@ internal sealed class RunScore(Run run)
     private float lastDisplayUpdateTime;
     private readonly float displayUpdateIntervalSeconds = 0.25f;
 
-    /// <summary>The player's best score in this level, without the current run. Only a field because other programs read it.</summary>
+    /// <summary>
+    /// The player's best score in this level, without the current run. A field because programs that use the old names (given/) read it.
+    /// </summary>
     private int previousBestScore;
 
     public int Points { get; private set; }

@@ -12,7 +12,7 @@ public sealed class SoundEffect
 {
     private static readonly List<SoundEffect> all = []; // must be created before the effects, which add themselves
 
-    // New effects have to be added at the end, because programs that use the given names (given/) know their indices.
+    // New effects have to be added at the end, because programs that use the old names (given/) know their indices.
     public static readonly SoundEffect
         None = new(""),
         Bomb = new("shortscream_and_smokebomb", HeroOnly),

@@ -5,7 +5,7 @@ using Tests.Run;
 
 namespace Tests.Given;
 
-/// <summary>Checks the cameras that only other programs use.</summary>
+/// <summary>Checks the cameras that only programs with the old names use.</summary>
 public sealed class CameraTests : TestGame
 {
     [Fact]

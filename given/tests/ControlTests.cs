@@ -6,7 +6,7 @@ using Wire;
 
 namespace Tests.Given;
 
-/// <summary>Checks the values that only programs with the given names change.</summary>
+/// <summary>Checks the values that only programs with the old names change.</summary>
 public sealed class ControlTests : ChaseGame
 {
     [Fact]

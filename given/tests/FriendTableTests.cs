@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Given;
 
-/// <summary>Tests the tables of friends, which only other programs use. Their rows are numbered automatically.</summary>
+/// <summary>Tests the tables of friends, which only programs that use the old names use. Their rows are numbered automatically.</summary>
 public sealed class FriendTableTests : TestGame
 {
     [Fact]

@@ -3,7 +3,7 @@ using Game;
 
 namespace Tests.Given;
 
-/// <summary>Checks the panels that only other programs open.</summary>
+/// <summary>Checks the panels that only programs with the old names open.</summary>
 public sealed class GivenPanelTests : TestGame
 {
     [Theory]
@@ -14,7 +14,7 @@ public sealed class GivenPanelTests : TestGame
     public void Panel_uses_only_existing_images_classes_and_handlers(string panelName)
     {
         PelloranGame.Current = new SceneObject("hero") { IsActive = false }.Add<PelloranGame>();
-        PelloranGame.Current.nTutorial = 1; // the first use of a given name connects all of them with the game
+        PelloranGame.Current.nTutorial = 1; // the first use of an old name connects all of them with the game
         Exception? exception = Record.Exception(() =>
         {
             SceneObject panel = Panel.Load(panelName);

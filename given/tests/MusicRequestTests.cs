@@ -10,7 +10,7 @@ public sealed class MusicRequestTests : ScreenGame
         "StopMusicWithFadeAndPlayAnother", "ResumeMusicWithFade",
     ];
 
-    // Other programs schedule these requests, so that they are repeated until the music has faded.
+    // Programs that use the old names schedule these requests, so that they are repeated until the music has faded.
     [Theory]
     [InlineData("StopMusicWithFadeAndPlayAnother")]
     [InlineData("StopMusicWithFadeAndPlayAfterDelay")]

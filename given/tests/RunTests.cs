@@ -7,7 +7,7 @@ namespace Tests.Given;
 
 public sealed class RunTests : ChaseGame
 {
-    // Other programs compare these times with the time of the scene, which continues during a pause.
+    // Programs that use the old names compare these times with the time of the scene, which continues during a pause.
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -2,7 +2,7 @@ using Game;
 
 namespace Tests.Given;
 
-/// <summary>Tests the two channels for sharing the game that only other programs offer. They bring lives instead of coins.</summary>
+/// <summary>Tests the two channels for sharing the game that only programs with the old names offer. They bring lives instead of coins.</summary>
 public sealed class ShareRewardTests : ScreenGame
 {
     [Fact]

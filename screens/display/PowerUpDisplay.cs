@@ -46,7 +46,7 @@ public sealed class PowerUpDisplay : PanelComponent
             (Image icon, Text seconds) = powerUpSlots[i];
             icon.IsEnabled = seconds.IsEnabled = i < ActivePowerUps.Count;
             if (i >= ActivePowerUps.Count) continue;
-            // Other programs can choose another picture for a power-up.
+            // Programs that use the old names (given/) can choose another picture for a power-up.
             icon.Picture = ActivePowerUps[i].Picture ?? Pictures.GetPowerUp(ActivePowerUps[i].Kind);
             icon.AnchoredPosition = icon.AnchoredPosition with { X = iconPositions[i] };
         }

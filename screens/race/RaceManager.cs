@@ -147,7 +147,7 @@ public sealed partial class RaceManager
     // ---- Connection to the race rooms
 
     /// <summary>
-    /// For programs that use the given names (given/). The game itself only reads whether the player is leaving. <see cref="RaceConnection.RoomClient"/>
+    /// For programs that use the old names (given/). The game itself only reads whether the player is leaving. <see cref="RaceConnection.RoomClient"/>
     /// says whether he is in a room.
     /// </summary>
     internal RaceConnectionState ConnectionState { get; private set; }

@@ -83,7 +83,7 @@ public sealed partial class Racer
     internal void UpdateReward(RaceReward reward) => (RewardPoints, RewardCoins) = reward;
 }
 
-/// <summary>The racers of a <see cref="ScoreGroup"/> with their names. Programs that use the given names (given/) can change them.</summary>
+/// <summary>The racers of a <see cref="ScoreGroup"/> with their names. Programs that use the old names (given/) can change them.</summary>
 /// <param name="racerNamesBySeatNumber">The names of the racers by seat number.</param>
 public sealed partial class RacerGroup(Dictionary<int, string> racerNamesBySeatNumber)
 {

@@ -221,7 +221,7 @@ public sealed class ShopScreen : PanelComponent
     /// <summary>Closes the shop and returns to the previous screen.</summary>
     public void Close()
     {
-        Hide(); // necessary if a program that uses the given names (given/) has shown the shop without changing the screen
+        Hide(); // necessary if a program that uses the old names (given/) has shown the shop without changing the screen
         Screens.GoBack();
     }
 }

@@ -7,7 +7,7 @@ namespace Tests.Panels;
 /// <summary>Checks that every shipped panel can be loaded.</summary>
 public sealed class PanelFileTests : TestGame
 {
-    // Only other programs open these panels, whose classes are in the project `given`. Its tests check them.
+    // Only programs that use the old names open these panels, whose classes are in the project `given`. Its tests check them.
     private static readonly string[] panelsOfOtherPrograms = ["Busy", "LoadProgress", "RainCanvas", "RetrieveDataRedirectAlert"];
 
     private static readonly string[] panelNames =

@@ -9,7 +9,7 @@ internal static class AdvertRules
 
     private static bool skipsAdvertOnNextReturnToGame = true;
 
-    /// <summary>False while the player uses another program that the game has opened, and when he returns from there.</summary>
+    /// <summary>False while the player uses another program that the game has opened, such as the browser, and when he returns from there.</summary>
     public static bool CanShowAdvert { get; private set; } = true;
 
     /// <summary>Returns whether adverts may be shown. False in the first five minutes after the first launch.</summary>

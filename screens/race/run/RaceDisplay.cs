@@ -153,7 +153,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
     internal IReadOnlyList<SceneObject> FlyingLetters => flyingLetters;
 
     /// <summary>
-    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. Programs that use the given names (given/)
+    /// Shows the five words that the player has to complete in a word race. Each letter has its own slot. Programs that use the old names (given/)
     /// expect the first word in the last slots, the third one in the first slots, and the others in the middle. Therefore the lines are moved, so that
     /// all words begin below each other.
     /// </summary>
