@@ -18,6 +18,7 @@ internal sealed class OwnedUpgrades
     /// <summary>Multiplies the points for the distance in a chase, but not those for coins.</summary>
     public int ChaseScoreFactor { get; private set; } = 1;
 
+    // Load replaces the initial durations before the first run.
     public float DoubleCoinsSeconds { get; private set; } = 10;
     public float TripleCoinsSeconds { get; private set; } = 10;
     public float MagnetSeconds { get; private set; } = 10;
