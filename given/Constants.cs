@@ -233,8 +233,8 @@ public static partial class QEL_Constants
     public static ref int nSplPow_Pos_AdjFactor => ref Private.helpfulPowerUpWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref int nSplPow_Neg_AdjFactor => ref Private.harmfulPowerUpWeightFactor(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float fMinDistBtwCollectionItems => ref Private.MinItemGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
-    public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
-    public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(PelloranGame.CurrentOrUnused.Run.MissionRun);
+    public static ref float fMissionItemMissingProb => ref Private.missableItemFraction(PelloranGame.CurrentOrUnused.Run.MissionProgress);
+    public static ref float fChallengeItemCrossedProb => ref Private.missableObstacleFraction(PelloranGame.CurrentOrUnused.Run.MissionProgress);
     public static ref int nValfrStaticObjEnablingInPath => ref Private.BuildingSiteStreetPercent(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref int[] nValArrForEachStaticObjEnableProbability => ref Private.buildingSitePercents(PelloranGame.CurrentOrUnused.Run.SpawnChances);
     public static ref float fRandValFrObjPlacing => ref Private.MaxRandomGap(PelloranGame.CurrentOrUnused.Run.SpawnChances);
@@ -671,8 +671,8 @@ public static partial class QEL_Constants
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer mainStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<MaxRandomGap>k__BackingField")] public static extern ref float MaxRandomGap(SpawnChances owner);
         [UnsafeAccessor(Field, Name = "<MinItemGap>k__BackingField")] public static extern ref float MinItemGap(SpawnChances owner);
-        [UnsafeAccessor(Field)] public static extern ref float missableItemFraction(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref float missableObstacleFraction(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref float missableItemFraction(MissionProgress owner);
+        [UnsafeAccessor(Field)] public static extern ref float missableObstacleFraction(MissionProgress owner);
         [UnsafeAccessor(Field, Name = "<MissionSpeedFactor>k__BackingField")] public static extern ref float MissionSpeedFactor(HeroSpeed owner);
         [UnsafeAccessor(Field)] public static extern ref RandomStreamSynchronizer objectStreamSynchronizer(RandomNumbers owner);
         [UnsafeAccessor(Field, Name = "<ObstacleChancePercent>k__BackingField")] public static extern ref int ObstacleChancePercent(SpawnChances owner);

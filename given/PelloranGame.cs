@@ -327,15 +327,15 @@ public static class GivenPelloranGame
             }
         }
 
-        // ---- rules/MissionRun.cs, WordMission.cs, BringBackMission.cs
+        // ---- rules/MissionProgress.cs, WordMission.cs, BringBackMission.cs
 
-        public ref int nCollectedItemCount => ref Private.ProgressTowardsTarget(game.Run.MissionRun);
-        public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionRun);
-        public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedObjectCount(game.Run.MissionRun);
-        public ref int nNoOf_WF_CharCrossed => ref Private.passedMissingLetterCount(game.Run.MissionRun);
-        public ref int[] nCollectedMultipleItemCount => ref Private.collectedItemCountsByKind(game.Run.MissionRun);
-        public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionRun);
-        public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionRun);
+        public ref int nCollectedItemCount => ref Private.ProgressTowardsTarget(game.Run.MissionProgress);
+        public ref int nNoOfChallengeObjHeroMissed => ref Private.kickOrThrowCount(game.Run.MissionProgress);
+        public ref int nNoOfCollectionObjHeroCrossed => ref Private.passedObjectCount(game.Run.MissionProgress);
+        public ref int nNoOf_WF_CharCrossed => ref Private.passedMissingLetterCount(game.Run.MissionProgress);
+        public ref int[] nCollectedMultipleItemCount => ref Private.collectedItemCountsByKind(game.Run.MissionProgress);
+        public ref int[] nNoOfMulitpleCollObjHeroCrossed => ref Private.passedItemCountsByKind(game.Run.MissionProgress);
+        public ref int[] nNoOfMultiColObjCrossedUntillTargetAcheived => ref Private.passedItemCountsUntilKindCompleted(game.Run.MissionProgress);
         public ref WordLetter[] pCharArray => ref GivenWordLetter.PlaceNewLetters(ref Private.letters(game.Run.WordMission), game.Run.IsRace);
         public ref double dLiftTime_of_WordFindingMode => ref Private.SecondsToFindWord(game.Run.WordMission);
         public ref double dLifeTime_of_BringBackMode => ref Private.BringBackMission_TimeLimitSeconds(game.Run.BringBackMission);
@@ -545,10 +545,10 @@ public static class GivenPelloranGame
         public void GameOverScreen_CoinAnimation(float fAnimObjSpd) => Private.MoveAndShrinkCoins(game.Run.AttractedCoins, fAnimObjSpd);
         public void removeCoinAnimationDatas() => game.Run.AttractedCoins.Clear();
 
-        // ---- rules/MissionRun.cs, levels/EndGates.cs
+        // ---- rules/MissionProgress.cs, levels/EndGates.cs
 
-        public void MissionCompletionChecking() => game.Run.MissionRun.EndRunIfWonOrLost();
-        public void manualMissionEnding() => Private.EndRunIfMissionLost(game.Run.MissionRun);
+        public void MissionCompletionChecking() => game.Run.MissionProgress.EndRunIfWonOrLost();
+        public void manualMissionEnding() => Private.EndRunIfMissionLost(game.Run.MissionProgress);
         public void setMissionFailedInCatchMode() => game.Run.RunEnd.LoseRunWithoutFall();
         public void setData_MissionCompleted() => game.Run.RunEnd.EndMissionWithWin();
         public void createEndingWall() => Private.PlaceGateAheadOfHero(game.Run.EndGates);
@@ -1587,7 +1587,7 @@ public static class GivenPelloranGame
 
     private static class Private
     {
-        [UnsafeAccessor(Field, Name = "<ProgressTowardsTarget>k__BackingField")] public static extern ref int ProgressTowardsTarget(MissionRun owner);
+        [UnsafeAccessor(Field, Name = "<ProgressTowardsTarget>k__BackingField")] public static extern ref int ProgressTowardsTarget(MissionProgress owner);
         [UnsafeAccessor(Method)] public static extern void AddChallenge(DailyChallengeList owner, int index, int day);
         [UnsafeAccessor(Method)] public static extern void AddChallengeIfDue(DailyChallengeList owner);
         [UnsafeAccessor(Method)] public static extern void AddPointsForCompletedWords(RaceScore owner);
@@ -1630,7 +1630,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<ChaseCount>k__BackingField")] public static extern ref int ChaseCount(PlayerRecords owner);
         [UnsafeAccessor(Field, Name = "<ChaseHighScore>k__BackingField")] public static extern ref int ChaseHighScore(PlayerRecords owner);
         [UnsafeAccessor(Field)] public static extern ref float chaseSpeedAfterAcceleration(HeroSpeed owner);
-        [UnsafeAccessor(Method)] public static extern void EndRunIfMissionLost(MissionRun owner);
+        [UnsafeAccessor(Method)] public static extern void EndRunIfMissionLost(MissionProgress owner);
         [UnsafeAccessor(Method)] public static extern void SelectTrackOfScreen(MusicPlayer owner);
         [UnsafeAccessor(Field, Name = "<Coin>k__BackingField")] public static extern ref Picture? Coin(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref SoundClip?[] coinClips(Sounds owner);
@@ -1640,7 +1640,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref Dictionary<string, long> lastCoinRequestTimes(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref List<FriendEntry> coinSenders(Mail owner);
         [UnsafeAccessor(Field)] public static extern ref int nextCoinSoundIndex(PickUps owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] collectedItemCountsByKind(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] collectedItemCountsByKind(MissionProgress owner);
         [UnsafeAccessor(Field, Name = "<RightHand>k__BackingField")] public static extern ref SceneObject? Companion_RightHand(Companion owner);
         [UnsafeAccessor(Field, Name = "<Count>k__BackingField")] public static extern ref int Count(WheelSpins owner);
         [UnsafeAccessor(Method)] public static extern void CreatePlayableCharacters(PelloranGame owner);
@@ -1741,7 +1741,7 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field, Name = "<Key>k__BackingField")] public static extern ref Picture? Key(GamePictures owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement kickedBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref int kickHitCount(PlayerRecords owner);
-        [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int kickOrThrowCount(MissionProgress owner);
         [UnsafeAccessor(Field, Name = "<Kind>k__BackingField")] public static extern ref PlayerAction? Kind(RequestedAction owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideBallMovement(Kicks owner);
         [UnsafeAccessor(Field)] public static extern ref ObjectMovement knockedAsideObjectMovement(Throws owner);
@@ -1797,10 +1797,10 @@ public static class GivenPelloranGame
         [UnsafeAccessor(Field)] public static extern ref List<int> nextStreetIndices(HeroRoute owner);
         [UnsafeAccessor(Field, Name = "<PageView>k__BackingField")] public static extern ref WebPageView PageView(Online online);
         [UnsafeAccessor(Field)] public static extern ref Material? paleMaterial(HeroBody owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedObjectCount(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsByKind(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionRun owner);
-        [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionRun owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedObjectCount(MissionProgress owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsByKind(MissionProgress owner);
+        [UnsafeAccessor(Field)] public static extern ref int[] passedItemCountsUntilKindCompleted(MissionProgress owner);
+        [UnsafeAccessor(Field)] public static extern ref int passedMissingLetterCount(MissionProgress owner);
         [UnsafeAccessor(Field)] public static extern ref int pendingCoinPoints(RunScore owner);
         [UnsafeAccessor(Field)] public static extern ref double pickUpStartTime(Throws owner);
         [UnsafeAccessor(Method)] public static extern void PlaceGateAheadOfHero(EndGates owner);

@@ -1137,7 +1137,7 @@ public static class GivenScreens
 
         public static ref SceneObject PickupAnimCanvas => ref Screens.GetPanelReference<PickupIcons>();
 
-        // ---- town/GraphicsQuality.cs, rules/MissionRun.cs, screens/display/RunPanels.cs
+        // ---- town/GraphicsQuality.cs, rules/MissionProgress.cs, screens/display/RunPanels.cs
 
         public static ref string pFps => ref Private.FrameRateText(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
         public static ref string pSpdParams => ref Private.QualityText(PelloranGame.CurrentOrUnused.Town.GraphicsQuality);
@@ -1149,7 +1149,7 @@ public static class GivenScreens
                 MissionType mission = PelloranGame.Current?.Run.MissionType ?? MissionType.None;
                 if (mission == MissionType.Word) return ref Private.SecondsLeft(PelloranGame.Current!.Run.WordMission);
                 if (mission == MissionType.BringBack) return ref Private.BringBackMission_SecondsLeft(PelloranGame.Current!.Run.BringBackMission);
-                catchSecondsLeft = mission == MissionType.Catch ? PelloranGame.Current!.Run.MissionRun.SecondsLeftToCatchRobber : 0;
+                catchSecondsLeft = mission == MissionType.Catch ? PelloranGame.Current!.Run.MissionProgress.SecondsLeftToCatchRobber : 0;
                 return ref catchSecondsLeft;
             }
         }
@@ -1239,10 +1239,10 @@ public static class GivenScreens
         public static ref float enemyAngle => ref Private.robberDirectionDegrees(PelloranGame.CurrentOrUnused.Run.TargetDirection);
         public static ref bool bLowEnergy_Hero => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
         public static ref bool bLowEnergy_Enemy => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
-        public static ref bool bCatchMode_End => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
+        public static ref bool bCatchMode_End => ref Private.IsActive(PelloranGame.CurrentOrUnused.Run.MissionProgress.LimitWarning);
         public static ref float fLowEnergy_Hero_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Energy.EnergyWarning);
         public static ref float fLowEnergy_Enemy_StrtTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.Robber.Pace.EnergyWarning);
-        public static ref float fCatchMode_StartTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.MissionRun.LimitWarning);
+        public static ref float fCatchMode_StartTime => ref Private.startTime(PelloranGame.CurrentOrUnused.Run.MissionProgress.LimitWarning);
         public static ref Rect rect_HeroHealthBar => ref CalculateOnce(ref energyBarArea, static () => EnergyBar.HeroBarScreenArea);
         public static ref bool bDirMapBlink => ref bDirMapBlink;
         public static ref float fDirMapBlink_StartTime => ref fDirMapBlink_StartTime;

@@ -131,7 +131,7 @@ internal sealed class RobberHits(Robber robber)
             case Lesson.ThrowLevelIndex or Lesson.KickLevelIndex:
                 float energyAfterHit = Math.Max(0, energyBeforeHit - (Run.LevelIndex == Lesson.ThrowLevelIndex ? 0.4f : 0.45f));
                 if (energyAfterHit < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
-                Run.MissionRun.AddProgressTowardsTarget();
+                Run.MissionProgress.AddProgressTowardsTarget();
                 return energyAfterHit;
             case Lesson.CatchRobberLevelIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
@@ -146,7 +146,7 @@ internal sealed class RobberHits(Robber robber)
     {
         ChallengeType hitKind = wasObjectThrown ? ChallengeType.Throw : ChallengeType.Kick;
         if (hitKind != Run.Mission.ChallengeType) return energyBeforeHit;
-        Run.MissionRun.AddProgressTowardsTarget();
+        Run.MissionProgress.AddProgressTowardsTarget();
         return energyBeforeHit - 1f / Math.Max(1, Run.Mission.Target);
     }
 

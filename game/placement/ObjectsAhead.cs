@@ -164,11 +164,11 @@ internal sealed class ObjectsAhead(Run run)
         {
             case MissionType.Collection:
                 // Count two items side by side only once.
-                if (lastCountedItem?.DistanceFromStreetStart != streetObject.DistanceFromStreetStart) run.MissionRun.CountPassedObject();
+                if (lastCountedItem?.DistanceFromStreetStart != streetObject.DistanceFromStreetStart) run.MissionProgress.CountPassedObject();
                 lastCountedItem = streetObject;
                 break;
             case MissionType.Word:
-                if (run.WordMission.IsLetterMissing(streetObject.Letter)) run.MissionRun.CountPassedMissingLetter();
+                if (run.WordMission.IsLetterMissing(streetObject.Letter)) run.MissionProgress.CountPassedMissingLetter();
                 break;
             default:
                 CountPassedItem(streetObject.Id);
@@ -179,7 +179,7 @@ internal sealed class ObjectsAhead(Run run)
     private void CountPassedItem(int objectId)
     {
         int kindIndex = run.Mission.FindIndexOfItemKind(objectId);
-        if (kindIndex >= 0) run.MissionRun.CountPassedItem(kindIndex);
+        if (kindIndex >= 0) run.MissionProgress.CountPassedItem(kindIndex);
     }
 
     /// <summary>Counts an obstacle, ball or bottle that the hero passes in a challenge, and a jump or slide if the challenge asks for it.</summary>
@@ -193,7 +193,7 @@ internal sealed class ObjectsAhead(Run run)
             if (heroSegment.HasHeroBeenNear(streetObject, 0.25f, 0.25f))
             {
                 (int, float) place = (streetObject.StreetIndex, heroSegment.GetDistanceFromStreetEntry(streetObject));
-                if (lastCountedObstacle != place) run.MissionRun.CountPassedObject();
+                if (lastCountedObstacle != place) run.MissionProgress.CountPassedObject();
                 lastCountedObstacle = place;
                 streetObject.IsDisabled = true;
             }
@@ -204,7 +204,7 @@ internal sealed class ObjectsAhead(Run run)
         if (run.Hero.AnimationControl.Animator is not { } animator || !animator.IsInState("Sliding") && !animator.IsInState("Jump")) return;
 
         streetObject.IsPassed = true;
-        run.MissionRun.AddProgressTowardsTarget();
+        run.MissionProgress.AddProgressTowardsTarget();
         run.Report(new CollectedObject(CollectedKind.Point, streetObject.Position));
     }
 
@@ -242,7 +242,7 @@ internal sealed class ObjectsAhead(Run run)
         run.Lessons.RequestGesture(gesture);
     }
 
-    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionRun.HasMadeAllRequiredHits;
+    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionProgress.HasMadeAllRequiredHits;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has

@@ -39,7 +39,7 @@ internal sealed class CoinMagnet(Run run)
     private void PullCoin(SceneObject coin, bool isMissionItem)
     {
         run.AttractedCoins.StartCoinFlightToHand(coin.Position);
-        if (isMissionItem) run.MissionRun.AddProgressTowardsTarget(run.ActivePowerUps.CoinValue);
+        if (isMissionItem) run.MissionProgress.AddProgressTowardsTarget(run.ActivePowerUps.CoinValue);
         else run.Score.AddPickedUpCoin(run.ActivePowerUps.CoinValue);
         coin.IsActive = false;
     }

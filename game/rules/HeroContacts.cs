@@ -48,7 +48,7 @@ internal sealed class HeroContacts(Run run)
         };
         if (animationState is null || !run.Hero.Animator.IsInState(animationState)) return;
 
-        run.MissionRun.AddProgressTowardsTarget();
+        run.MissionProgress.AddProgressTowardsTarget();
         sceneObject.IsActive = false;
         lastPassedPorterBoxTime = run.TimeAsFloat;
         run.Report(new CollectedObject(CollectedKind.Point, sceneObject.Position));

@@ -80,7 +80,7 @@ internal sealed class Kicks(Run run)
         ball.Add<KickableBall>().PrepareKick(Ballistics.CalculateStartVelocity(
             ball.Position with { Y = height }, targetPosition with { Y = height }, flightDistance, KickAngleDegrees));
         run.PlacedObjects.RemoveTakenObject(ballRecord.Original, run.IsRace);
-        if (run.Challenge == ChallengeType.Kick) run.MissionRun.CountKickOrThrow();
+        if (run.Challenge == ChallengeType.Kick) run.MissionProgress.CountKickOrThrow();
     }
 
     /// <summary>Lets a ball roll aside when the hero runs into it.</summary>

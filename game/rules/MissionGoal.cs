@@ -2,7 +2,7 @@ using static Game.MissionType;
 
 namespace Game;
 
-/// <summary>What the player has achieved in a mission so far.</summary>
+/// <summary>The counters of <see cref="MissionProgress"/> at one moment, from which <see cref="MissionGoal"/> decides.</summary>
 /// <param name="ProgressTowardsTarget">
 /// How many items the hero has collected, or how many obstacles, balls or bottles of a challenge he has mastered.
 /// </param>
@@ -14,7 +14,7 @@ namespace Game;
 /// </param>
 /// <param name="SecondsRun">The time since the start of the run.</param>
 /// <param name="MetersRun">The distance that the hero has run, in the metres that the player sees.</param>
-public readonly record struct MissionProgress(
+public readonly record struct ProgressSnapshot(
     int ProgressTowardsTarget, int PassedObjectCount, int KickOrThrowCount, int[] CollectedItemCountsByKind, int[] PassedItemCountsByKind,
     double SecondsRun, float MetersRun);
 
@@ -34,7 +34,7 @@ public static class MissionGoal
         (int)MathF.Ceiling(targetCount + missableFraction * targetCount);
 
     /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
-    public static bool IsTargetReached(Mission mission, in MissionProgress progress)
+    public static bool IsTargetReached(Mission mission, in ProgressSnapshot progress)
     {
         if (mission.Type is Collection or Challenge) return progress.ProgressTowardsTarget >= mission.Target;
         if (mission.Type != MultipleCollection) return false;
@@ -53,7 +53,7 @@ public static class MissionGoal
     /// How many more obstacles, balls or bottles than the target the hero may pass in a challenge, as a fraction of the target.
     /// </param>
     public static MissionLoss GetLoss(
-        Mission mission, bool hasLessonTimeLimit, double timeLimitSeconds, in MissionProgress progress, float missableItemFraction,
+        Mission mission, bool hasLessonTimeLimit, double timeLimitSeconds, in ProgressSnapshot progress, float missableItemFraction,
         float missableObstacleFraction)
     {
         int targetCount = mission.Target;
@@ -81,7 +81,7 @@ public static class MissionGoal
 
     private static MissionLoss GetLossAtGateIf(bool isLost) => isLost ? MissionLoss.AtGate : MissionLoss.None;
 
-    private static bool HasPassedTooManyItems(Mission mission, in MissionProgress progress, float missableItemFraction)
+    private static bool HasPassedTooManyItems(Mission mission, in ProgressSnapshot progress, float missableItemFraction)
     {
         for (int kindIndex = 0; kindIndex < progress.PassedItemCountsByKind.Length; kindIndex++)
         {

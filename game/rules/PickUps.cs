@@ -34,7 +34,7 @@ internal sealed class PickUps(Run run)
     {
         if (!run.IsOver)
         {
-            run.MissionRun.AddProgressTowardsTarget(run.ActivePowerUps.CoinValue);
+            run.MissionProgress.AddProgressTowardsTarget(run.ActivePowerUps.CoinValue);
             run.Report(new CollectedObject(CollectedKind.MissionCoin, coin.Position));
         }
         run.PlacedObjects.RemoveTakenObject(ShownStreetObject.GetRecord(coin), run.IsRace);
@@ -54,7 +54,7 @@ internal sealed class PickUps(Run run)
         ShowSparks(item);
         if (run.IsMissionOfType(MissionType.Collection))
         {
-            run.MissionRun.AddProgressTowardsTarget();
+            run.MissionProgress.AddProgressTowardsTarget();
             run.Report(new CollectedObject(CollectedKind.Item, item.Position));
         }
         else if (run.IsMissionOfType(MissionType.MultipleCollection)) CollectMultipleCollectionItem(item);
@@ -68,7 +68,7 @@ internal sealed class PickUps(Run run)
         int kindIndex = run.Mission.FindIndexOfItemKind(ShownStreetObject.GetRecord(item).Id);
         if (kindIndex < 0) return;
 
-        run.MissionRun.CountCollectedItem(kindIndex);
+        run.MissionProgress.CountCollectedItem(kindIndex);
         run.Report(new CollectedObject(CollectedKind.Item, item.Position, kindIndex));
     }
 

@@ -173,7 +173,7 @@ internal sealed class Throws(Run run)
         heldObject.Add<ThrowableObject>().PrepareThrow(Ballistics.CalculateStartVelocity(
             run.Hero.Body.RightHand!.Position, targetPosition + Constants.HeroHeight / 2.5f * WorldSpace.Up, flightDistance, ThrowAngleDegrees));
         thrownObjectMovement.Start();
-        if (run.Challenge == ChallengeType.Throw) run.MissionRun.CountKickOrThrow();
+        if (run.Challenge == ChallengeType.Throw) run.MissionProgress.CountKickOrThrow();
     }
 
     // ---- Time

@@ -46,7 +46,7 @@ internal sealed partial class Run
         if (!IsRace) Mission.LimitRequiredHits();
         RemoteLevelAdjustment.ApplyToObstacleFrequency();
         ApplyMissionStartPosition();
-        MissionRun = new(this, Mission);
+        MissionProgress = new(this, Mission);
         if (IsMissionOfType(MissionType.Word)) WordMission = new(Mission.Word, IsRace);
         HasRobber = Mission.HasRobber;
         new MissionPreparation(this).PrepareMission();

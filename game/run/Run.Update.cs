@@ -57,7 +57,7 @@ internal sealed partial class Run
         if (Lessons.IsPlayingGestureLesson) Lessons.RequestThrowIfRobberIsNear();
         if (IsMission && !IsMissionWon)
         {
-            if (!IsRace) MissionRun.EndRunIfWonOrLost();
+            if (!IsRace) MissionProgress.EndRunIfWonOrLost();
             else if (MissionType == MissionType.BringBack) _ = BringBackMission.UpdateAndCheckIfWon(); // updates the item that the hero carries
         }
         if (ActivePowerUps.IsAnyActive) ActivePowerUps.Update();

@@ -40,7 +40,7 @@ internal sealed partial class Run
         RobberCatch = new(this);
         BagReturn = new(this);
 
-        MissionRun = new(this);
+        MissionProgress = new(this);
         BringBackMission = new(this);
         RemoteLevelAdjustment = new(this);
         EndGates = new(this);
@@ -118,7 +118,7 @@ internal sealed partial class Run
 
     // ---- The goal. The progress in a mission and its word are replaced when the mission has been loaded, because they need its data.
 
-    internal MissionRun MissionRun { get; private set; }
+    internal MissionProgress MissionProgress { get; private set; }
     internal WordMission WordMission { get; private set; } = new();
     internal BringBackMission BringBackMission { get; }
     internal RemoteLevelAdjustment RemoteLevelAdjustment { get; }

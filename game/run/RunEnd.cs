@@ -178,7 +178,7 @@ internal sealed class RunEnd(Run run)
     {
         MissionType.Word => run.WordMission.SecondsLeft > 2,
         MissionType.BringBack => run.BringBackMission.SecondsLeft > 2,
-        MissionType.Catch => run.Mission.CatchingMode != CatchingMode.Time || run.MissionRun.SecondsLeftToCatchRobber > 2,
+        MissionType.Catch => run.Mission.CatchingMode != CatchingMode.Time || run.MissionProgress.SecondsLeftToCatchRobber > 2,
         _ => true,
     };
 

@@ -74,7 +74,8 @@ internal sealed class RunScore(Run run)
 
     /// <summary>Returns how many coins the player gets for this run.</summary>
     private int CalculateEarnedCoins(bool isRunWon) =>
-        RunReward.CalculateCoins(run.Kind, wasLevelWonBefore: run.Mission.StarCount != -1, isRunWon, CoinCount, run.MissionRun.ProgressTowardsTarget);
+        RunReward.CalculateCoins(
+            run.Kind, wasLevelWonBefore: run.Mission.StarCount != -1, isRunWon, CoinCount, run.MissionProgress.ProgressTowardsTarget);
 
     private static void PayCoins(int coinCount)
     {
@@ -94,7 +95,7 @@ internal sealed class RunScore(Run run)
     {
         PayCoins(CalculateEarnedCoins(isRunWon: false));
         CoinCount = 0;
-        run.MissionRun.ResetPaidCoins();
+        run.MissionProgress.ResetPaidCoins();
     }
 
     // ---- Saving the result of a run. The game also calls these methods when it closes, so they must not ask the player anything.
@@ -169,7 +170,7 @@ internal sealed class RunScore(Run run)
     {
         Mission mission = run.Mission;
         previousBestScore = Math.Max(mission.Score, ExternalControl.ImportedScoreReader?.Invoke(run.LevelIndex) ?? 0);
-        float performancePoints = run.MissionRun.CalculatePerformancePoints();
+        float performancePoints = run.MissionProgress.CalculatePerformancePoints();
         Points = MissionScore.CalculateScore(performancePoints, run.ElapsedRunSeconds);
         StarCount = MissionScore.GetStarCount(performancePoints);
 

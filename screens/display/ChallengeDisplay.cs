@@ -25,7 +25,7 @@ public sealed class ChallengeDisplay : GoalDisplay
 
     protected override void Update()
     {
-        ShowProgress(progress, progressText, icon, Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
+        ShowProgress(progress, progressText, icon, Run.MissionProgress.ProgressTowardsTarget, Run.Mission.Target);
         coinCount.ShowIfChanged(coinText, Run.Score.CoinCount);
     }
 }

@@ -62,7 +62,7 @@ public sealed class ChaseDisplay : GoalDisplay
         if (coinCount.ShowIfChanged(coinText, Run.Score.CoinCount) && Run.Score.CoinCount > 0) coinIcon.Object.Get<ClipPlayer>()!.Play();
         if (Run.IsChase) ShowGoal(ScreenTexts.Score, Run.Score.DisplayedPoints);
         else if (Run.IsMissionOfType(MissionType.Challenge))
-            ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
+            ShowProgress(progress, challengeProgress, challengeIcon, Run.MissionProgress.ProgressTowardsTarget, Run.Mission.Target);
         else UpdateCatchGoal();
     }
 
@@ -78,12 +78,12 @@ public sealed class ChaseDisplay : GoalDisplay
 
     private void UpdateCatchGoal()
     {
-        bool isHidden = BlinkingValue.IsHidden(Run.MissionRun.LimitWarning);
+        bool isHidden = BlinkingValue.IsHidden(Run.MissionProgress.LimitWarning);
         switch (Run.Mission.CatchingMode)
         {
             case CatchingMode.Time:
                 goalHeading.Value = ScreenTexts.Time;
-                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Run.MissionRun.SecondsLeftToCatchRobber);
+                if (!isHidden) secondsLeft.ShowIfChanged(goalValue, Run.MissionProgress.SecondsLeftToCatchRobber);
                 goalValue.IsEnabled = !isHidden;
                 break;
             case CatchingMode.Distance:

@@ -52,8 +52,8 @@ public sealed class CollectionDisplay : GoalDisplay
         {
             ItemCounter counter = counters[i];
             (int count, int target) = counters.Length > 1
-                ? (Run.MissionRun.GetCollectedItemCount(i), Run.Mission.GetItemDetail(i, ItemDetail.Target))
-                : (Run.MissionRun.ProgressTowardsTarget, Run.Mission.Target);
+                ? (Run.MissionProgress.GetCollectedItemCount(i), Run.Mission.GetItemDetail(i, ItemDetail.Target))
+                : (Run.MissionProgress.ProgressTowardsTarget, Run.Mission.Target);
             ShowProgress(counter.CachedProgress, counter.Text, counter.Icon, count, target);
             counter.TickMark?.IsEnabled = count >= target;
         }

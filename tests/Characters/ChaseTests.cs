@@ -18,7 +18,7 @@ public sealed class ChaseTests : ChaseGame
             Type = missionType, ChallengeType = ChallengeType.Kick, CatchingMode = CatchingMode.Time, Target = 1, HasRobber = true,
             HeroStartEnergy = 100, RobberStartEnergy = 100, StarCount = -1,
         });
-        if (missionType == MissionType.Challenge) Run.MissionRun.AddProgressTowardsTarget();
+        if (missionType == MissionType.Challenge) Run.MissionProgress.AddProgressTowardsTarget();
         while (!Run.IsOver) StepFrames();
         while (Screens.CurrentScreen is GameScreen.InRun or GameScreen.None)
         {

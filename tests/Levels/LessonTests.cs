@@ -75,7 +75,7 @@ public sealed class LessonTests : TownGame
         Assert.True(new BeginnerBot(Game, 7, 1, 4).TryWinMission(RunKind.ForMapLevel(lesson), () =>
         {
             StepFrames();
-            bool wasHitOftenEnough = lesson == Lesson.ChaseLevelIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionRun.ProgressTowardsTarget == 2;
+            bool wasHitOftenEnough = lesson == Lesson.ChaseLevelIndex ? Profile.Records.ThrowHitCount > throwsBefore : Run.MissionProgress.ProgressTowardsTarget == 2;
             if (!wasHitOftenEnough || !Run.IsActive) return;
             Assert.Equal(LessonGesture.None, Screens.GestureHint.VisibleGesture);
             frameCount++;

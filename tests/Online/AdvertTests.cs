@@ -161,7 +161,7 @@ public sealed class AdvertTests : TownGame
         StartRun();
         Run.SetMission(new() { Type = MissionType.Collection, Target = 100, StarCount = -1 });
         Screens.ChangeScreen(GameScreen.InRun);
-        Run.MissionRun.AddProgressTowardsTarget(40);
+        Run.MissionProgress.AddProgressTowardsTarget(40);
         SetAmount(Currency.Coin, 1000);
         Run.Score.SaveScoreAndCoins();
         Screens.ChangeScreen(GameScreen.GameOver);

@@ -84,12 +84,12 @@ public sealed class EncounterTests : SmallTown
             if (heroDistance > 21) Assert.True(game.Run.Kicks.IsKickRequested);
             game.Run.Kicks.RequestKick();
         }
-        Assert.Equal(1, game.Run.MissionRun.PassedObjectCount);
+        Assert.Equal(1, game.Run.MissionProgress.PassedObjectCount);
 
         // There is another ball at the same distance on the next street.
         EnterStreetWith(CreateStreetObject(20, Ball, streetIndex: 1));
         for (float heroDistance = 14; heroDistance < 24; heroDistance += stepLength) GetReachedObjectKind(heroDistance);
-        Assert.Equal(2, game.Run.MissionRun.PassedObjectCount);
+        Assert.Equal(2, game.Run.MissionProgress.PassedObjectCount);
     }
 
     [Fact]
@@ -98,6 +98,6 @@ public sealed class EncounterTests : SmallTown
         StartMission(game, new() { Type = MissionType.Collection });
         EnterStreetWith(CreateStreetObject(20, MissionItem, -0.4f), CreateStreetObject(20, MissionItem, 0.4f), CreateStreetObject(23, MissionItem));
         for (float heroDistance = 14; heroDistance < 30; heroDistance += 0.4f) GetReachedObjectKind(heroDistance);
-        Assert.Equal(2, game.Run.MissionRun.PassedObjectCount);
+        Assert.Equal(2, game.Run.MissionProgress.PassedObjectCount);
     }
 }

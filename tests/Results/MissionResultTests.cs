@@ -24,7 +24,7 @@ public sealed class MissionResultTests : ResultGame
     private static void WinWordMission(int missedLetterCount = 0)
     {
         StartMission(MissionType.Word);
-        for (int i = 0; i < "TOWN".Length + missedLetterCount; i++) Run.MissionRun.CountPassedMissingLetter();
+        for (int i = 0; i < "TOWN".Length + missedLetterCount; i++) Run.MissionProgress.CountPassedMissingLetter();
         WinRun();
     }
 

@@ -84,7 +84,7 @@ public sealed class ContactRulesTests : RulesGame
         Town.ShownPickups.ShowMissionItems(placedItems, Run.ActivePowerUps.CoinValue);
         Assert.NotNull(Scene.Find(itemName));
         StepSeconds(1);
-        Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
+        Assert.Equal(1, Run.MissionProgress.ProgressTowardsTarget);
         Town.ShownPickups.HideMissionItems();
         Town.ShownPickups.ShowMissionItems(placedItems, Run.ActivePowerUps.CoinValue);
         Assert.Null(Scene.Find(itemName));
@@ -98,7 +98,7 @@ public sealed class ContactRulesTests : RulesGame
         SceneObject first = PlaceObject(CollectionItemTag, "3"), second = PlaceObject(CollectionItemTag, "3");
         Assert.Equal(first.Position, second.Position);
         StepSeconds(0.6);
-        Assert.Equal(1, Run.MissionRun.ProgressTowardsTarget);
+        Assert.Equal(1, Run.MissionProgress.ProgressTowardsTarget);
     }
 
     // In each attempt, the player pauses one frame later. In one of them, this is the frame in which the hero reaches the object.

@@ -79,7 +79,7 @@ public sealed class LossTests : RulesGame
                 Run.Mission.Target = 3;
                 break;
             case LossCause.PassedItems:
-                for (int passedItem = 0; passedItem < 2000; passedItem++) Run.MissionRun.CountPassedObject();
+                for (int passedItem = 0; passedItem < 2000; passedItem++) Run.MissionProgress.CountPassedObject();
                 break;
         }
     }

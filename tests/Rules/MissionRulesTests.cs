@@ -38,14 +38,14 @@ public sealed class MissionRulesTests
     public void Each_kind_of_mission_is_lost_by_its_own_rule(
         MissionType missionType, int target, int passedCount, int attemptCount, double seconds, float distance, MissionLoss expectedLoss)
     {
-        var progress = new MissionProgress(0, passedCount, attemptCount, [0, 0, 0], [passedCount, passedCount, 0], seconds, distance);
+        var progress = new ProgressSnapshot(0, passedCount, attemptCount, [0, 0, 0], [passedCount, passedCount, 0], seconds, distance);
         Assert.Equal(expectedLoss, MissionGoal.GetLoss(CreateMission(missionType, target), true, 90, progress, ItemTolerance, ChallengeTolerance));
     }
 
     [Fact]
     public void Catch_within_a_distance_is_lost_beyond_that_distance()
     {
-        var progress = new MissionProgress(0, 0, 0, [], [], 99, 500.1f);
+        var progress = new ProgressSnapshot(0, 0, 0, [], [], 99, 500.1f);
         Assert.Equal(MissionLoss.TooFar,
             MissionGoal.GetLoss(CreateMission(Catch, 500, Distance), true, 90, progress, ItemTolerance, ChallengeTolerance));
         Assert.Equal(MissionLoss.None,

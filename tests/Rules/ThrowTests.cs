@@ -173,7 +173,7 @@ public sealed class ThrowTests : ChaseGame
         while (Hero.AnimationState != PickingUp) StepFrames();
         PressKey(key);
         StepSeconds(0.5);
-        Assert.Equal((false, passedBottleCount), (Run.Throws.IsHoldingObject, Run.MissionRun.PassedObjectCount));
+        Assert.Equal((false, passedBottleCount), (Run.Throws.IsHoldingObject, Run.MissionProgress.PassedObjectCount));
     }
 
     [Theory]
@@ -188,7 +188,7 @@ public sealed class ThrowTests : ChaseGame
         while (Hero.Path.GetDistanceAhead(Run.PlacedObjects.Obstacles[0]) > 0.7f) StepFrames();
         PressKey(key);
         StepSeconds(1);
-        Assert.Equal((false, 1, 1), (Run.IsOver, Run.MissionRun.ProgressTowardsTarget, Run.MissionRun.PassedObjectCount));
+        Assert.Equal((false, 1, 1), (Run.IsOver, Run.MissionProgress.ProgressTowardsTarget, Run.MissionProgress.PassedObjectCount));
     }
 
     [Fact]

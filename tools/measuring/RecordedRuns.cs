@@ -180,7 +180,7 @@ internal static class RecordedRuns
     private static string DescribeRun()
     {
         Run run = Game.Run;
-        (MissionRun mission, RunScore score, PlacedObjects placed) = (run.MissionRun, run.Score, run.PlacedObjects);
+        (MissionProgress mission, RunScore score, PlacedObjects placed) = (run.MissionProgress, run.Score, run.PlacedObjects);
         List<string> lines =
         [
             $"screen {Game.Screens.CurrentScreen}, phase of the run {run.Phase}",

@@ -89,7 +89,7 @@ public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
         if (Run.IsChase) UpdateChaseDisplay();
         else if (Run.MissionType is MissionType.Challenge or MissionType.Collection)
         {
-            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Run.MissionRun.ProgressTowardsTarget);
+            itemCountText.ShowIfChanged(GetHeaderWidget<Text>("One_Obj/1Obj1_Text"), Run.MissionProgress.ProgressTowardsTarget);
             if (Run.MissionType == MissionType.Collection) return;
             UpdateCoinCount();
             if (Run.Challenge is ChallengeType.Kick or ChallengeType.Throw) UpdateRobberMap();

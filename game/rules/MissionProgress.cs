@@ -5,7 +5,7 @@ namespace Game;
 /// <summary>
 /// The player's progress in a mission. Decides in each frame whether the mission is won or lost. Each mission has its own instance.
 /// </summary>
-internal sealed class MissionRun(Run run)
+internal sealed class MissionProgress(Run run)
 {
     private const double WarningSecondsBeforeTimeLimit = 3;
     private const float WarningMetersBeforeDistanceLimit = 30;
@@ -21,7 +21,7 @@ internal sealed class MissionRun(Run run)
     // How many more items and obstacles than the target the hero may pass, as a fraction of the target.
     private readonly float missableItemFraction = 0.2f, missableObstacleFraction = 0.5f;
 
-    public MissionRun(Run run, Mission mission) : this(run)
+    public MissionProgress(Run run, Mission mission) : this(run)
     {
         missableItemFraction = Math.Max(0, mission.MissableItemFraction);
         missableObstacleFraction = Math.Max(0, mission.MissableObstacleFraction);
@@ -75,7 +75,7 @@ internal sealed class MissionRun(Run run)
         return MissionScore.CalculatePerformancePoints(run.Mission, result, missableItemFraction, missableObstacleFraction);
     }
 
-    private MissionProgress Progress => new(
+    private ProgressSnapshot Progress => new(
         ProgressTowardsTarget, passedObjectCount, kickOrThrowCount, collectedItemCountsByKind, passedItemCountsByKind,
         run.ElapsedRunSeconds, run.Hero.Path.DistanceRun * Constants.DisplayedMetersPerUnit);
 
@@ -118,7 +118,7 @@ internal sealed class MissionRun(Run run)
     {
         if (run.RobberCatch.IsInProgress || HasMadeAllRequiredHits) return;
 
-        MissionProgress progress = Progress;
+        ProgressSnapshot progress = Progress;
         MissionType type = run.MissionType;
         if (type == Word) run.WordMission.UpdateSecondsLeft(progress.SecondsRun);
         if (type == BringBack) run.BringBackMission.UpdateSecondsLeft(progress.SecondsRun);
@@ -145,7 +145,7 @@ internal sealed class MissionRun(Run run)
     public Warning LimitWarning { get; } = new();
 
     /// <summary>Shows a warning shortly before the time or distance limit of a catching mission.</summary>
-    private void WarnIfLimitIsNear(in MissionProgress progress)
+    private void WarnIfLimitIsNear(in ProgressSnapshot progress)
     {
         if (run.MissionType != Catch || LimitWarning.IsActive) return;
         Mission mission = run.Mission;
