@@ -242,7 +242,7 @@ internal sealed class ObjectsAhead(Run run)
         run.Lessons.RequestGesture(gesture);
     }
 
-    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionProgress.HasMadeAllRequiredHits;
+    private bool DoesHeroNeedThrowable => !run.Throws.IsHoldingObject && !run.Robber.Pace.IsBeaten && !run.MissionProgress.IsChallengeTargetReached;
 
     /// <summary>
     /// Returns the gesture with which the hero kicks or avoids an object in his lane. Objects in other lanes need none. Returns null if the hero has

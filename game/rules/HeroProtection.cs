@@ -12,8 +12,8 @@ internal sealed class HeroProtection(Run run)
 
     public bool HasPaleLook { get; private set; }
 
-    /// <summary>Whether the run can still be lost: not after its end, during a catch, or after all hits that the mission asks for.</summary>
-    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionProgress.HasMadeAllRequiredHits;
+    /// <summary>Whether the run can still be lost: not after its end, during a catch, or when the target of a challenge is reached.</summary>
+    public bool CanLoseRun => !run.IsOver && !run.RobberCatch.IsInProgress && !run.MissionProgress.IsChallengeTargetReached;
 
     /// <summary>Whether obstacles, people, pits, traps and bombs make the hero fall.</summary>
     public bool CanBeHurt => CanLoseRun && !IsInvulnerable && !run.IsHeroProtectedByDevTools;

@@ -33,10 +33,10 @@ public static class MissionGoal
     public static int GetMaxPassedObjectCount(int targetCount, float missableFraction) =>
         (int)MathF.Ceiling(targetCount + missableFraction * targetCount);
 
-    /// <summary>Whether the target of a mission is reached. Always false, except in challenges and missions to collect items.</summary>
+    /// <summary>Whether the target of a mission is reached. Always false, except in missions to collect items.</summary>
     public static bool IsTargetReached(Mission mission, in ProgressSnapshot progress)
     {
-        if (mission.Type is Collection or Challenge) return progress.ProgressTowardsTarget >= mission.Target;
+        if (mission.Type == Collection) return progress.ProgressTowardsTarget >= mission.Target;
         if (mission.Type != MultipleCollection) return false;
         for (int kindIndex = 0; kindIndex < progress.CollectedItemCountsByKind.Length; kindIndex++)
             if (progress.CollectedItemCountsByKind[kindIndex] < mission.GetItemDetail(kindIndex, ItemDetail.Target)) return false;

@@ -82,10 +82,10 @@ internal sealed class MissionProgress(Run run)
     // ---- The end of the mission
 
     /// <summary>
-    /// Whether the player has made all hits that the mission asks for. The mission can't be lost any more, and ends when no ball or bottle is flying,
-    /// because a flying one may hit too.
+    /// Whether the player has made all jumps, slides or hits that a challenge asks for, or all hits in a lesson. The mission can't be lost any more,
+    /// and ends when no ball or bottle is flying, because a flying one may hit too.
     /// </summary>
-    public bool HasMadeAllRequiredHits =>
+    public bool IsChallengeTargetReached =>
         run.IsMission && (run.MissionType == Challenge || run.IsHitLesson) && ProgressTowardsTarget >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
@@ -98,8 +98,7 @@ internal sealed class MissionProgress(Run run)
         {
             Word => UpdateEnergyAndCheckWord(),
             BringBack => run.BringBackMission.UpdateAndCheckIfWon(),
-            _ when HasMadeAllRequiredHits => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
-            Challenge => false,
+            _ when IsChallengeTargetReached => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
             _ => MissionGoal.IsTargetReached(run.Mission, Progress),
         };
         if (isWon) run.RunEnd.EndMissionWithWin();
@@ -116,7 +115,7 @@ internal sealed class MissionProgress(Run run)
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>
     private void EndRunIfMissionLost()
     {
-        if (run.RobberCatch.IsInProgress || HasMadeAllRequiredHits) return;
+        if (run.RobberCatch.IsInProgress || IsChallengeTargetReached) return;
 
         ProgressSnapshot progress = Progress;
         MissionType type = run.MissionType;
