@@ -62,7 +62,12 @@ public static class GivenRobber
         }
         public ref Animator? AI_AnimOverRider => ref (robber.AnimationControl ?? GetState(robber).unusedAnimationControl).AIHeroAnimator;
         public void CallAIAnimationOverride() => robber.AI_AnimOverRider = robber.Object.Get<Animator>();
-        public void EnergyMeterCalcFrEnemy(string tag) => Private.ReduceEnergyAfterHit(robber.Hits, isThrownObject: tag == Constants.BottleTag);
+        public void EnergyMeterCalcFrEnemy(string tag)
+        {
+            bool isThrownObject = tag == Constants.BottleTag;
+            if (Private.IsHitRequired(robber.Hits, isThrownObject)) PelloranGame.Current.Run.MissionProgress.AddProgressTowardsTarget();
+            Private.ReduceEnergyAfterHit(robber.Hits, isThrownObject);
+        }
         public float ChooseDamageValue(string BottleType) => RobberHits.EnergyLossPerDamage * ThrowableKind.WithName(BottleType).Damage;
         public void spdCalc_inAttackedState(int type) => Private.SlowDownAfterHit(robber.Hits, isThrownObject: type == 0);
         public void BottleHittedCrackAnimation(Collider col) => robber.Hits.BottleHittedCrackAnimation(col);
@@ -370,6 +375,7 @@ public static class GivenRobber
         [UnsafeAccessor(Method)] public static extern void PrepareModel(Robber owner);
         [UnsafeAccessor(Field)] public static extern ref Vector3 previousCenterLinePoint(StreetRunner owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject? pulledObject(RobberTraps owner);
+        [UnsafeAccessor(Method)] public static extern bool IsHitRequired(RobberHits owner, bool isThrownObject);
         [UnsafeAccessor(Method)] public static extern void ReduceEnergyAfterHit(RobberHits owner, bool isThrownObject);
         [UnsafeAccessor(Field, Name = "<robber>P")] public static extern ref Robber robber(RobberTurns owner);
         [UnsafeAccessor(Method)] public static extern void SetHitAnimation(RobberHits owner, string clipName);

@@ -60,6 +60,7 @@ internal sealed class RobberHits(Robber robber)
         robber.AnimationState = Attacked;
         isHitAnimationPlaying = true;
         robber.ShowHitEffect(hitObject.Position);
+        if (IsHitRequired(wasObjectThrown)) Run.MissionProgress.AddProgressTowardsTarget();
         ReduceEnergyAfterHit(wasObjectThrown);
         if (wasObjectThrown) OnHitByBottle(hitObject);
         else OnHitByBall(hitObject);
@@ -83,6 +84,10 @@ internal sealed class RobberHits(Robber robber)
         ReportPointForHit(ChallengeType.Kick, ball);
         Profile.Records.CountKickHit();
     }
+
+    /// <summary>Whether the goal of the challenge or lesson is to hit the robber in this way.</summary>
+    private bool IsHitRequired(bool wasObjectThrown) =>
+        Run.IsHitLesson || Run.Challenge == (wasObjectThrown ? ChallengeType.Throw : ChallengeType.Kick);
 
     private void ReportPointForHit(ChallengeType hitKind, SceneObject hitObject)
     {
@@ -131,7 +136,6 @@ internal sealed class RobberHits(Robber robber)
             case Lesson.ThrowLevelIndex or Lesson.KickLevelIndex:
                 float energyAfterHit = Math.Max(0, energyBeforeHit - (Run.LevelIndex == Lesson.ThrowLevelIndex ? 0.4f : 0.45f));
                 if (energyAfterHit < 0.25f) robber.Pace.SetSpeed(0.75f * Path.Speed);
-                Run.MissionProgress.AddProgressTowardsTarget();
                 return energyAfterHit;
             case Lesson.CatchRobberLevelIndex:
                 robber.Pace.SetSpeed(0.75f * Path.Speed);
@@ -142,13 +146,8 @@ internal sealed class RobberHits(Robber robber)
     }
 
     // Returns the robber's energy after a hit in a challenge. Only hits that the challenge asks for cost energy: kicked balls or thrown objects.
-    private float ReduceEnergyAfterHitInChallenge(float energyBeforeHit, bool wasObjectThrown)
-    {
-        ChallengeType hitKind = wasObjectThrown ? ChallengeType.Throw : ChallengeType.Kick;
-        if (hitKind != Run.Mission.ChallengeType) return energyBeforeHit;
-        Run.MissionProgress.AddProgressTowardsTarget();
-        return energyBeforeHit - 1f / Math.Max(1, Run.Mission.Target);
-    }
+    private float ReduceEnergyAfterHitInChallenge(float energyBeforeHit, bool wasObjectThrown) =>
+        IsHitRequired(wasObjectThrown) ? energyBeforeHit - 1f / Math.Max(1, Run.Mission.Target) : energyBeforeHit;
 
     private void SlowDownAfterHit(bool wasObjectThrown)
     {
