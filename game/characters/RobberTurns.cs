@@ -55,7 +55,7 @@ internal sealed class RobberTurns(Robber robber)
     internal void OnStreetEntered() => IsTurning = false;
 
     /// <summary>Whether the hero is about to grab the robber.</summary>
-    private bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.Catching;
+    private bool IsHeroAboutToGrab => Run.RobberCatch.State == CatchState.InReach;
 
     private int GetNextStreetIndex(Side side) => Path.GetNextStreetIndex(Path.CurrentStreetIndex, Path.IsStreetReversed, side);
 

@@ -10,7 +10,7 @@ internal sealed class HeroActions(Run run)
 
     public void Update()
     {
-        if (run.RobberCatch.State != CatchState.Caught) TakeNextPlayerAction();
+        if (run.RobberCatch.State != CatchState.GrabStarted) TakeNextPlayerAction();
         run.Lanes.Update(HeroLanes.LaneChangeSeconds);
         run.Route.MoveHero();
         run.Route.AllowTurnNearStreetEnd();

@@ -24,11 +24,10 @@ internal sealed class RobberCatch(Run run)
     private float catchStartTime;
     private bool isCatchSaved; // whether the last catch of a chase is saved
 
-    /// <summary>Whether the hero is close enough to the robber to reach for him, or already holds him.</summary>
     internal CatchState State { get; private set; }
 
     /// <summary>Whether a catch is in progress, from the grab until the chase continues. During a catch, the run can't be lost.</summary>
-    internal bool IsInProgress => State == CatchState.Caught || run.IsRobberCaught || run.Phase == RunPhase.NextRobber;
+    internal bool IsInProgress => State == CatchState.GrabStarted || run.IsRobberCaught || run.Phase == RunPhase.NextRobber;
 
     private Robber Robber => run.Robber;
     private RunnerPath RobberPath => Robber.Path;
@@ -61,10 +60,10 @@ internal sealed class RobberCatch(Run run)
         if (run.IsMissionOfType(MissionType.Challenge)) return;
 
         float distanceAlongStreet = RobberPath.DistanceOnStreet - HeroPath.DistanceOnStreet, straightLineDistance = Robber.DistanceToHero;
-        if (State != CatchState.Caught && !run.IsRobberCaught && IsHeroOnRobbersStreet && !IsGrabbing)
+        if (State != CatchState.GrabStarted && !run.IsRobberCaught && IsHeroOnRobbersStreet && !IsGrabbing)
         {
-            bool isNear = State == CatchState.Catching || Math.Min(distanceAlongStreet, straightLineDistance) < MaxDistanceToReachForRobber;
-            State = isNear ? CatchState.Catching : CatchState.None;
+            bool isNear = State == CatchState.InReach || Math.Min(distanceAlongStreet, straightLineDistance) < MaxDistanceToReachForRobber;
+            State = isNear ? CatchState.InReach : CatchState.None;
             if (isNear) ReduceRobberEnergy(distanceAlongStreet, straightLineDistance);
         }
         if (!IsGrabbing && IsHeroAboutToOvertake(distanceAlongStreet, straightLineDistance)) Robber.Pace.SetSpeed(HeroPath.Speed + 0.8f);
@@ -121,7 +120,7 @@ internal sealed class RobberCatch(Run run)
         run.Hero.Animate(Catch);
         run.Hero.Animator.SetParameter("FromRight", Robber.LaneOffset < 0);
         run.Hero.Animator.Play("GameOverHit", 1);
-        State = CatchState.Caught;
+        State = CatchState.GrabStarted;
         run.EndGates.HideGate();
     }
 
@@ -137,7 +136,7 @@ internal sealed class RobberCatch(Run run)
     internal void KeepRobberAhead()
     {
         const float MinSpeedDifference = -0.5f, MaxSpeedDifference = 0.8f, SpeedPerDistance = 4;
-        float wantedDistance = State == CatchState.Caught ? RobberDistanceDuringGrab : MaxDistanceToReachForRobber;
+        float wantedDistance = State == CatchState.GrabStarted ? RobberDistanceDuringGrab : MaxDistanceToReachForRobber;
         float robberDistance = Vector3.Dot(Robber.Model!.Position - run.Hero.Model.Position, run.Hero.Model.Forward);
         float speedDifference = Math.Clamp(SpeedPerDistance * (wantedDistance - robberDistance), MinSpeedDifference, MaxSpeedDifference);
         Robber.Pace.SetSpeed(HeroPath.Speed + speedDifference);
@@ -173,7 +172,7 @@ internal sealed class RobberCatch(Run run)
     /// <summary>Lets the hero catch the robber in a lesson as soon as he is close to him.</summary>
     private void GrabRobberIfNear()
     {
-        if (!run.IsRobberCaught && State != CatchState.Caught && !IsGrabbing && Robber.DistanceToHero < MaxDistanceToReachForRobber)
+        if (!run.IsRobberCaught && State != CatchState.GrabStarted && !IsGrabbing && Robber.DistanceToHero < MaxDistanceToReachForRobber)
         {
             MoveHeroToRobbersLane();
             StartGrab();

@@ -36,7 +36,7 @@ internal sealed partial class Run
         if (HasRobber)
         {
             if (!ActivePowerUps.IsHeroSpeedChanged) RobberCatch.TryGrabRobber();
-            if (RobberCatch.State == CatchState.Caught || ActivePowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
+            if (RobberCatch.State == CatchState.GrabStarted || ActivePowerUps.HasSpeedUp && Robber.DistanceToHero < 1) RobberCatch.KeepRobberAhead();
         }
         if (!game.TryMoveHeroByDevTools()) Actions.Update();
 

@@ -100,7 +100,7 @@ public sealed class CatchTests : ChaseGame
         Game.IsAutoSteering = true;
         FollowRobber(2);
         RobberEnergy = 0.05f;
-        while (Run.RobberCatch.State != CatchState.Caught) FollowRobber(FrameSeconds);
+        while (Run.RobberCatch.State != CatchState.GrabStarted) FollowRobber(FrameSeconds);
         PressKey(Back);
         StepSeconds(1);
         TapAndWait("QuitBtn");
@@ -293,7 +293,7 @@ public sealed class CatchTests : ChaseGame
         Game.PlaceHeroOnStreet(LongStreetIndex, false);
         Run.Robber.PlaceOnStreet(LongStreetIndex, 4, false, 0);
         RobberEnergy = 0.02f;
-        while (Run.RobberCatch.State != CatchState.Catching) FollowRobber(FrameSeconds);
+        while (Run.RobberCatch.State != CatchState.InReach) FollowRobber(FrameSeconds);
         if (isKickRequested) Run.Kicks.RequestKick();
         while (!Hero.Animator.IsInState("LevelUp")) FollowRobber(FrameSeconds);
         PlaceObject(objectId, 0, distanceAhead: 0.6f);
@@ -309,7 +309,7 @@ public sealed class CatchTests : ChaseGame
     {
         StartChase();
         RobberEnergy = 0.05f;
-        while (Run.RobberCatch.State != CatchState.Caught) FollowRobber(FrameSeconds);
+        while (Run.RobberCatch.State != CatchState.GrabStarted) FollowRobber(FrameSeconds);
         Game.IsAutoSteering = false;
         Run.EndPowerUps();
         Run.Contacts.OnContactBegan(new SceneObject("203") { Tag = Constants.ObstacleTag, Position = Hero.Model.Position }.Add<BoxCollider>());
