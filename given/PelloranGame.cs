@@ -475,7 +475,9 @@ public static class GivenPelloranGame
 
         public void MP_MultiplayerCompletionChecking()
         {
-            if (game.Run.MissionType == MissionType.BringBack) _ = game.Run.BringBackMission.UpdateAndCheckIfWon();
+            if (game.Run.MissionType != MissionType.BringBack) return;
+            _ = game.Run.BringBackMission.UpdateAndCheckIfWon();
+            game.Run.Energy.Update();
         }
 
         public void MP_TimeUpGameOver(bool _bScore) => Private.EndRunAtTimeUp(game.RaceManager.RaceRun, _bScore);

@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The hero's energy. It decreases while he runs, and the run is lost when none is left. Each run has its own instance.</summary>
+/// <summary>
+/// The hero's energy. It decreases while he chases a robber, looks for the letters of a word or brings an item back, but not in races. The run is lost
+/// when none is left. Each run has its own instance.
+/// </summary>
 internal sealed class HeroEnergy(Run run)
 {
     private const float MinDistanceToLoseRobber = 25, MaxHealthItemDistance = 3;

@@ -137,7 +137,7 @@ internal sealed class BringBackMission(Run run)
         if (IsCarryingItem) lostItem?.IsActive = isVisible;
     }
 
-    /// <summary>Updates the item in the hero's hand, the small map and his energy, and returns whether he has brought the item back.</summary>
+    /// <summary>Updates the item in the hero's hand and the small map, and returns whether he has brought the item back.</summary>
     public bool UpdateAndCheckIfWon()
     {
         if (IsCarryingItem && lostItem is { IsDestroyed: false })
@@ -150,8 +150,7 @@ internal sealed class BringBackMission(Run run)
             && ShowCompanionAndCheckArrival(companion);
         if (isBroughtBack) lostItem?.IsActive = false;
         UpdateGoalDirection();
-        run.Energy.Update();
-        return isBroughtBack && !run.IsOver;
+        return isBroughtBack;
     }
 
     /// <summary>Shows the companion when the hero comes back with the item. Returns whether he has reached the companion.</summary>

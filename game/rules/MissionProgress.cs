@@ -96,20 +96,13 @@ internal sealed class MissionProgress(Run run)
 
         bool isWon = run.MissionType switch
         {
-            Word => UpdateEnergyAndCheckWord(),
+            Word => run.WordMission.IsComplete,
             BringBack => run.BringBackMission.UpdateAndCheckIfWon(),
             _ when IsChallengeTargetReached => !run.Kicks.IsKickedBallFlying && !run.Throws.IsThrownObjectFlying,
             _ => MissionGoal.IsTargetReached(run.Mission, Progress),
         };
-        if (isWon) run.RunEnd.EndMissionWithWin();
-    }
-
-    /// <summary>Updates the hero's energy, and returns whether the word is complete.</summary>
-    private bool UpdateEnergyAndCheckWord()
-    {
-        bool isComplete = run.WordMission.IsComplete;
-        run.Energy.Update();
-        return isComplete && !run.IsOver;
+        if (run.MissionType is Word or BringBack) run.Energy.Update(); // without energy, the run is lost
+        if (isWon && !run.IsOver) run.RunEnd.EndMissionWithWin();
     }
 
     /// <summary>Updates the time that is left, and ends the run if the mission can't be won any more.</summary>

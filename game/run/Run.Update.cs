@@ -58,7 +58,11 @@ internal sealed partial class Run
         if (IsMission && !IsMissionWon)
         {
             if (!IsRace) MissionProgress.EndRunIfWonOrLost();
-            else if (MissionType == MissionType.BringBack) _ = BringBackMission.UpdateAndCheckIfWon(); // updates the item that the hero carries
+            else if (MissionType == MissionType.BringBack)
+            {
+                _ = BringBackMission.UpdateAndCheckIfWon(); // updates the item that the hero carries
+                Energy.Update();
+            }
         }
         if (ActivePowerUps.IsAnyActive) ActivePowerUps.Update();
         if (AttractedCoins.IsAnyFlying) AttractedCoins.MoveCoinsToHand();
