@@ -40,8 +40,8 @@ public sealed partial class Screens
     }
 
     /// <summary>
-    /// Hides the display if the run is over, and lets confetti fall while the hero cheers. Called in each frame, before the update of the run, because
-    /// this update can open the next screen.
+    /// Hides the pause button when the run is over, and lets confetti fall while the hero cheers. The goal of the run stays visible. Called in each
+    /// frame, before the update of the run, because this update can open the next screen.
     /// </summary>
     internal void ShowEndOfRun()
     {

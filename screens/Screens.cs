@@ -90,8 +90,6 @@ public sealed partial class Screens : Component
     public override void FrameStep()
     {
         if (CurrentScreen == GameScreen.InLesson) GestureHint.UpdateVisibility();
-        // After a run has been won, its panel is hidden, but the hero still runs a few steps, which count.
-        if (CurrentScreen == GameScreen.None && PreviousScreen == GameScreen.InRun) RunPanels.FindGoalDisplay(game.Run)?.FrameStep();
         Crossfade.CanFadeBeginAnyTime = !IsInRun; // during a run, the picture never changes as a whole, so no crossfade has to be prepared
         game.RaceManager.UpdateRaceScreens();
         LevelMap.HandleTouches();
