@@ -56,7 +56,7 @@ internal sealed class CoinPlacer
         this.lastItemRefillTimeByStreet = lastItemRefillTimeByStreet;
         map = context.Map;
         runKind = context.RunKind;
-        randomInRange = context.ObjectRandomInRange;
+        randomInRange = context.StreetObjectsRandom;
         coinSpacing = coinTableRow.MinGapToNextObject + coinTableRow.SizeAlongStreet / 2;
         coinChancePercent = CalculateCoinChancePercent(runKind, context.CoinChancePercent);
         placedCoins = areCoinsMissionItems ? context.PlacedObjects.MissionItems : context.PlacedObjects.Coins;
@@ -117,7 +117,7 @@ internal sealed class CoinPlacer
         if (runKind.IsRace)
         {
             coinsPerRow = randomInRange(0, 90) < 42 ? 3 : 4;
-            _ = context.MainRandomInRange(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
+            _ = context.ObjectPlacementRandom(coinsPerRow, coinsPerRow + 1); // not used, but all racers must request the same random numbers
             coinsPerArc = 6;
             coinGroupGap = length;
         }

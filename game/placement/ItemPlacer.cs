@@ -13,7 +13,7 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     private const int MaxPlacesTriedPerStreet = 100, ItemClusterPercent = 9, ItemAtObstaclePercent = 20;
 
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
-    private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
+    private readonly RandomInRange randomInRange = context.StreetObjectsRandom;
 
     // ---- The next item: its kind, the chance in percent that it is placed, its lane, and its distance from the item before it
 

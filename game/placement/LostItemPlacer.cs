@@ -14,7 +14,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     private const float MaxRoundTripLength = 400;
 
     private readonly StreetMap map = context.Map;
-    private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
+    private readonly RandomInRange randomInRange = context.StreetObjectsRandom;
 
     /// <summary>
     /// Places the item on another street, at about the given straight-line distance from the start. Returns its position, or zero if there is no such

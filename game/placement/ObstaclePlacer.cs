@@ -27,7 +27,7 @@ internal sealed class ObstaclePlacer(
     private readonly StreetMap map = context.Map;
     private readonly PlacedObjects placedObjects = context.PlacedObjects;
     private readonly RunKind runKind = context.RunKind;
-    private readonly RandomInRange randomInRange = context.ObjectRandomInRange;
+    private readonly RandomInRange randomInRange = context.StreetObjectsRandom;
 
     /// <summary>The rows of the object table that are excluded at the current step, because the last object of this kind is too near.</summary>
     private readonly List<int> excludedRowIndices = [];

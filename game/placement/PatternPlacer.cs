@@ -34,7 +34,7 @@ internal sealed class PatternPlacer(PlacementContext context, PatternChoice patt
             int streetIndex = pattern.StreetIndex;
             bool hasBalls = runKind.HasRegularThrowables(ChallengeType.Kick)
                 && streetIndex is not (StreetMap.RingRoadIndex or StreetMap.HomeStreetIndex);
-            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.ObjectRandomInRange))
+            foreach ((int cell, int laneIndex, float distance) in pattern.GetCells(hasBalls, runKind.HasHealthItems, context.StreetObjectsRandom))
             {
                 if (ObstaclePattern.IsSlot(cell)) placedObjects.PatternSlots.Add(new((PatternSlotKind)cell, streetIndex, distance, laneIndex));
                 else if (cell is > 99 and < 1000) PlaceObject(cell, streetIndex, laneIndex, distance);

@@ -15,10 +15,10 @@ internal sealed record PlacementContext
     public required RunProgress Progress { get; init; }
 
     /// <summary>Random numbers for obstacles, coins and items.</summary>
-    public required RandomInRange ObjectRandomInRange { get; init; }
+    public required RandomInRange StreetObjectsRandom { get; init; }
 
-    /// <summary>Random numbers from the main stream, for a few other decisions.</summary>
-    public required RandomInRange MainRandomInRange { get; init; }
+    /// <summary>Random numbers for a few other decisions. In a race, they come from a copy of the main stream.</summary>
+    public required RandomInRange ObjectPlacementRandom { get; init; }
 
     // ---- Chances in percent
 

@@ -175,7 +175,7 @@ internal sealed class SpawnScheduler
     {
         if (ballSchedule.IsObjectPending && bottleSchedule.IsObjectPending)
         {
-            ballSchedule.IsObjectPending = context.MainRandomInRange(0, 100) > 50;
+            ballSchedule.IsObjectPending = context.ObjectPlacementRandom(0, 100) > 50;
             bottleSchedule.IsObjectPending = !ballSchedule.IsObjectPending;
         }
         else if (healthItemSchedule.IsObjectPending && (ballSchedule.IsObjectPending || bottleSchedule.IsObjectPending))
@@ -285,7 +285,7 @@ internal sealed class SpawnScheduler
                 return (int)nextHealthItemKind;
             case ScheduledObjectKind.Ball: return CountThrowableInPattern(ballSchedule, ObstaclePattern.ExtraBallId);
             case ScheduledObjectKind.Bottle:
-                return CountThrowableInPattern(bottleSchedule, ObstaclePattern.GetRandomBottleId(context.ObjectRandomInRange));
+                return CountThrowableInPattern(bottleSchedule, ObstaclePattern.GetRandomBottleId(context.StreetObjectsRandom));
             default: return 0;
         }
     }

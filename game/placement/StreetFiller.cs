@@ -411,7 +411,7 @@ internal sealed class StreetFiller
     private PlacementContext CreateContext() => new()
     {
         Map = StreetMap.Town, ObjectTable = ObjectTable.Current, PlacedObjects = PlacedObjects, RunKind = run.Kind, Progress = Progress,
-        ObjectRandomInRange = RandomStreams.StreetObjects, MainRandomInRange = RandomStreams.ObjectPlacement,
+        StreetObjectsRandom = RandomStreams.StreetObjects, ObjectPlacementRandom = RandomStreams.ObjectPlacement,
         ObstacleChancePercent = Chances.ObstacleChancePercent, DenseStreetPercent = Chances.BuildingSiteStreetPercent,
         CoinChancePercent = Chances.CoinChancePercent, ItemChancePercent = Chances.ItemChancePercent,
         MaxRandomGap = Chances.MaxRandomGap, MinItemGap = Chances.MinItemGap,

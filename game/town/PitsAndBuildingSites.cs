@@ -71,7 +71,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
             foreach (StreetObject site in CopySitesOnStreet(streetIndex, context.Progress.Time))
             {
                 if (IsOpen(context.PlacedObjects, site.Id) || IsTooCloseToObject(context.PlacedObjects, site)) continue;
-                if (context.ObjectRandomInRange(0, 100) <= chances.BuildingSitePercent)
+                if (context.StreetObjectsRandom(0, 100) <= chances.BuildingSitePercent)
                     context.PlacedObjects.PitsAndBuildingSites.Add(site);
             }
         }

@@ -47,8 +47,8 @@ public sealed class StreetPlacerTests
             ObjectTable = objectTable,
             PlacedObjects = new(),
             RunKind = runKind,
-            ObjectRandomInRange = randomInRange,
-            MainRandomInRange = randomInRange,
+            StreetObjectsRandom = randomInRange,
+            ObjectPlacementRandom = randomInRange,
             ObstacleChancePercent = 50,
             CoinChancePercent = 100,
             ItemChancePercent = 100,
@@ -155,9 +155,9 @@ public sealed class StreetPlacerTests
             static row => new SpawnWeight(row.Index, SpawnWeights.CalculateObstacleWeight(row, raceSettings)));
         var obstaclePlacer = new ObstaclePlacer(
             context, new(context, schedules.Balls, schedules.Bottles, schedules.HealthItems, schedules.HealthItemChoice),
-            new(weights, objectTable, context.RunKind, context.ObjectRandomInRange),
+            new(weights, objectTable, context.RunKind, context.StreetObjectsRandom),
             new([.. ObjectTableFile.Patterns.Select(static pattern => new[] { pattern.Rows.Length, 0, 0, pattern.Length, pattern.Gap })],
-                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.RunKind, false, context.ObjectRandomInRange),
+                [.. ObjectTableFile.Patterns.Select(static pattern => pattern.Rows)], context.RunKind, false, context.StreetObjectsRandom),
             (_, minDistance) => minDistance is null ? [] : peoplePositions ?? []);
         obstaclePlacer.FillStreets([streetIndex]);
         return obstaclePlacer;
