@@ -12,7 +12,13 @@ public sealed class PlacedObjects
     // ---- All placed objects
 
     public List<StreetObject> PitsAndBuildingSites { get; } = [];
+
+    /// <summary>
+    /// Obstacles and vehicles, and also balls and bottles. Programs that use the old names (given/) can add health items, which the game itself places
+    /// among the power-ups.
+    /// </summary>
     public List<StreetObject> Obstacles { get; } = [];
+
     public List<StreetObject> Coins { get; private set; } = [];
     public List<StreetObject> MissionItems { get; } = [];
     public List<StreetObject> PowerUps { get; } = [];
