@@ -1116,7 +1116,7 @@ public static class GivenPelloranGame
         public bool bUseKey
         {
             get => game.Run.IsReviving;
-            set => game.Run.SetLossStage(value, LossStage.Reviving, LossStage.Falling);
+            set => game.Run.SetLossStage(value, LossStage.Reviving, LossStage.Initial);
         }
         public ref bool bCanResume => ref Private.IsResumeRequested(game.Run.PauseControl);
         public int nSound { get => game.Profile.Settings.IsSoundOn ? 0 : 1; set => Private.isSoundOn(game.Profile.Settings) = value == 0; }

@@ -88,7 +88,7 @@ public static class GivenScreens
         public static bool bOutOfEnergyTextAlert
         {
             get => PelloranGame.CurrentOrUnused.Run.LossStage == LossStage.ReasonShown;
-            set => PelloranGame.CurrentOrUnused.Run.SetLossStage(value, LossStage.ReasonShown, LossStage.Falling);
+            set => PelloranGame.CurrentOrUnused.Run.SetLossStage(value, LossStage.ReasonShown, LossStage.Initial);
         }
         public static ref float fSaveMeTextFillingCurTime =>
             ref Private.secondsSinceOffer(UnusedComponents.PanelOrUnused<ReviveOfferDialog>());

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>How far the end of a lost run has come.</summary>
 internal enum LossStage
 {
-    /// <summary>The hero is falling or looks sad. This is also the value before the run is lost.</summary>
-    Falling,
+    /// <summary>The run isn't lost, or the hero is still falling or looks sad.</summary>
+    Initial,
 
     /// <summary>A message says why the run is lost. A race doesn't wait for this message.</summary>
     ReasonShown,

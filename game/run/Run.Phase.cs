@@ -167,7 +167,7 @@ internal sealed partial class Run
     /// <summary>Continues after the player has read why the run is lost. Without energy, the hero can now be revived.</summary>
     internal void AcknowledgeLoss()
     {
-        if (LossStage == LossStage.ReasonShown) LossStage = LossStage.Falling;
+        if (LossStage == LossStage.ReasonShown) LossStage = LossStage.Initial;
         RunEnd.MarkFinalAnimationEnded();
         if (Energy.Level <= 0) IsGoalUnreachable = false;
     }
@@ -192,7 +192,7 @@ internal sealed partial class Run
     internal void ContinueAfterRevive()
     {
         phase = RunPhase.Running;
-        LossStage = LossStage.Falling;
+        LossStage = LossStage.Initial;
         SetPaused(false);
         RunEnd.SetFinalAnimationPending();
     }

@@ -138,7 +138,7 @@ internal sealed class RunEnd(Run run)
         if (run.Hero.AnimationState == FallingIntoPit) ShrinkAndLowerHeroIntoPit();
         switch (run.LossStage)
         {
-            case LossStage.Falling when IsFinalHeroAnimationOver && AreStreetsVisible: OfferReviveOrEndRun(); break;
+            case LossStage.Initial when IsFinalHeroAnimationOver && AreStreetsVisible: OfferReviveOrEndRun(); break;
             case LossStage.ReviveOffered when run.Revive.SecondsSinceOffer > HeroRevive.OfferDurationSeconds: run.MakeLossFinal(); break;
             case LossStage.Final: ShowLossResult(); break;
         }
