@@ -275,7 +275,7 @@ internal sealed class RobberCatch(Run run)
         if (run.Hero.Animator.IsInState("MissionSuccess"))
         {
             run.RunEnd.CleanUpAfterRun();
-            run.RunEnd.ShowMissionResult();
+            run.RunEnd.SaveAndShowMissionResult();
             return;
         }
         run.Hero.Animate(Cheering);

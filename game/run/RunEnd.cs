@@ -101,11 +101,11 @@ internal sealed class RunEnd(Run run)
             run.Hero.Animator.Play("Idle");
             run.Hero.Animate(Idle);
             CleanUpAfterRun();
-            ShowMissionResult();
+            SaveAndShowMissionResult();
         }
     }
 
-    public void ShowMissionResult()
+    public void SaveAndShowMissionResult()
     {
         run.Score.SaveWonMission();
         run.Report(RunEvent.WinSaved);
