@@ -15,7 +15,7 @@ internal sealed class DailyChallengeList(Levels levels, MapProgress mapProgress,
     /// <summary>When the last challenge was added, in seconds since June 2017.</summary>
     private double lastChallengeAddedTime;
 
-    private readonly int secondsBetweenChallenges = SecondsPerDay;
+    private readonly int secondsBetweenChallenges = SecondsPerDay; // a field because programs that use the old names (given/) change it
 
     private bool usesPredefinedChallenges;
 

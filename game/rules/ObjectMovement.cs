@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The movement of an object that the hero has kicked, thrown or knocked aside. It counts as moving for a second.</summary>
 internal sealed class ObjectMovement(RunClock clock)
 {
-    private static float movementSeconds = 1;
+    private static float movementSeconds = 1; // a field because programs that use the old names (given/) change it
 
     private double startTime;
 

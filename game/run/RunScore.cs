@@ -17,7 +17,7 @@ internal sealed class RunScore(Run run)
     private float pointFraction;
 
     private float lastDisplayUpdateTime;
-    private readonly float displayUpdateIntervalSeconds = 0.25f;
+    private readonly float displayUpdateIntervalSeconds = 0.25f; // a field because programs that use the old names (given/) change it
 
     /// <summary>
     /// The player's best score in this level, without the current run. A field because programs that use the old names (given/) read it.

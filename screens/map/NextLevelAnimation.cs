@@ -10,7 +10,7 @@ internal sealed class NextLevelAnimation(LevelMap levelMap, MapProgress mapProgr
 
     private bool isSignMoving;
     private int animatedLevelNumber; // the level whose sign moves
-    private readonly float secondsBeforeMissionStart = 0.8f;
+    private readonly float secondsBeforeMissionStart = 0.8f; // a field because programs that use the old names (given/) change it
 
     /// <summary>The final position of the falling sign.</summary>
     private Vector3 signLandingPosition;

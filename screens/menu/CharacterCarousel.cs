@@ -22,7 +22,7 @@ internal sealed class CharacterCarousel(PlayableCharacters playableCharacters, O
     private const float MinSecondsToReadPrice = 0.3f;
 
     private readonly CharacterRingRotation ringRotation = new();
-    private readonly float ringRadius = 1, cameraDistance = 3;
+    private readonly float ringRadius = 1, cameraDistance = 3; // fields because programs that use the old names (given/) change them
     private readonly int characterCount = PlayableCharacter.All.Length;
     private SceneObject[] characters = [];
     private Animator[] animators = [];

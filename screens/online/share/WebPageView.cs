@@ -7,7 +7,7 @@ public sealed partial class WebPageView
 {
     private IWebPage? page;
 
-    // The margins of the page, in a layout of 320 × 480 units.
+    // The margins of the page, in a layout of 320 × 480 units. They are fields because programs that use the old names (given/) change them.
     private readonly int leftMargin = 25, topMargin = 50, rightMargin = 25, bottomMargin = 20;
 
     internal void LoadPage(string address)

@@ -7,7 +7,7 @@ public sealed class LeagueStepAnimation
 {
     private bool hasStarted;
     private float elapsedSeconds;
-    private readonly float durationSeconds = 1;
+    private readonly float durationSeconds = 1; // a field because programs that use the old names (given/) change it
 
     internal bool IsRunning => hasStarted && elapsedSeconds < durationSeconds;
 
