@@ -134,7 +134,7 @@ public static partial class QEL_Constants
     public const string Path_Hero_Prefab = Constants.HeroPrefabPathPrefix;
     public const string Path_Hero_Prefab_Low = Constants.LowDetailHeroPrefabPathPrefix;
     public const string Path_Controller_Hero = Constants.HeroAnimationControllerPath;
-    public const string Path_Controller_Heroine = Constants.HeroineAnimationControllerPath;
+    public const string Path_Controller_Heroine = Constants.CompanionAnimationControllerPath;
     public const string Path_Controller_Menu = ScreenConstants.MenuCharacterAnimationControllerPath;
     public const string Path_Controller_3DUI = ScreenConstants.ResultScreenCharacterAnimationControllerPath;
     public const string Path_Controller_AIPlayer = Constants.RobberAnimationControllerPath;
@@ -178,7 +178,7 @@ public static partial class QEL_Constants
     public const string layer_Characters = Constants.CharacterLayerName;
     public const string layer_selection = ScreenConstants.CharacterMenuLayerName;
     public const string Hero_String = Constants.HeroNamePrefix;
-    public const string Heroine_String = Constants.HeroineName;
+    public const string Heroine_String = Constants.CompanionObjectName;
     public const string Cap = Constants.PitLidNameSuffix;
     public const string AIPlayerString = Constants.RobberNamePrefix;
     public const string SurpriseAIplayer = Constants.AttackerTag;

@@ -26,7 +26,7 @@ internal sealed class RunEventScreens(Run run, Screens screens, RunStarter runSt
                 if (!HasLessonScreen(run)) screens.ChangeScreen(InRun); // a lesson has shown its screen before the robbery
                 break;
             case RunEvent.LostItemFound:
-                screens.BringBackDisplay.ShowHeroineSpeech();
+                screens.BringBackDisplay.ShowCompanionSpeech();
                 break;
             case RunEvent.PowerUpsChanged:
                 screens.PowerUpDisplay.PlaceIcons();

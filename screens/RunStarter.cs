@@ -76,7 +76,7 @@ internal sealed class RunStarter(PelloranGame game)
         else
         {
             Screens.ChangeScreen(GameScreen.InRun);
-            if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowHeroineSpeech();
+            if (Run.IsMissionOfType(MissionType.BringBack)) Screens.BringBackDisplay.ShowCompanionSpeech();
         }
         if (Run.Robbery.IsOver) Run.Speed.StartHeroAndRobber();
 

@@ -23,7 +23,7 @@ internal sealed class Companion(PlayableCharacters characters)
         model = Content.LoadPrefab(characters.IsCurrentFemale ? Constants.HeroPrefabPathPrefix + 0 : WomanPrefabPath)?.CreateObject();
         if (model is null) return;
 
-        model.Name = Constants.HeroineName;
+        model.Name = Constants.CompanionObjectName;
         model.Position = position;
         model.Rotation = rotation;
         Material? clothes = characters.IsCurrentFemale ? characters.MaleCompanionMaterial : Content.LoadMaterial("HeroMaterials/Materials/Girl");
@@ -31,7 +31,7 @@ internal sealed class Companion(PlayableCharacters characters)
             foreach (MeshRenderer meshRenderer in model.FindAllInChildren<MeshRenderer>(includeHidden: true)) meshRenderer.Material = clothes.Copy();
         Content.LoadPrefab("People/Shade")?.CreateObject().SetParent(model, keepWorldTransform: false);
         Animator animator = model.GetOrAdd<Animator>();
-        animator.ControllerPath = Constants.HeroineAnimationControllerPath;
+        animator.ControllerPath = Constants.CompanionAnimationControllerPath;
         animator.AppliesRootMotion = false;
         animator.PausesWithPhysics = true;
         RightHand = model.FindChild(Constants.RightHandEndBonePath);

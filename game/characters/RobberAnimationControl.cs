@@ -20,7 +20,7 @@ internal enum RobberAnimationEvent
     /// <summary>The caught robber throws the bag to the next one.</summary>
     BagThrown = 6,
 
-    /// <summary>The robber snatches the bag from the victim.</summary>
+    /// <summary>The robber snatches the bag from the companion.</summary>
     BagSnatched = 24,
 
     RobberyEnded = 25,

@@ -5,25 +5,25 @@ using static Game.CharacterAnimation;
 namespace Game;
 
 /// <summary>
-/// The robbery on the home square: the robber snatches the victim's bag and flees, and the hero follows him. Each run creates one, and a new one when
-/// the player leaves the run.
+/// The robbery on the home square: the robber snatches the bag of the hero's companion and flees, and the hero follows him. Each run creates one, and
+/// a new one when the player leaves the run.
 /// </summary>
 internal sealed class Robbery(Run run)
 {
-    internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), VictimPosition = new(0.887f, 0.042f, -69.669f);
+    internal static readonly Vector3 HeroStartPosition = new(1.1f, 0.042f, -69.751f), CompanionPosition = new(0.887f, 0.042f, -69.669f);
 
     private static readonly Vector3 robberPathControlPoint = new(-0.46f, 0.04f, -71.232f);
     private static readonly Vector3 robberPathStart = new(0.1f, 0.04f, -71.007f);
     private static readonly Vector3 robberLookAtPoint = new(0.88f, 0.042f, -68.22f);
     private static readonly Vector3 heroPathControlPoint = new(0.583f, 0, -69.652f);
 
-    // The victim stumbles to this point, where she isn't in the hero's way and doesn't hide him from the camera.
-    private static readonly Vector3 victimStumblePosition = new(1.06f, 0.042f, -68.8f);
-    private const float VictimStumbleDelaySeconds = 0.2f, VictimStumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveDurationSeconds = 0.5f;
+    // The companion stumbles to this point, where she isn't in the hero's way and doesn't hide him from the camera.
+    private static readonly Vector3 companionStumblePosition = new(1.06f, 0.042f, -68.8f);
+    private const float CompanionStumbleDelaySeconds = 0.2f, CompanionStumbleSeconds = 0.75f, BagHandoverSeconds = 0.15f, CameraMoveDurationSeconds = 0.5f;
 
     private double bagSnatchTime;
 
-    private float robberApproachDistance; // how far the robber has come on his way to the victim
+    private float robberApproachDistance; // how far the robber has come on his way to the companion
     private float heroWayToStreetProgress; // how far the hero has come on his way to the street, from 0 to 1
 
     private float elapsedCameraMoveSeconds;
@@ -59,8 +59,8 @@ internal sealed class Robbery(Run run)
     private Animator HeroAnimator => Hero.Animator;
     private Robber Robber => run.Robber;
 
-    /// <summary>Puts the hero and the victim with her bag in their places.</summary>
-    internal void PlaceHeroAndVictim()
+    /// <summary>Puts the hero and the companion with her bag in their places.</summary>
+    internal void PlaceHeroAndCompanion()
     {
         Hero.Model.Position = HeroStartPosition;
         Hero.Model.EulerAngles = new(0, -30, 0);
@@ -73,7 +73,7 @@ internal sealed class Robbery(Run run)
             Hero.Animate(Idle);
         }
         run.StreetFiller.RemoveObjects();
-        Town.Companion.Appear(VictimPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
+        Town.Companion.Appear(CompanionPosition, WorldSpace.CreateRotationFromEulerAngles(new(0, 150, 0)));
         Town.StolenBag.AppearInHand(Town.Companion.RightHand);
     }
 
@@ -88,12 +88,12 @@ internal sealed class Robbery(Run run)
         if (!run.IsMissionDialogClosed || !run.HasStarted) return;
 
         if (HeroAnimator.IsInState("AtHome")) HeroAnimator.Play("TurnsRound");
-        if (IsBagSnatched && Town.Companion.Model is { } victim)
+        if (IsBagSnatched && Town.Companion.Model is { } companion)
         {
-            float stumbleProgress = Math.Clamp((float)(run.Time - bagSnatchTime - VictimStumbleDelaySeconds) / VictimStumbleSeconds, 0, 1);
-            victim.Position = Vector3.Lerp(VictimPosition, victimStumblePosition, stumbleProgress * (2 - stumbleProgress));
+            float stumbleProgress = Math.Clamp((float)(run.Time - bagSnatchTime - CompanionStumbleDelaySeconds) / CompanionStumbleSeconds, 0, 1);
+            companion.Position = Vector3.Lerp(CompanionPosition, companionStumblePosition, stumbleProgress * (2 - stumbleProgress));
         }
-        if (!IsRobberFleeing) MoveRobberToVictim();
+        if (!IsRobberFleeing) MoveRobberToCompanion();
         else if (Robber.Path.DistanceOnStreet > Robber.Pace.IntendedLeadDistance - 2) MoveHeroToStreet();
     }
 
@@ -103,39 +103,39 @@ internal sealed class Robbery(Run run)
         if (IsCameraFollowing) elapsedCameraMoveSeconds = Math.Min(elapsedCameraMoveSeconds + Clock.DeltaTime, CameraMoveDurationSeconds);
     }
 
-    /// <summary>The robber has snatched the bag: the victim screams, and the hero gets ready to run.</summary>
+    /// <summary>The robber has snatched the bag: the companion screams, and the hero gets ready to run.</summary>
     internal void OnBagSnatched()
     {
         IsBagSnatched = true;
         bagSnatchTime = run.Time;
         HeroAnimator.Play("Startled");
         if (Town.StolenBag.Model is { } bag) Town.StreetEffects.ShowSparks(bag.Position, Vector3.Zero, sizeFactor: 2);
-        if (Town.Companion.Model is not { } victim) return;
-        victim.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
+        if (Town.Companion.Model is not { } companion) return;
+        companion.Get<Animator>()?.SetParameter("GirlState", (int)Attacked);
         if (!run.Profile.Settings.IsSoundOn) return;
-        SoundSource voice = victim.GetOrAdd<SoundSource>();
+        SoundSource voice = companion.GetOrAdd<SoundSource>();
         voice.Pitch = Sounds.GetVoicePitch(isFemale: !Hero.Characters.IsCurrentFemale);
         voice.PlayOnce(run.Sounds.GetClip(SoundEffect.ShortScream));
     }
 
     private void MoveBag()
     {
-        SceneObject? victimHand = Town.Companion.RightHand;
+        SceneObject? companionHand = Town.Companion.RightHand;
         if (IsBagSnatched)
         {
-            // Move the bag gradually from the victim's hand to the robber's hand, so that it doesn't jump.
+            // Move the bag gradually from the companion's hand to the robber's hand, so that it doesn't jump.
             float handoverProgress = Math.Clamp((float)(run.Time - bagSnatchTime) / BagHandoverSeconds, 0, 1);
             Vector3 robberHandPosition = Robber.LeftHand!.Position;
-            Vector3 victimHandPosition = victimHand?.Position ?? robberHandPosition;
-            Town.StolenBag.Move(Vector3.Lerp(victimHandPosition, robberHandPosition, handoverProgress), Robber.Model!.Rotation);
+            Vector3 companionHandPosition = companionHand?.Position ?? robberHandPosition;
+            Town.StolenBag.Move(Vector3.Lerp(companionHandPosition, robberHandPosition, handoverProgress), Robber.Model!.Rotation);
         }
-        else if (victimHand is not null && Town.Companion.Model is { } victim)
-            Town.StolenBag.Move(victimHand.Position, victim.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
+        else if (companionHand is not null && Town.Companion.Model is { } companion)
+            Town.StolenBag.Move(companionHand.Position, companion.Rotation * WorldSpace.CreateRotation(WorldSpace.Up, 80));
     }
 
     private static float GetRobberPathLength(Vector3 streetStart) => 0.75f * Vector3.Distance(streetStart, robberPathStart);
 
-    private void MoveRobberToVictim()
+    private void MoveRobberToCompanion()
     {
         Vector3 streetStart = Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 0);
         if (robberApproachDistance > GetRobberPathLength(streetStart))

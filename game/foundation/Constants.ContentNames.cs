@@ -14,7 +14,7 @@ public static partial class Constants
     internal const string RightThighBonePath = "Body/hip/thigh.R";
     internal const string LeftThighBonePath = "Body/hip/thigh.L";
 
-    // ---- The hero and the heroine
+    // ---- The hero and the companion
 
     internal const string HeroFacePathPrefix = "HeroMaterials/face/hero";
     internal const string HeroMaterialPathPrefix = "HeroMaterials/Materials/Hero_";
@@ -22,7 +22,7 @@ public static partial class Constants
     internal const string HeroPrefabPathPrefix = "HeroMaterials/Hero_";
     internal const string LowDetailHeroPrefabPathPrefix = "HeroMaterials/low/Hero_";
     internal const string HeroAnimationControllerPath = "Controller/Hero";
-    internal const string HeroineAnimationControllerPath = "Controller/Heroine";
+    internal const string CompanionAnimationControllerPath = "Controller/Heroine";
 
     // ---- Robbers and other runners
 
@@ -69,7 +69,7 @@ public static partial class Constants
     // ---- Objects and states
 
     internal const string HeroNamePrefix = "Hero_";
-    internal const string HeroineName = "Heroine";
+    internal const string CompanionObjectName = "Heroine";
     internal const string PitLidNameSuffix = "Cap";
     internal const string RobberNamePrefix = "AIPlayer";
     internal const string AttackerTag = "SurpriseAIPlayer";

@@ -34,7 +34,7 @@ internal sealed class PlayableCharacters(Hero hero)
     internal Picture? CurrentFace => faces.ElementAtOrDefault(CurrentIndex);
     internal Picture? CompanionFace => faces.ElementAtOrDefault(IsCurrentFemale ? MaleCompanionIndex : FemaleCompanionIndex);
 
-    /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the victim of the robbery.</summary>
+    /// <summary>The paths of the character models that are loaded at start-up: all heroes, and the companion.</summary>
     internal static string[] PreloadedPrefabPaths =>
     [
         .. PlayableCharacter.All.Select(static character => Constants.LowDetailHeroPrefabPathPrefix + character.ModelNumber),

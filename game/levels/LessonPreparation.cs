@@ -11,7 +11,7 @@ internal sealed class LessonPreparation(Run run)
         run.SetMission(Lesson.CreateLevel(
             lessonIndex, Lesson.RobberIndicesByLesson[lessonIndex], startStreet, run.Hero.Path.WaypointCounts[startStreet.StreetIndex]));
         run.RequestedThrowables.ChooseForLesson(lessonIndex);
-        if (lessonIndex == Lesson.ChaseLevelIndex) run.Hero.Model.LookAt(Robbery.VictimPosition);
+        if (lessonIndex == Lesson.ChaseLevelIndex) run.Hero.Model.LookAt(Robbery.CompanionPosition);
         if (lessonIndex == Lesson.CatchRobberLevelIndex)
         {
             run.ApplyMissionStartPosition();

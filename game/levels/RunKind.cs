@@ -42,7 +42,7 @@ internal readonly record struct RunKind
     public bool IsLesson => IsMapLevel && LevelIndex < Lesson.LessonCount;
 
     /// <summary>
-    /// Whether this is the first level in which the hero brings an item to the heroine. The game then explains the small map.
+    /// Whether this is the first level in which the hero brings an item to the companion. The game then explains the small map.
     /// </summary>
     public bool IsBringBackLesson => IsMapLevel && LevelIndex == Constants.BringBackLessonLevelIndex;
 

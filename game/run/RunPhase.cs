@@ -9,7 +9,7 @@ internal enum RunPhase
     /// <summary>A dialog shows the goal of the mission.</summary>
     MissionDialog,
 
-    /// <summary>On the home square, the robber snatches the victim's bag.</summary>
+    /// <summary>On the home square, the robber snatches the bag of the hero's companion.</summary>
     Robbery,
 
     /// <summary>The player controls the hero.</summary>

@@ -15,7 +15,7 @@ public sealed class FollowCamera(SceneObject camera)
 
     internal const float HeroChestHeight = 0.3f, CameraHeightAboveGround = 0.45f, LookAtExtraHeight = 0.3f, LookAheadDistance = 3;
 
-    // Camera position for the close-up of the hero and the victim. It is only used on the home screen of a wide window.
+    // Camera position for the close-up of the hero and the companion. It is only used on the home screen of a wide window.
     private static readonly Vector3 closeUpCameraPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
     private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
@@ -40,7 +40,7 @@ public sealed class FollowCamera(SceneObject camera)
     private const float DistanceRightOfHeroBeforeKick = 0.4f, SideMoveSeconds = 0.15f;
     private float distanceRightOfHero;
 
-    // 0 is the normal view of the home square, and 1 the close-up of the hero and the victim.
+    // 0 is the normal view of the home square, and 1 the close-up of the hero and the companion.
     private float closeUpProgress;
 
     internal void FindHeroAndCreateIntro()
@@ -169,7 +169,7 @@ public sealed class FollowCamera(SceneObject camera)
         run.Robbery.UpdateCamera();
         Vector3 streetPoint = run.Hero.Path.GetWaypoint(StreetMap.HomeStreetIndex, 1);
         camera.Position = new(introObjectPosition.X, 0.6f + 0.2f * robberyProgress, introObjectPosition.Z - DistanceBehindHero);
-        // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the victim appear above the
+        // In wider windows, the buttons take up more of the height of the home screen. Look lower, so that the hero and the companion appear above the
         // buttons.
         float loweredHeight = (0.05f + 2 * Math.Max(0, Screen.AspectRatio - 0.667f)) * (1 - robberyProgress);
         camera.LookAt(streetPoint with { Y = 0.65f - loweredHeight + 0.128f * robberyProgress });

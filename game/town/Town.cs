@@ -76,7 +76,7 @@ internal sealed class Town(Hero hero, PlayerSettings settings)
         if (hero.Model is not { IsDestroyed: false }) return;
 
         run.Leave();
-        run.Robbery.PlaceHeroAndVictim();
+        run.Robbery.PlaceHeroAndCompanion();
         CameraControl?.FollowCamera?.IntroCameraTarget?.Get<GameIntro>()?.ReturnToHomeSquare();
         hero.Shadows.PlaceShadowsUnderFeet();
     }

@@ -162,7 +162,7 @@ public sealed partial class MissionGoalDialog : PanelComponent
 
     private void StartRunWhenAnimationEnds()
     {
-        if (Run.Robbery.IsOver) Hero.Animator.Play("GetsReady"); // otherwise the hero still stands beside the victim
+        if (Run.Robbery.IsOver) Hero.Animator.Play("GetsReady"); // otherwise the hero still stands beside the companion
         CallAfter(1, StartRun);
     }
 

@@ -4,8 +4,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// The display of missions in which the hero brings a lost item to the heroine. A small map shows the direction of the item, and later of the heroine.
-/// In the first of these missions, the run pauses after each speech of the heroine, and the display explains the map.
+/// The display of missions in which the hero brings a lost item to his companion. A small map shows the direction of the item, and later of the
+/// companion. In the first of these missions, the run pauses after each speech of the companion, and the display explains the map.
 /// </summary>
 public sealed class BringBackDisplay : GoalDisplay
 {
@@ -14,8 +14,9 @@ public sealed class BringBackDisplay : GoalDisplay
     internal enum Message { None, Speech, FadingSpeech, MapExplanation }
 
     /// <summary>
-    /// What the heroine or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions. The heroine's speech
-    /// uses the time of the run, so that a pause doesn't shorten it. The run is paused during the explanation of the map, which uses the game's time.
+    /// What the companion or the game tells the player at the moment, and since when. Has no meaning during other kinds of missions. The companion's
+    /// speech uses the time of the run, so that a pause doesn't shorten it. The run is paused during the explanation of the map, which uses the game's
+    /// time.
     /// </summary>
     private (Message Kind, float StartTime) message;
 
@@ -23,7 +24,7 @@ public sealed class BringBackDisplay : GoalDisplay
     private EnergyBar heroEnergyBar = null!;
     private Text timeLeftText = null!, distanceText = null!, speechText = null!, mapExplanationText = null!, tapHint = null!;
     private Image lostItemImage = null!, tickMark = null!, speechBubble = null!;
-    private Image mapArrow = null!, mapHeroFace = null!, mapLostItem = null!, mapHeroineFace = null!;
+    private Image mapArrow = null!, mapHeroFace = null!, mapLostItem = null!, mapCompanionFace = null!;
 
     /// <summary>The widgets that explain the small map. One of these widgets makes the rest of the screen grey.</summary>
     private Widget[] mapExplanationWidgets = [];
@@ -38,7 +39,7 @@ public sealed class BringBackDisplay : GoalDisplay
         mapArrow = Object.GetWidget<Image>("BB_Arrow");
         mapHeroFace = Object.GetWidget<Image>("BB_HeroFace");
         mapLostItem = Object.GetWidget<Image>("BB_CollectionItem");
-        mapHeroineFace = Object.GetWidget<Image>("BB_HeroineFace");
+        mapCompanionFace = Object.GetWidget<Image>("BB_HeroineFace");
         distanceText = Object.GetWidget<Text>("BB_MapDistanceText");
 
         speechBubble = Object.GetWidget<Image>("TalkCloud");
@@ -54,7 +55,7 @@ public sealed class BringBackDisplay : GoalDisplay
     {
         lostItemImage.Picture = mapLostItem.Picture = Pictures.GetBringBackItem(Run.Mission.BringBackItemType);
         mapHeroFace.Picture = Hero.Characters.CurrentFace;
-        mapHeroineFace.Picture = Hero.Characters.CompanionFace;
+        mapCompanionFace.Picture = Hero.Characters.CompanionFace;
         message = default;
         Run.BringBackMission.UpdateGoalDirection();
         Update();
@@ -73,7 +74,7 @@ public sealed class BringBackDisplay : GoalDisplay
         heroEnergyBar.ShowHero(Run);
         ShowSecondsLeft(timeLeftText, Run.BringBackMission.SecondsLeft);
         UpdateSmallMap();
-        UpdateHeroineSpeech();
+        UpdateCompanionSpeech();
         ShowOrHideMapExplanation();
     }
 
@@ -81,8 +82,8 @@ public sealed class BringBackDisplay : GoalDisplay
     {
         bool hasItem = Run.BringBackMission.IsCarryingItem;
         mapLostItem.IsEnabled = !hasItem;
-        mapHeroineFace.IsEnabled = tickMark.IsEnabled = hasItem;
-        Image goal = hasItem ? mapHeroineFace : mapLostItem;
+        mapCompanionFace.IsEnabled = tickMark.IsEnabled = hasItem;
+        Image goal = hasItem ? mapCompanionFace : mapLostItem;
         goal.AnchoredPosition = SmallMap.GetPosition(Run.TargetDirection.GoalDegrees);
         mapArrow.RotationDegrees = 5 - GetSignedAngleDegrees(goal.AnchoredPosition, mapHeroFace.AnchoredPosition);
         cachedGoalDistance.ShowIfChanged(distanceText, Run.TargetDirection.DistanceInTenthsOfMeter);
@@ -91,16 +92,16 @@ public sealed class BringBackDisplay : GoalDisplay
     private static float GetSignedAngleDegrees(Vector2 from, Vector2 to) =>
         MathF.Atan2(from.X * to.Y - from.Y * to.X, Vector2.Dot(from, to)) * 180 / MathF.PI;
 
-    // ---- The heroine's speech
+    // ---- The companion's speech
 
-    /// <summary>Shows a speech bubble in which the heroine asks the hero to get the item or, if he has it, to come back.</summary>
-    internal void ShowHeroineSpeech()
+    /// <summary>Shows a speech bubble in which the companion asks the hero to get the item or, if he has it, to come back.</summary>
+    internal void ShowCompanionSpeech()
     {
         speechText.Value = Run.BringBackMission.IsCarryingItem ? ScreenTexts.ComeBack : ScreenTexts.GoForIt;
         message = (Message.Speech, Run.TimeAsFloat);
     }
 
-    private void UpdateHeroineSpeech()
+    private void UpdateCompanionSpeech()
     {
         float seconds = Run.TimeAsFloat - message.StartTime;
         if (message.Kind == Message.Speech && seconds > SpeechSeconds) message = (Message.FadingSpeech, Run.TimeAsFloat);

@@ -116,7 +116,7 @@ public sealed class DialogTests : ResultGame
     }
 
     [Theory]
-    [InlineData(0, "AtHome")] // beside the victim, until the robber comes
+    [InlineData(0, "AtHome")] // beside the companion, until the robber comes
     [InlineData(6, "GetsReady")]
     public void Hero_gets_ready_to_run_while_the_mission_dialog_closes(int levelIndex, string expectedState)
     {

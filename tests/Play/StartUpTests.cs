@@ -17,7 +17,7 @@ public sealed class StartUpTests : ScreenGame
     }
 
     [Fact]
-    public void Victim_already_holds_her_bag_when_the_home_screen_appears()
+    public void Companion_already_holds_her_bag_when_the_home_screen_appears()
     {
         OpenHomeScreen();
         Assert.InRange(Vector3.Distance(Town.StolenBag.Model!.Position, Town.Companion.RightHand!.Position), 0, 0.01f);

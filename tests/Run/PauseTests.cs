@@ -116,7 +116,7 @@ public sealed class PauseTests : TownGame
         [.. ParticleEffect.VisibleEffects.Where(static effect => effect is { IsPlaying: true, Loops: false }).Select(static effect => effect.Progress)];
 
     [Fact]
-    public void Heroine_stands_still_during_a_pause_and_finishes_her_speech_afterwards()
+    public void Companion_stands_still_during_a_pause_and_finishes_her_speech_afterwards()
     {
         OpenHomeScreen();
         Game.StartMissionWithoutDialog(Constants.BringBackLessonLevelIndex);

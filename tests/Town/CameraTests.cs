@@ -132,7 +132,7 @@ public sealed class CameraInTownTests : TownGame
     }
 
     [Fact]
-    public void Victim_of_the_robbery_never_hides_the_hero()
+    public void Companion_never_hides_the_hero()
     {
         OpenHomeScreen();
         RunStarter.StartChase();
@@ -141,9 +141,9 @@ public sealed class CameraInTownTests : TownGame
         while (!Run.Robbery.IsOver)
         {
             StepFrames();
-            Vector3 cameraPosition = Town.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toVictim = Town.Companion.Model!.Position - cameraPosition;
-            float angle = (toHero with { Y = 0 }).GetAngleDegreesTo(toVictim with { Y = 0 });
-            Assert.True(toVictim.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
+            Vector3 cameraPosition = Town.CameraObject.Position, toHero = Hero.Model.Position - cameraPosition, toCompanion = Town.Companion.Model!.Position - cameraPosition;
+            float angle = (toHero with { Y = 0 }).GetAngleDegreesTo(toCompanion with { Y = 0 });
+            Assert.True(toCompanion.Length() > toHero.Length() || angle > 8, $"only {angle} degrees lie between them");
         }
     }
 
