@@ -147,7 +147,7 @@ public static class GivenObjectTemplates
         public static ref SceneObject coll_Necklace => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Carcanet);
         public static ref SceneObject coll_Necklace1 => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Torc);
         public static ref SceneObject coll_Necklace2 => ref PelloranGame.CurrentOrUnused.Town.ObjectTemplates.GetItem(CollectionItemType.Necklace);
-        public static ref SceneObject Bag => ref Private.Purse(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
+        public static ref SceneObject Bag => ref Private.LostBag(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject EndWall => ref Private.StreetGate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject SL_EndWall => ref Private.AlleyGate(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static ref SceneObject BB_DestinationArea => ref Private.BringBackDestinationLight(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
@@ -214,7 +214,7 @@ public static class GivenObjectTemplates
         [UnsafeAccessor(Field)] public static extern ref SceneObject[] planks(AlleyObjects owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> powerUps(ShownPickups owner);
         [UnsafeAccessor(Field)] public static extern ref Dictionary<PowerUpKind, SceneObject> powerUpTemplates(ShownPickups owner);
-        [UnsafeAccessor(Field, Name = "<Purse>k__BackingField")] public static extern ref SceneObject Purse(ObjectTemplates owner);
+        [UnsafeAccessor(Field, Name = "<LostBag>k__BackingField")] public static extern ref SceneObject LostBag(ObjectTemplates owner);
         [UnsafeAccessor(Field)] public static extern ref string[] receivingClipNames(Porters owner);
         [UnsafeAccessor(Field)] public static extern ref List<SceneObject> sceneObjects(ShownObstacles owner);
         [UnsafeAccessor(Method)] public static extern void ShowBombGlow(ShownPickups owner, StreetObject bomb);

@@ -17,7 +17,7 @@ public sealed class ObjectTemplates
     private readonly Dictionary<int, SceneObject> throwables = [], brokenThrowables = [];
     private readonly Dictionary<CollectionItemType, SceneObject> items = [];
 
-    internal SceneObject Purse { get; private set; } = null!;
+    internal SceneObject LostBag { get; private set; } = null!;
     internal SceneObject StreetGate { get; private set; } = null!;
     internal SceneObject AlleyGate { get; private set; } = null!;
     internal SceneObject BringBackDestinationLight { get; private set; } = null!;
@@ -55,7 +55,7 @@ public sealed class ObjectTemplates
         items[CollectionItemType.Ring] = CreateUnusedObject("Objects/col_Ring");
         items[CollectionItemType.Hat] = CreateUnusedObject("Objects/col_Hat");
 
-        Purse = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
+        LostBag = SetCollisionLayer(CreateUnusedObject("Objects/Bag"));
         StreetGate = CreateUnusedObject("Objects/EndWall");
         AlleyGate = CreateUnusedObject("SingleLaneObjects/Prefabs/EndWall");
         BringBackDestinationLight = CreateUnusedObject("Objects/BB_Destination");

@@ -98,7 +98,7 @@ internal sealed class BringBackMission(Run run)
         BringBackItemType.Torc => CollectionItemType.Torc,
         BringBackItemType.Necklace => CollectionItemType.Necklace,
         _ => CollectionItemType.Coin,
-    }) ?? run.Town.ObjectTemplates.Purse;
+    }) ?? run.Town.ObjectTemplates.LostBag;
 
     /// <summary>Places the companion at the start, where the companion waits for the lost item.</summary>
     public void PlaceCompanion()

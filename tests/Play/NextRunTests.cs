@@ -15,7 +15,7 @@ public sealed class NextRunTests : ScreenGame
     private const int FramesBetweenSceneRecords = 15;
 
     // These parts may differ: people and pigeons gather where the hero has been, the music alternates, leaderboards wait for the
-    // network, and the woman with the purse has been animated since the home screen opened. The first robber has no shadow
+    // network, and the companion with the bag has been animated since the home screen opened. The first robber has no shadow
     // in a town without houses, and a race without opponents shows neither a clock nor ranks.
     private static readonly string[] ignoredLineParts =
         ["Townspeople", "Pigeons", "sound bravo", "sound bg_", "sound town", "ResultBoard", "Heroine", "AI_Shadow", "Multiplayer_GameScreen"];
