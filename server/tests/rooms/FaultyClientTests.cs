@@ -224,6 +224,25 @@ public sealed class FaultyClientTests : IAsyncLifetime
     }
 
     [Fact]
+    public async Task One_address_cannot_register_any_number_of_players()
+    {
+        const int maxNewPlayers = 4;
+        var options = new ServerOptions { DataFolder = Path.Combine(folder, "small"), IsForLocalPlayer = true, Port = 0, MaxConnectionsPerAddress = maxNewPlayers };
+        await using GameServer limitedServer = await GameServer.Start(options);
+        Server.SetCurrent($"http://127.0.0.1:{limitedServer.Port}", serverId: "", isLocal: true);
+        bool IsPlayerAccepted(char letter)
+        {
+            Server.PlayerId = new(letter, 10);
+            return WaitForReply(RequestFriends()).IsSuccess;
+        }
+
+        bool[] areNewPlayersAccepted = [.. "ABCDEFGHIJKL".Select(IsPlayerAccepted)];
+        Assert.Equal([true, true, true, true], areNewPlayersAccepted[..maxNewPlayers]);
+        Assert.Contains(false, areNewPlayersAccepted);
+        Assert.True(IsPlayerAccepted('A')); // a known player isn't affected
+    }
+
+    [Fact]
     public async Task Two_classes_behind_one_address_can_start_their_games_at_the_same_moment()
     {
         const int gameCount = 60, requestsPerGame = 14, connectionsPerGame = 4;
