@@ -39,7 +39,7 @@ internal sealed class PlayerRecords
     {
         if (SaveData.Get(ChaseHighScoreKey, 0) < points) SaveData.Set(ChaseHighScoreKey, ChaseHighScore = points);
         SaveData.Set(TotalChaseScoreKey, TotalChaseScore = RunScore.AddWithoutOverflow(TotalChaseScore, points));
-        if (ChaseHighScore > 99999) AchievementReporter.ReportProgress(AchievementType.ChaseScore, ChaseHighScore);
+        AchievementReporter.ReportProgress(AchievementType.ChaseScore, ChaseHighScore);
     }
 
     /// <summary>Adds the score of a won mission. <see cref="SaveMissionScore"/> stores it together with the rest of the result.</summary>
@@ -48,7 +48,7 @@ internal sealed class PlayerRecords
     public void SaveMissionScore()
     {
         SaveData.Set(TotalMissionScoreKey, TotalMissionScore);
-        if (TotalMissionScore >= 1000000) AchievementReporter.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
+        AchievementReporter.ReportProgress(AchievementType.MissionScore, TotalMissionScore);
     }
 
     public void CountKickHit() => CountHit(ref kickHitCount, BallHitCountKey, StreetObjectKind.Ball);

@@ -140,8 +140,7 @@ internal sealed class RunScore(Run run)
             run.Levels.PlayedLevels.SaveWonLevel(run.LevelIndex, mission);
         });
         run.Levels.PlayedLevels.CopyWonLevelsToDatabases();
-        int level = run.LevelIndex + 1;
-        if (level is 20 or 50 or 100 or 250 or 500) AchievementReporter.ReportProgress(AchievementType.MissionsWon, level);
+        AchievementReporter.ReportProgress(AchievementType.MissionsWon, run.LevelIndex + 1);
         UnlockStarAchievements(starsBefore, StarCount);
         RunResults.SaveStarsAndReportScore(run, mission.StarCount, run.Profile.Records.TotalMissionScore);
     }
@@ -196,7 +195,6 @@ internal sealed class RunScore(Run run)
             SaveData.Set(ThreeStarLevelCountKey, levelsWithMaxStars);
             SaveData.Save();
         }
-        if (levelsWithMaxStars is 25 or 100 or 200 && !AchievementReporter.IsUnlocked(AchievementType.Stars, levelsWithMaxStars))
-            AchievementReporter.ReportProgress(AchievementType.Stars, levelsWithMaxStars);
+        if (levelsWithMaxStars is 25 or 100 or 200) AchievementReporter.ReportProgress(AchievementType.Stars, levelsWithMaxStars);
     }
 }
