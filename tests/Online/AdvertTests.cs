@@ -145,6 +145,9 @@ public sealed class AdvertTests : TownGame
         Assert.Equal(1040, Wallet.GetAmount(Currency.Coin));
         Assert.Equal(80, Run.Score.CoinCount);
         Assert.InRange(Online.CoinDoubling.GetShownCoinCount(Run.Score), 40, 45); // counts up to the new number
+
+        Start.ResetGame(); // the game is killed
+        Assert.Equal(1040, SaveData.Get(Constants.CoinBalanceKey, 0));
     }
 
     private static void WatchVideo()

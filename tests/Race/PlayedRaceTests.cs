@@ -136,6 +136,17 @@ public sealed class PlayedRaceTests : RaceGame
         }
     }
 
+    [Theory]
+    [InlineData(15)] // coins
+    [InlineData(6)] // a chase
+    public void Other_racers_see_the_score_while_the_player_is_still_running(int level)
+    {
+        StartRace(1, level, raceSeconds: 25);
+        int playerNumber = RaceConnection.RoomClient.LocalPlayer.PlayerNumber;
+        PlayRace(22, () => Opponents[0].Racers.Single(racer => racer.PlayerNumber == playerNumber).GetScore() > 0);
+        Assert.True(IsOnScreen(InRun));
+    }
+
     [Fact]
     public void Racer_who_quits_has_not_finished_for_the_others()
     {

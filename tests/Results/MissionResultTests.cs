@@ -24,6 +24,11 @@ public sealed class MissionResultTests : ResultGame
     private static void WinWordMission(int missedLetterCount = 0)
     {
         StartMission(MissionType.Word);
+        FindWord(missedLetterCount);
+    }
+
+    private static void FindWord(int missedLetterCount)
+    {
         for (int i = 0; i < "TOWN".Length + missedLetterCount; i++) Run.MissionProgress.CountPassedMissingLetter();
         WinRun();
     }
@@ -98,6 +103,20 @@ public sealed class MissionResultTests : ResultGame
         Assert.InRange(int.Parse(score.Value), 0.4 * Run.Score.Points, 0.6 * Run.Score.Points);
         StepSeconds(0.6);
         Assert.Equal(($"{Run.Score.Points}", true), (score.Value, score.Object.Get<ClipPlayer>()!.IsPlaying));
+    }
+
+    [Fact]
+    public void Repeated_mission_only_adds_its_improvement_to_the_total_score()
+    {
+        StartMission(MissionType.Word);
+        int bestScore = 0;
+        foreach (int missedLetterCount in (int[])[2, 0, 3])
+        {
+            Game.StartMissionWithoutDialog(PlainLevel);
+            FindWord(missedLetterCount);
+            bestScore = Math.Max(bestScore, Run.Score.Points);
+            Assert.Equal(bestScore, Profile.Records.TotalMissionScore);
+        }
     }
 
     [Theory]

@@ -32,6 +32,28 @@ public sealed class ResultLeaderboardTests : ResultGame
         StepFrames();
     }
 
+    [Theory]
+    [InlineData(LeaderboardIds.Mission)]
+    [InlineData(LeaderboardIds.Chase)]
+    public void Score_of_a_run_is_sent_to_the_leaderboard_of_its_kind(string leaderboardId)
+    {
+        OpenHomeScreen();
+        GamePlatform.IsSignedIn = true;
+        Profile.Records.AddChaseScore(8500);
+        if (leaderboardId == LeaderboardIds.Chase)
+        {
+            StartChase();
+            LoseRun();
+        }
+        else
+        {
+            StartRun();
+            WinRun();
+        }
+        int expectedScore = leaderboardId == LeaderboardIds.Chase ? 8500 : Profile.Records.TotalMissionScore;
+        Assert.Equal([(leaderboardId, expectedScore)], GamePlatform.ReportedScores);
+    }
+
     [Fact]
     public void Mission_result_shows_new_leaderboards_with_the_current_score()
     {

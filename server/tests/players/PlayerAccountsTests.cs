@@ -64,6 +64,15 @@ public sealed class PlayerAccountsTests : IDisposable
     }
 
     [Fact]
+    public async Task Player_can_store_all_achievements_of_the_game_but_no_invented_ones()
+    {
+        var achievements = new Achievements(database);
+        string[] gameAchievementIds = [.. Game.AchievementReporter.AllAchievements.Select(static achievement => achievement.Id)];
+        foreach (string id in gameAchievementIds) await achievements.AddAndGetAchievements(Ana, id);
+        Assert.Equal(gameAchievementIds.ToHashSet(), [.. await achievements.AddAndGetAchievements(Ana, "ach_invented")]);
+    }
+
+    [Fact]
     public async Task Only_fifty_others_can_add_a_player_within_a_day()
     {
         string[] others = [.. Enumerable.Range(1111111111, 60).Select(static number => $"{number}".Replace('0', 'X'))];
