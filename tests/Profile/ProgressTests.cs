@@ -18,10 +18,12 @@ public sealed class ProgressTests : TownGame
 
         SaveData.Set(Constants.CoinBalanceKey, 0);
         SaveData.Set(Constants.ChaseHighScoreKey, 7);
+        SaveData.Set(Constants.ChaseCountKey, 5); // the next chase can cost a life
         Preferences.Set(Constants.KeyBalanceKey, "edited");
         Preferences.Set(Constants.UsesPredefinedDailyChallengesKey, "edited");
         Game.LoadPlayerProgress();
-        Assert.Equal((0, 3, 7), (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Profile.Records.ChaseHighScore));
+        Assert.Equal((0, 3, 7, 5),
+            (Wallet.GetAmount(Currency.Coin), Wallet.GetAmount(Currency.Key), Profile.Records.ChaseHighScore, Profile.Records.ChaseCount));
 
         // The first five daily challenges come from a table for new players only, and are random after the setting was edited.
         UnlockLevel(UnlockedFeatures.ChallengesUnlockLevel);

@@ -63,6 +63,7 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(IsOnScreen(RaceLobby) && Scene.Find("CancelBtn") is not null);
         TapWidget("CancelBtn");
         Assert.NotNull(Scene.Find("PLAY_Btn"));
+        Assert.Equal("1", Scene.Find("AttemptCount")!.Get<Text>()!.Value); // the number of finished races
         Assert.Equal(2, RaceManager.PlayerLeague.FreeRacesLeft);
     }
 

@@ -12,7 +12,7 @@ public sealed class SettingsTests : ScreenGame
     [InlineData("Music")]
     [InlineData("Sound")]
     [InlineData("Notification")]
-    public void Switch_in_the_settings_shows_its_new_state(string pressedSetting)
+    public void Switch_in_the_settings_shows_its_new_state_and_keeps_it_after_a_restart(string pressedSetting)
     {
         OpenHomeScreen();
         TapAndWait("SettingsBtn");
@@ -22,8 +22,14 @@ public sealed class SettingsTests : ScreenGame
         TapWidget(FindToggle(pressedSetting).Object);
         StepFrames();
         Assert.Equal([pressedSetting], settings.Where((row, i) => FindToggle(row).Picture != picturesBefore[i]));
-        Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
-            (!Profile.Settings.IsMusicOn, !Profile.Settings.IsSoundOn, !Profile.Settings.AreRemindersOn));
+        AssertOnlyPressedSettingIsOff();
+        Start.ResetGame();
+        OpenHomeScreen();
+        AssertOnlyPressedSettingIsOff();
+
+        void AssertOnlyPressedSettingIsOff() =>
+            Assert.Equal((pressedSetting == "Music", pressedSetting == "Sound", pressedSetting == "Notification"),
+                (!Profile.Settings.IsMusicOn, !Profile.Settings.IsSoundOn, !Profile.Settings.AreRemindersOn));
     }
 
     [Fact]
