@@ -150,6 +150,20 @@ public sealed class ContactRulesTests : RulesGame
         }
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Bottle_of_an_attacker_costs_energy_unless_the_hero_has_a_shield(bool hasShield)
+    {
+        OpenHomeScreen();
+        BeginMission(new() { Type = MissionType.Word, Word = "TOWN", MissingLetterPercent = 55, LettersPer20Meters = 4, HeroStartEnergy = 100, StarCount = -1 });
+        if (hasShield) Run.ActivePowerUps.Start(PowerUpKind.Shield);
+        float energyBefore = HeroEnergy;
+        PlaceObject("", Attacker.BottleName);
+        StepSeconds(2.5);
+        Assert.InRange(energyBefore - HeroEnergy, hasShield ? 0 : 0.03f, hasShield ? 0.02f : 0.06f);
+    }
+
     [Fact]
     public void Hero_holds_the_magnet_while_it_works()
     {

@@ -45,6 +45,7 @@ public sealed class PowerUpTests : RulesGame
         float normalSpeed = Hero.Path.Speed;
         for (int i = 0; i < count; i++) Run.ActivePowerUps.Start(kind);
         Assert.NotEqual(normalSpeed, Hero.Path.Speed);
+        Assert.Single(Run.ActivePowerUps.InOrderTaken); // several of a kind have one icon
 
         while (Run.ActivePowerUps.InOrderTaken.Any(powerUp => powerUp.Kind == kind))
         {
