@@ -126,6 +126,28 @@ public sealed class LevelSetupTests : TownGame
                         isReversed, distance)));
     }
 
+    [Theory]
+    [InlineData(MissionType.Collection, CatchingMode.Time, 1, 3.375f)] // coins
+    [InlineData(MissionType.Word, CatchingMode.Time, 0.6f, 3.15f)]
+    [InlineData(MissionType.BringBack, CatchingMode.Time, 0.6f, 3.15f)]
+    [InlineData(MissionType.Catch, CatchingMode.Time, 0.6f, 3.3075f)]
+    [InlineData(MissionType.Catch, CatchingMode.EnergyLeft, 0.6f, 3.465f)]
+    public void Each_kind_of_mission_has_its_own_start_energy_and_speed(
+        MissionType missionType, CatchingMode catchingMode, float expectedEnergy, float expectedSpeed)
+    {
+        OpenHomeScreen();
+        StartRun(new()
+        {
+            Type = missionType, CatchingMode = catchingMode, HasRobber = missionType == MissionType.Catch, Target = 1000, StarCount = -1,
+            HeroStartEnergy = 60, RobberStartEnergy = 100, SpeedFactor = 0.9f, Word = "TOWN", MissingLetterPercent = 55, LettersPer20Meters = 4,
+            ItemPercent = 1, BringBackItemDistance = 50,
+        });
+        Assert.Equal(expectedEnergy, HeroEnergy, 0.01f);
+        ClearStreets();
+        StepSeconds(2); // until the hero runs at full speed
+        Assert.Equal(expectedSpeed, Hero.Path.Speed, 0.01f);
+    }
+
     [Fact]
     public void Lessons_start_with_their_own_settings()
     {

@@ -18,6 +18,8 @@ public sealed class RaceLobbyTests : RaceGame
         SetLeagueProgress(new(league, level, 0));
         OpenLobby();
         Assert.Equal(expectedRaces, RaceManager.PlayerLeague.FreeRacesLeft);
+        SceneObject lobby = RaceManager.Lobby.Object; // shows either the free races or the price
+        Assert.Equal((expectedRaces > 0, expectedRaces == 0), (lobby.GetWidget("FreeTrialCount").IsVisible, lobby.GetWidget("Pay_Coin").IsVisible));
     }
 
     [Theory]

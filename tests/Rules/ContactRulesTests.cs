@@ -150,18 +150,39 @@ public sealed class ContactRulesTests : RulesGame
         }
     }
 
+    // In this kind of mission, the hero can run out of energy.
+    private static Mission CreateWordMission(int heroStartEnergy) => new()
+    {
+        Type = MissionType.Word, Word = "TOWN", MissingLetterPercent = 55, LettersPer20Meters = 4, HeroStartEnergy = heroStartEnergy, StarCount = -1,
+    };
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Bottle_of_an_attacker_costs_energy_unless_the_hero_has_a_shield(bool hasShield)
     {
         OpenHomeScreen();
-        BeginMission(new() { Type = MissionType.Word, Word = "TOWN", MissingLetterPercent = 55, LettersPer20Meters = 4, HeroStartEnergy = 100, StarCount = -1 });
+        BeginMission(CreateWordMission(heroStartEnergy: 100));
         if (hasShield) Run.ActivePowerUps.Start(PowerUpKind.Shield);
         float energyBefore = HeroEnergy;
         PlaceObject("", Attacker.BottleName);
         StepSeconds(2.5);
         Assert.InRange(energyBefore - HeroEnergy, hasShield ? 0 : 0.03f, hasShield ? 0.02f : 0.06f);
+    }
+
+    [Fact]
+    public void Health_item_that_the_fallen_hero_touches_still_helps_after_his_revive()
+    {
+        OpenHomeScreen();
+        BeginMission(CreateWordMission(heroStartEnergy: 40));
+        PlaceObject(ObstacleTag, "203");
+        StepSeconds(0.4);
+        Assert.True(Run.IsOver);
+        PlaceObject(PowerUpTag, $"{(int)PowerUpKind.HealthKit}", ahead: 0);
+        StepSeconds(1);
+        Run.Revive.BeginRevive(paysWithKeys: false);
+        StepSeconds(6);
+        Assert.InRange(HeroEnergy, 0.42f, 0.6f);
     }
 
     [Fact]
