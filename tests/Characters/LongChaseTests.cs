@@ -60,9 +60,14 @@ public sealed class LongChaseTests : ChaseGame
         int obstacleChanceAtStart = Run.SpawnChances.ObstacleChancePercent;
         HashSet<StreetObject> coins = [], powerUps = [];
         HashSet<Attacker> attackers = [];
+        bool hasRobberPulledDownObject = false;
         for (int second = 0; second < 300; second++)
         {
-            FollowRobber(1);
+            for (int i = 0; i < 10; i++)
+            {
+                FollowRobber(0.1);
+                hasRobberPulledDownObject |= RobberAnimation == PullingDownObject;
+            }
             RobberEnergy = 1;
             coins.UnionWith(Run.PlacedObjects.Coins);
             powerUps.UnionWith(Run.PlacedObjects.PowerUps);
@@ -73,10 +78,13 @@ public sealed class LongChaseTests : ChaseGame
         }
         Assert.InRange(coins.Count, 300, 2000);
         Assert.InRange(attackers.Count, 2, 30);
+        Assert.True(hasRobberPulledDownObject, "the robber has never pulled down an object in the alleys");
         // Each of the power-ups for chases appears once before any of them is repeated.
         Assert.Contains(powerUps, static powerUp => powerUp.Id == (int)PowerUpKind.Magnet);
         Assert.Contains(powerUps, static powerUp => powerUp.Id == (int)PowerUpKind.Shield);
         Assert.Contains(powerUps, static powerUp => (PowerUpKind)powerUp.Id is PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins);
+        Assert.InRange(powerUps.Count(static powerUp =>
+            (PowerUpKind)powerUp.Id is PowerUpKind.Magnet or PowerUpKind.Shield or PowerUpKind.DoubleCoins or PowerUpKind.TripleCoins), 4, 10);
         // The chance increases every twenty seconds.
         Assert.InRange(Run.SpawnChances.ObstacleChancePercent - obstacleChanceAtStart, 27, 45);
 

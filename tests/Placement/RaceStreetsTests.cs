@@ -42,12 +42,14 @@ public sealed class RaceStreetsTests : TownGame
     [InlineData(8)] // items
     [InlineData(10)] // words
     [InlineData(9)] // jumps
-    public void All_racers_meet_the_same_objects_at_any_speed_and_whatever_they_take(int levelIndex)
+    [InlineData(7)] // kicks
+    public void All_racers_meet_the_same_objects_at_any_speed_and_whatever_they_take_or_own(int levelIndex)
     {
         HashSet<string> attackers = [], otherAttackers = [];
         List<string> streets = GetStreetsOfRace(3.5f, 1 / 60f, levelIndex, collectsItems: true, attackers);
         Start.ResetGame();
         SystemTime.Now += TimeSpan.FromSeconds(1); // each racer has his own random numbers, which depend on the time
+        foreach (Upgrade upgrade in Upgrade.All) SaveData.Set(upgrade.LevelKey, upgrade.LevelCount);
         List<string> otherStreets = GetStreetsOfRace(5, 1 / 30f, levelIndex, collectsItems: false, otherAttackers);
         Assert.True(attackers.Count > 2);
         Assert.Equal(attackers, otherAttackers);
