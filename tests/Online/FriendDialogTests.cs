@@ -32,6 +32,23 @@ public sealed class FriendDialogTests : ScreenGame
     }
 
     [Fact]
+    public void Request_stays_a_single_row_when_more_mail_arrives_in_the_open_mailbox()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        OpenHomeScreen();
+        ReceiveCoinRequest("Ana");
+        TapAndWait("mailbox");
+        Assert.Equal(["Ana"], GetSenders());
+        Online.Mail.AddNewFriends([Bo]);
+        Online.Mail.ReceiveMail(new("", "1", CoinRequesterIds: FriendsReply.QuoteIds([Ana]), "", "2", ""));
+        StepFrames(2);
+        Assert.Equal(["New Friend", "Ana"], GetSenders());
+
+        static IEnumerable<string> GetSenders() => Scene.Find("MailBoxCanvas/MasterObj/FriendsListScroll/Contents")!.Children
+            .Where(static row => row.IsActive && char.IsAsciiDigit(row.Name[0])).Select(static row => row.GetWidget<Text>("friendName").Value);
+    }
+
+    [Fact]
     public void Enter_answers_a_friend_also_below_a_new_friend()
     {
         Web.NetworkOverride = static (_, _, _) => null;
