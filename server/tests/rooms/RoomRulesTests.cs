@@ -17,6 +17,7 @@ public sealed class RoomRulesTests
     [InlineData(1050, 2, "levelNum-", false)]
     [InlineData(1050, 2, "levelNum- dis=1", false)]         // the master may still set the level
     [InlineData(1098, 2, "levelNum- dis=1", true)]
+    [InlineData(1098, 2, "SeedNum- dis=1", true)]           // without a seed, each racer would run through other streets
     [InlineData(1050, 2, "closes", false)]
     [InlineData(1098, 2, "closes", true)]
     [InlineData(1098, 2, "opens", false)]
