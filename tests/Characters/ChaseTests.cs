@@ -8,6 +8,20 @@ namespace Tests.Characters;
 public sealed class ChaseTests : ChaseGame
 {
     [Theory]
+    [InlineData(LongStreetIndex, 2, false)]
+    [InlineData(LongStreetIndex, 12, false)] // far ahead, but the hero still sees him
+    [InlineData(StreetMap.HomeStreetIndex, 4, true)]
+    public void Robber_only_recovers_while_he_is_far_away_on_another_street(int robberStreetIndex, int robberWaypointNumber, bool isExpected)
+    {
+        StartChase();
+        Game.PlaceHeroOnStreet(LongStreetIndex, isStreetReversed: false);
+        Run.CreateRunningRobber(0, robberStreetIndex, robberWaypointNumber);
+        RobberEnergy = 0.5f;
+        FollowRobber(1);
+        Assert.Equal((isExpected, robberWaypointNumber > 2), (RobberEnergy > 0.5f, RobberLead > 25));
+    }
+
+    [Theory]
     [InlineData(MissionType.Challenge)] // won by a hit
     [InlineData(MissionType.Catch)] // lost, because the time is up
     public void Robber_keeps_the_bag_until_the_result_of_a_mission_and_loses_it_before_the_next_run(MissionType missionType)
