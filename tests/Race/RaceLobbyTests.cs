@@ -269,6 +269,21 @@ public sealed class RaceLobbyTests : RaceGame
         Assert.Equal(2, RaceManager.Racers.Count);
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void Refund_returns_the_fee_or_the_free_race(int freeRaceCount)
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        PlayerLeague league = RaceManager.PlayerLeague;
+        league.SaveFreeRaceCount(freeRaceCount);
+        SetAmount(Currency.Coin, 5000);
+        league.PayForRace();
+        Assert.NotEqual((freeRaceCount, 5000), (league.FreeRacesLeft, Wallet.GetAmount(Currency.Coin)));
+        league.RefundRace();
+        Assert.Equal((freeRaceCount, 5000), (league.FreeRacesLeft, Wallet.GetAmount(Currency.Coin)));
+    }
+
     [Fact]
     public void Fee_is_returned_visibly_when_the_search_ends_at_once()
     {
