@@ -53,7 +53,7 @@ internal sealed class LocalServer : IDisposable
                 if (line.StartsWith("http://", StringComparison.Ordinal)) serverReadySource.TrySetResult();
                 else LogServerLine(line);
             }
-            // Ctrl+C and the end of the desktop session stop both the server and the game. Without this delay, the game would log the warning before it ends.
+            // Ctrl+C and the end of the desktop session stop both the server and the game. Without this delay, the game would then log the warning below.
             await Task.Delay(1000);
             if (!isDisposed) Log.Warning("The local server has stopped unexpectedly. The game continues without it.");
         }

@@ -61,7 +61,7 @@ internal sealed unsafe class TownTextures
         return textureNames[textureIndex] is "clouds" or "skyline" ? transparentPicture : null;
     }
 
-    // Returns the smallest rectangle that contains all covered passages. In the texture `shade`, the alpha of their pixels is less than 255.
+    // Returns the rectangle around all covered passages, where lamps are lit. In the texture `shade`, the alpha of their pixels is less than 255.
     private static Area FindLampLitArea(Picture? shade)
     {
         Vector2 low = new(float.MaxValue), high = new(float.MinValue);

@@ -26,7 +26,7 @@ public static class GivenGreetingScreen
         public static ref SceneObject AvatarSelectCam => ref Private.figureCameraObject(Current);
         public static ref Text AvatarTitleText => ref Private.characterDialogTitle(Current);
         public static ref Text AvatarSelectOfferEndsIn => ref Private.offerTimeText(Current);
-        public void decidingStartUpAlertTitles() => Private.ChooseCharacterDialogTitle(screen);
+        public void decidingStartUpAlertTitles() => Private.UpdateTitleOfCharacterDialog(screen);
         public void OfferEndsTimeAssign() => Private.ShowOfferTimeLeft(screen);
         public static void ShowOfferDatas() => Private.ShowDiscounts(Current);
         public void createCharacters() => Private.CreateFigures(screen);
@@ -132,7 +132,7 @@ public static class GivenGreetingScreen
         [UnsafeAccessor(Field)] public static extern ref SceneObject characterDialog(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text characterDialogTitle(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern int ChooseAndShowSlotCharacter(GreetingScreen owner, int slotIndex);
-        [UnsafeAccessor(Method)] public static extern void ChooseCharacterDialogTitle(GreetingScreen owner);
+        [UnsafeAccessor(Method)] public static extern void UpdateTitleOfCharacterDialog(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject analyticsConsentDialog(GreetingScreen owner);
         [UnsafeAccessor(Method)] public static extern void CreateFigures(GreetingScreen owner);
         [UnsafeAccessor(Field)] public static extern ref GreetingDialog currentDialog(GreetingScreen owner);

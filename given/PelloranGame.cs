@@ -11,7 +11,7 @@ namespace Game;
 public static class GivenPelloranGame
 {
     private static RaceManager RaceManager => PelloranGame.CurrentOrUnused.RaceManager;
-    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Screens.RunPause;
+    private static PauseDialogControl PauseDialogControl => PelloranGame.CurrentOrUnused.Screens.PauseDialogControl;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 
     extension(PelloranGame game)
@@ -675,9 +675,9 @@ public static class GivenPelloranGame
         public ref bool bRestart => ref GetState(game).isRestartRequested;
         public ref float fGameoverAnimTime => ref GetState(game).fGameoverAnimTime;
 
-        // ---- screens/RunPause.cs
+        // ---- screens/PauseDialogControl.cs
 
-        public void AndroidMobileButtonEvents() => RunPause.PauseRunOnBackKey();
+        public void AndroidMobileButtonEvents() => PauseDialogControl.PauseRunOnBackKey();
 
         // ---- hero/PlayableCharacters.cs, characters/Robbers.cs
 

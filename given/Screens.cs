@@ -18,7 +18,7 @@ public static class GivenScreens
     private static void ReadRemoteDifficultySteps() =>
         PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty.ReadDifficultySteps(PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetText("mission_difficulty"));
 
-    private static RunPause RunPause => PelloranGame.CurrentOrUnused.Screens.RunPause;
+    private static PauseDialogControl PauseDialogControl => PelloranGame.CurrentOrUnused.Screens.PauseDialogControl;
     private static RunStarter RunStarter => PelloranGame.CurrentOrUnused.RunStarter;
     private static Screens Screens => PelloranGame.CurrentOrUnused.Screens;
 
@@ -894,12 +894,12 @@ public static class GivenScreens
 
         public static Vector2 getStrikeWidth(float strLen, float fHeight) => new(strLen * 7, fHeight);
 
-        // ---- screens/RunPause.cs, screens/display/PauseButtonPanel.cs
+        // ---- screens/PauseDialogControl.cs, screens/display/PauseButtonPanel.cs
 
         public void HS_Pause() => view.Pause();
         public void Pause() => ButtonHandler.Call(() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause(), Screens.IsInRun);
-        public static void pauseButtonEvents() => RunPause.OpenPauseDialog();
-        public static void ResumeButtonEvents() => RunPause.StartResumeCountdown();
+        public static void pauseButtonEvents() => PauseDialogControl.OpenPauseDialog();
+        public static void ResumeButtonEvents() => PauseDialogControl.StartResumeCountdown();
         public static void freezeGame(bool flag) => PelloranGame.Current.Run.PauseControl.SetRunAndSoundsPaused(flag);
 
         // ---- run/RunResults.cs

@@ -41,7 +41,7 @@ internal sealed class AppEvents(PelloranGame game)
         Services.Reminders.OnAppInBackground();
         if (game.Screens.IsInRun)
         {
-            game.Screens.RunPause.OpenPauseDialog();
+            game.Screens.PauseDialogControl.OpenPauseDialog();
             game.Screens.PauseDialog.SkipAnimation();
         }
         SaveData.Save();

@@ -95,7 +95,7 @@ public sealed partial class PelloranGame : GameWorld
             Run.Update();
         }
         Run.Lessons.SlowGameDownBeforeObstacle();
-        Screens.RunPause.PauseRunOnBackKey();
+        Screens.PauseDialogControl.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();

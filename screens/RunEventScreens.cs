@@ -5,7 +5,7 @@ namespace Game;
 
 /// <summary>
 /// Shows the screen, the dialog or the display that follows each event of a run. <see cref="RunStarter"/> opens the screens before a run, and
-/// <see cref="RunPause"/> the pause dialog. Each run has its own instance.
+/// <see cref="PauseDialogControl"/> the pause dialog. Each run has its own instance.
 /// </summary>
 internal sealed class RunEventScreens(Run run, Screens screens, RunStarter runStarter)
 {

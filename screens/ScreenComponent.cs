@@ -7,6 +7,6 @@ public abstract class ScreenComponent : GameComponent
     private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
     private protected static Screens Screens => PelloranGame.Current.Screens;
     private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
-    private protected static RunPause RunPause => Screens.RunPause;
+    private protected static PauseDialogControl PauseDialogControl => Screens.PauseDialogControl;
     private protected static GamePictures Pictures => PelloranGame.Current.Pictures;
 }

@@ -37,14 +37,14 @@ public sealed partial class Screens : Component
 
     // ---- What the screens show of the current run
 
-    internal RunPause RunPause { get; private set; } = null!;
+    internal PauseDialogControl PauseDialogControl { get; private set; } = null!;
     internal GoalDescription GoalDescription { get; private set; } = null!;
     internal IconFlights IconFlights { get; private set; } = null!;
 
     /// <summary>Subscribes to the events of a new run, so that the screens show what happens in it.</summary>
     internal void ConnectRun(Run run)
     {
-        RunPause = new(run, this);
+        PauseDialogControl = new(run, this);
         GoalDescription = new(run);
         IconFlights = new(run, this);
         run.ObjectCollected += IconFlights.OnObjectCollected;

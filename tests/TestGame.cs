@@ -42,7 +42,7 @@ public abstract class TestGame : IDisposable
 
     private protected static Game.Screens Screens => PelloranGame.Current.Screens;
     private protected static RaceManager RaceManager => PelloranGame.Current.RaceManager;
-    private protected static RunPause RunPause => Screens.RunPause;
+    private protected static PauseDialogControl PauseDialogControl => Screens.PauseDialogControl;
     private protected static RunStarter RunStarter => PelloranGame.Current.RunStarter;
 
     /// <summary>The toast that is visible now, or an empty text.</summary>

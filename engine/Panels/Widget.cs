@@ -122,7 +122,7 @@ public class Widget : Component
     /// <summary>The layouts for normal and for wide windows, if the panel's file defines both.</summary>
     internal (WidgetAppearance Normal, WidgetAppearance Wide)? NormalAndWideWindowAppearance { get; set; }
 
-    /// <summary>Whether this widget and all following ones are drawn over the 3D figures. Only matters for a canvas in front of a camera.</summary>
+    /// <summary>Whether this widget, and all that are drawn after it, cover the 3D figures. Only matters for a canvas in front of a camera.</summary>
     internal bool DrawsOver3DFigures { get; set; }
 
     /// <summary>

@@ -17,7 +17,7 @@ public sealed partial class LevelGenerator
         Span<int> decreasePercentages = GetRow(valueDecreasePercentTable, level.Kind), minValues = GetRow(minValueTable, level.Kind);
         foreach (LevelColumn column in GetColumnsOfGroup(columnsToDecreaseByMissionType, (int)level.Type))
         {
-            // The robber's energy is never reduced.
+            // The robber starts with the same energy in an easier level.
             if (column == RobberStartEnergy) continue;
             int value = LevelColumns.GetValue(level, column);
             // Increase how many items or obstacles the player may miss. Reduce all other values.

@@ -67,7 +67,7 @@ internal sealed class ObjectTableRow
     /// <summary>The minimum time that an object of this kind stays on the street.</summary>
     public float MinLifetimeSeconds { get; }
 
-    /// <summary>The spawn weight of this kind of object is calculated from SpawnWeight × SpawnWeightFactor and the settings of the run.</summary>
+    /// <summary>The basic spawn weight. <see cref="SpawnWeights"/> multiplies it by the factor and adapts it to the run.</summary>
     public int SpawnWeight { get; }
     public int SpawnWeightFactor { get; }
 

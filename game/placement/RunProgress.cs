@@ -8,7 +8,7 @@ namespace Game;
 /// </summary>
 internal readonly record struct RunProgress
 {
-    /// <summary>The speed that is assumed for all racers.</summary>
+    /// <summary>In races, the running time is calculated from the distance with this speed, so that it is the same for all racers.</summary>
     public const float AssumedRaceSpeed = 3.5f;
 
     public required Vector3 HeroPosition { get; init; }

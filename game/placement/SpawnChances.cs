@@ -136,7 +136,7 @@ internal sealed class SpawnChances(Run run)
         IsMission = run.IsMission,
         Challenge = run.Challenge,
         ChallengeExtraWeight = run.Mission.ChallengeExtraWeight,
-        ChallengeExtraWeightFactor = run.Mission.ChallengeExtraFactor,
+        ChallengeWeightFactorIncrease = run.Mission.ChallengeExtraFactor,
         ThrowableWeightFactor = throwableWeightFactor,
         BallWeightFactor = run.Profile.OwnedUpgrades.BallSpawnWeightFactor,
         BottleWeightFactor = run.Profile.OwnedUpgrades.BottleSpawnWeightFactor,

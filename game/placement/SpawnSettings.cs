@@ -9,7 +9,7 @@ internal readonly record struct SpawnSettings
     // ---- What a challenge asks for, or null in other runs. Objects of the requested kind get the extra weight and factor.
     public ChallengeType? Challenge { get; init; }
     public int ChallengeExtraWeight { get; init; }
-    public int ChallengeExtraWeightFactor { get; init; }
+    public int ChallengeWeightFactorIncrease { get; init; }
 
     // ---- Factors for the weights of balls and bottles. In a mission, the weights are also divided by the speed factor if it is below 1.
     public float ThrowableWeightFactor { get; init; }

@@ -26,7 +26,7 @@ internal static class SpawnWeights
 
         bool isRequested = settings.Challenge is { } challenge && tableRow.Kind == GetRequiredObstacleKind(challenge);
         int weight = tableRow.SpawnWeight + (isRequested ? settings.ChallengeExtraWeight : 0);
-        int factor = tableRow.SpawnWeightFactor + (isRequested ? settings.ChallengeExtraWeightFactor : 0);
+        int factor = tableRow.SpawnWeightFactor + (isRequested ? settings.ChallengeWeightFactorIncrease : 0);
         int finalWeight = weight * factor;
         if (!tableRow.Kind.IsThrowable()) return finalWeight;
 

@@ -30,7 +30,7 @@ internal sealed class ActivePowerUps(Run run)
         run.PowerUpEffects.Begin(kind);
 
         // Upgrades don't count in races. Only programs that use the old names (given/) place power-ups there.
-        this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetSeconds(run.Profile.OwnedUpgrades));
+        this[kind].Start(run.IsRace ? PowerUpSecondsInRace : PowerUp.Get(kind).GetDurationSeconds(run.Profile.OwnedUpgrades));
         AddToActive(this[kind]);
     }
 

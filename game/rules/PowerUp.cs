@@ -26,7 +26,7 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
     [
         new(PowerUpKind.Magnet, "Objects/spl_MagnetYellow")
         {
-            IconName = "magnet", Motion = PowerUpMotion.Rotating, GetSeconds = static upgrades => upgrades.MagnetSeconds,
+            IconName = "magnet", Motion = PowerUpMotion.Rotating, GetDurationSeconds = static upgrades => upgrades.MagnetSeconds,
         },
         new(PowerUpKind.SmallHealth, "Objects/spl_MedPlus")
         {
@@ -35,11 +35,11 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
         new(PowerUpKind.HealthKit, "Objects/spl_MedKit") { IconName = "MedKit", IsRandomInChases = true },
         new(PowerUpKind.DoubleCoins, "Objects/coin")
         {
-            IconName = "coin_2x_Store", BigCoinPictureName = "Coin2X_Multiplier", GetSeconds = static upgrades => upgrades.DoubleCoinsSeconds,
+            IconName = "coin_2x_Store", BigCoinPictureName = "Coin2X_Multiplier", GetDurationSeconds = static upgrades => upgrades.DoubleCoinsSeconds,
         },
         new(PowerUpKind.TripleCoins, "Objects/coin")
         {
-            IconName = "coin_3x_Store", BigCoinPictureName = "Coin3X_Multiplier", GetSeconds = static upgrades => upgrades.TripleCoinsSeconds,
+            IconName = "coin_3x_Store", BigCoinPictureName = "Coin3X_Multiplier", GetDurationSeconds = static upgrades => upgrades.TripleCoinsSeconds,
         },
         new(PowerUpKind.Bomb, "Objects/spl_Bomb")
         {
@@ -51,17 +51,17 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
         },
         new(PowerUpKind.Shield, "Objects/spl_Auto")
         {
-            IconName = "invisible", MissionTypes = [Collection, MultipleCollection], GetSeconds = static upgrades => upgrades.ShieldSeconds,
+            IconName = "invisible", MissionTypes = [Collection, MultipleCollection], GetDurationSeconds = static upgrades => upgrades.ShieldSeconds,
         },
         new(PowerUpKind.SpeedUp, "Objects/spl_SpdInc")
         {
             IconName = "SpeedInc", IsHarmful = true, MissionTypes = [Collection, MultipleCollection, Word, BringBack],
-            GetSeconds = static _ => SpeedChangeSeconds, AddsUpTime = true,
+            GetDurationSeconds = static _ => SpeedChangeSeconds, AddsUpTime = true,
         },
         new(PowerUpKind.SlowDown, "Objects/spl_SpdDec")
         {
             IconName = "SpeedDec", IsHarmful = true, IsRandomInChases = true, MissionTypes = [Word, BringBack],
-            GetSeconds = static _ => SpeedChangeSeconds, AddsUpTime = true,
+            GetDurationSeconds = static _ => SpeedChangeSeconds, AddsUpTime = true,
         },
     ];
 
@@ -107,7 +107,7 @@ internal sealed record PowerUp(PowerUpKind Kind, string PrefabPath)
     public bool MakesHeroFall { get; private init; }
 
     /// <summary>Returns how long the power-up works outside of races. It is 0 if it works at once.</summary>
-    public Func<OwnedUpgrades, float> GetSeconds { get; private init; } = static _ => 0;
+    public Func<OwnedUpgrades, float> GetDurationSeconds { get; private init; } = static _ => 0;
 
     /// <summary>Whether another power-up of this kind prolongs the effect. Otherwise the time begins again.</summary>
     public bool AddsUpTime { get; private init; }

@@ -47,7 +47,7 @@ internal sealed class PowerUpEffects(Run run)
         run.Town.ShownPickups.HideBombGlow(record);
     }
 
-    /// <summary>Takes a health item after the end of a run, because the hero may still be revived.</summary>
+    /// <summary>Lets the hero take a health item although the run is over. Its energy helps him if he is revived.</summary>
     public void TakeHealthItemAfterRun(SceneObject healthItem)
     {
         TakeHealthItem(healthItem);

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Pauses a run with its sounds, and continues it after the countdown that follows a pause or a revive. Each run has its own instance. The pause dialog
-/// belongs to the screens (`RunPause`).
+/// belongs to the screens (`PauseDialogControl`).
 /// </summary>
 internal sealed class PauseControl(Run run)
 {

@@ -21,10 +21,10 @@ public sealed class RunTests : ChaseGame
         }
         Run.ActivePowerUps.Start(PowerUpKind.Magnet);
         double[] timesBefore = GetGivenTimes();
-        RunPause.OpenPauseDialog();
+        PauseDialogControl.OpenPauseDialog();
         double pauseStart = Clock.SceneTime;
         StepSeconds(130);
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         while (Run.IsPaused) StepFrames();
         double pauseSeconds = Clock.SceneTime - pauseStart;
         Assert.All(GetGivenTimes().Zip(timesBefore), times => Assert.Equal(pauseSeconds, times.First - times.Second, 0.15));

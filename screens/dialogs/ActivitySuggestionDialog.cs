@@ -19,7 +19,7 @@ public sealed class ActivitySuggestionDialog : PanelComponent
     {
         Profile.UnlockedFeatures.MarkOnlyActivityAsNew(activity);
         Profile.WheelSpins.SetWheelMarkedAsNew(activity == SuggestedActivity.LuckyWheel);
-        Screens.HomeScreen.PointingHands.OnActivitySuggested(isOfferSuggested: activity == SuggestedActivity.Offers);
+        Screens.HomeScreen.PointingHands.OnSuggestedActivityOpened(isOffer: activity == SuggestedActivity.Offers);
 
         Object.IsActive = false;
         Screens.OpenHomeScreen();

@@ -40,7 +40,7 @@ public sealed partial class GreetingScreen
         FigureCamera.OrthographicHalfHeight = 0.5f;
         SpecialOffers.Update();
         ShowDiscounts();
-        ChooseCharacterDialogTitle();
+        UpdateTitleOfCharacterDialog();
         SetDialogCamera(FigureCamera);
         CreateFigures();
         PlaceFiguresOnStands();
@@ -64,7 +64,7 @@ public sealed partial class GreetingScreen
         DestroyFigures();
     }
 
-    private void ChooseCharacterDialogTitle()
+    private void UpdateTitleOfCharacterDialog()
     {
         offerTimeText.Object.IsActive = SpecialOffers.HadOffersAtLastUpdate;
         if (!SpecialOffers.HadOffersAtLastUpdate) characterDialogTitle.Value = ScreenTexts.CollectCharacters;

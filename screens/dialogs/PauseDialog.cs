@@ -27,7 +27,7 @@ public sealed class PauseDialog : PanelComponent
 
     public void Resume()
     {
-        if (!IsQuitQuestionOpen) RunPause.StartResumeCountdown();
+        if (!IsQuitQuestionOpen) PauseDialogControl.StartResumeCountdown();
     }
 
     /// <summary>Opens the tab of the shop in which the player can buy upgrades.</summary>

@@ -11,9 +11,9 @@ public sealed class RobberCaughtScreen : PanelComponent
 
     private static readonly string[] delayedWidgetNames = ["Badge", "Confetti", "TapToContinue"];
 
-    private Button fullScreenButton = null!;
+    private Button tapArea = null!;
 
-    public override void OnCreated() => fullScreenButton = Object.GetWidget<Button>("TapArea");
+    public override void OnCreated() => tapArea = Object.GetWidget<Button>("TapArea");
 
     protected override void OnOpened()
     {
@@ -26,7 +26,7 @@ public sealed class RobberCaughtScreen : PanelComponent
 
     private void SetDelayedWidgetsVisible(bool isVisible)
     {
-        fullScreenButton.AcceptsTaps = isVisible;
+        tapArea.AcceptsTaps = isVisible;
         foreach (string widgetName in delayedWidgetNames) Object.FindChild(widgetName)!.IsActive = isVisible;
     }
 

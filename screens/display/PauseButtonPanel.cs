@@ -5,6 +5,6 @@ public sealed class PauseButtonPanel : PanelComponent
 {
     public void Pause()
     {
-        if (Screens.IsInRun) RunPause.OpenPauseDialog();
+        if (Screens.IsInRun) PauseDialogControl.OpenPauseDialog();
     }
 }

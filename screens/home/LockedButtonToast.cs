@@ -30,7 +30,7 @@ internal sealed class LockedButtonToast
 
     public void Hide() => toastWidget.IsActive = false;
 
-    /// <summary>Fades the message for one frame.</summary>
+    /// <summary>Continues to fade the message. Called in each frame.</summary>
     public void Update()
     {
         if (!toastWidget.IsActive) return;

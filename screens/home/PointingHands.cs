@@ -55,7 +55,7 @@ internal sealed class PointingHands
     public void OnHomeScreenLeft() => ReminderButton = HomeButton.None;
 
     /// <summary>Called when the player opens an activity that the game has suggested. The hand only points at the offers if it was them.</summary>
-    public void OnActivitySuggested(bool isOfferSuggested) => CanPointAtOffers = isOfferSuggested;
+    public void OnSuggestedActivityOpened(bool isOffer) => CanPointAtOffers = isOffer;
 
     public void OnOffersShown() => CanPointAtOffers = true;
 

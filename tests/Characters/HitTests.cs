@@ -55,9 +55,9 @@ public sealed class HitTests : ChaseGame
         FollowRobber(0.9);
         ThrowAtRobber("700");
         float speedAfterHit = RobberPath.Speed;
-        RunPause.OpenPauseDialog();
+        PauseDialogControl.OpenPauseDialog();
         StepSeconds(10);
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         while (Game.Run.IsPaused) StepFrames();
         FollowRobber(1.8);
         Assert.Equal(speedAfterHit, RobberPath.Speed); // otherwise the robber has recovered during the pause

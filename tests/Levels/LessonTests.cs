@@ -32,7 +32,7 @@ public sealed class LessonTests : TownGame
             int lesson = (seed % 4) switch { 0 => Lesson.KickLevelIndex, 1 => Lesson.ThrowLevelIndex, _ => Lesson.ChaseLevelIndex };
             Assert.True(new BeginnerBot(Game, seed, 0.5, 2, mistakeCount: 100).TryWinMission(RunKind.ForMapLevel(lesson), () =>
             {
-                if (Screens.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
+                if (Screens.CurrentScreen == GameScreen.Pause) PauseDialogControl.StartResumeCountdown();
                 Frame.Step(frameSeconds);
                 Frame.DrawOverlay();
             }), $"lesson {lesson}, beginner {seed}, on street {Hero.Path.CurrentStreetIndex} at {Hero.Path.DistanceOnStreet}");
@@ -127,7 +127,7 @@ public sealed class LessonTests : TownGame
         double pauseStart = Clock.SceneTime;
         StepSeconds(1);
         Assert.Equal(1, Clock.SceneTime - pauseStart, 0.05);
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         StepSeconds(3.2);
 
         PressKey(Key.Space); // not what the hand shows
@@ -169,7 +169,7 @@ public sealed class LessonTests : TownGame
         for (int i = 0; i < 5; i++)
         {
             PressKey(Key.Back);
-            RunPause.StartResumeCountdown();
+            PauseDialogControl.StartResumeCountdown();
             StepSeconds(3.5);
         }
         Assert.Equal(distanceBefore, Hero.Path.DistanceOnStreet, 0.01f);

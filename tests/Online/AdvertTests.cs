@@ -219,14 +219,14 @@ public sealed class AdvertTests : TownGame
         StartRun();
         Sounds.SetHeartbeatAudible(true);
         SoundInstance heartbeat = SoundInstance.StartedSounds[^1];
-        RunPause.OpenPauseDialog();
+        PauseDialogControl.OpenPauseDialog();
         StepSeconds(2);
         WatchVideo();
         StepSeconds(0.5);
         Assert.True(heartbeat.IsPaused);
         Assert.False(Sounds.Music.Source.IsPlaying);
 
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         StepSeconds(4.5);
         Assert.False(heartbeat.IsPaused);
         Assert.True(Sounds.Music.Source.IsPlaying);

@@ -24,8 +24,8 @@ public sealed class SpawnWeightTests
         {
             "race" => chaseSettings with { IsRace = true },
             "slow mission" => chaseSettings with { IsMission = true },
-            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Kick, ChallengeExtraWeight = 10, ChallengeExtraWeightFactor = 2 },
-            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Throw, ChallengeExtraWeight = 10, ChallengeExtraWeightFactor = 2 },
+            "kick challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Kick, ChallengeExtraWeight = 10, ChallengeWeightFactorIncrease = 2 },
+            "throw challenge" => chaseSettings with { IsMission = true, Challenge = ChallengeType.Throw, ChallengeExtraWeight = 10, ChallengeWeightFactorIncrease = 2 },
             _ => chaseSettings,
         };
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(500, 4, 4, 5), settings));
@@ -38,7 +38,7 @@ public sealed class SpawnWeightTests
     [InlineData(104, 0, false, 0)] // only appears in patterns
     public void Jump_challenge_has_more_obstacles_except_excluded_ones(int objectId, int weight, bool isRace, int expectedWeight) =>
         Assert.Equal(expectedWeight, SpawnWeights.CalculateObstacleWeight(CreateRow(objectId, 0, weight, 2),
-            chaseSettings with { IsRace = isRace, Challenge = ChallengeType.Jump, ChallengeExtraWeight = 8, ChallengeExtraWeightFactor = 4 }));
+            chaseSettings with { IsRace = isRace, Challenge = ChallengeType.Jump, ChallengeExtraWeight = 8, ChallengeWeightFactorIncrease = 4 }));
 
     [Theory]
     [InlineData(PowerUpKind.Magnet, false, 20)]

@@ -264,7 +264,7 @@ public sealed class StreetPlacerTests
     [InlineData(ChallengeType.Slide, "100:24 101:20 102:16 103:16", "200:96 201:96 202:84 203:84 204:84 205:84 206:96")]
     public void Weights_of_objects_in_races_never_change(ChallengeType? challenge, string expectedHurdles, string expectedBars)
     {
-        SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeExtraWeightFactor = 4 };
+        SpawnSettings settings = raceSettings with { Challenge = challenge, ChallengeExtraWeight = 8, ChallengeWeightFactorIncrease = 4 };
         Assert.Equal(
             $"{expectedHurdles} {expectedBars} 605:24 500:15 501:15 502:15 503:15 700:15 701:15 702:15 703:15 704:15 705:15 706:15 606:24 607:24 608:24",
             string.Join(' ', objectTable.Rows[objectTable.FixedObjectCount..objectTable.FirstHealthItemRowIndex]

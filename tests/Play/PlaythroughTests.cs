@@ -176,7 +176,7 @@ public sealed class PlaythroughTests : TownGame
         AssertIsOpen(InLesson, RunPanels.GetPanel(RunPanel.Chase)!);
 
         // Leaves the run at once. The next dialog must stay open.
-        RunPause.OpenPauseDialog();
+        PauseDialogControl.OpenPauseDialog();
         Screens.PauseDialog.QuitRun();
         RunStarter.StartTappedMapLevel(1);
         StepSeconds(1.5);

@@ -324,7 +324,7 @@ public sealed class CatchTests : ChaseGame
         StartChase();
         RobberEnergy = 0.05f;
         while (!Hero.AnimationControl.Animator!.IsInState("GameOverHit", 1)) FollowRobber(0.01);
-        RunPause.OpenPauseDialog();
+        PauseDialogControl.OpenPauseDialog();
         StepSeconds(1);
         Screens.PauseDialog.QuitRun();
         StepSeconds(1);

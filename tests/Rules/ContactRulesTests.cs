@@ -117,7 +117,7 @@ public sealed class ContactRulesTests : RulesGame
             bool hasTouchedBefore = HasTouchedObject();
             StepSeconds(0.5);
             Assert.Equal(hasTouchedBefore, HasTouchedObject());
-            if (Screens.CurrentScreen == GameScreen.Pause) RunPause.StartResumeCountdown();
+            if (Screens.CurrentScreen == GameScreen.Pause) PauseDialogControl.StartResumeCountdown();
             StepSeconds(3.5);
             Assert.True(HasTouchedObject());
             touchedObject.Destroy();

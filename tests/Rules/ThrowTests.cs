@@ -217,11 +217,11 @@ public sealed class ThrowTests : ChaseGame
         SceneObject bottle = Run.Throws.HeldObject!;
         PressKey(Key.Space);
         while (bottle.Get<Body>() is not { IsKinematic: false }) StepFrames();
-        RunPause.OpenPauseDialog();
+        PauseDialogControl.OpenPauseDialog();
         Vector3 pausedPosition = bottle.Position;
         StepSeconds(2);
         Assert.Equal(pausedPosition, bottle.Position);
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         StepSeconds(3.1);
         Assert.NotEqual(pausedPosition, bottle.Position);
     }

@@ -26,7 +26,7 @@ public sealed class PauseTests : TownGame
         Vector3 heroPosition = Hero.Model.Position;
         float animationProgress = Hero.Animator.StateProgress;
         StepSeconds(130); // longer than any power-up, and than the time between two of them
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         StepSeconds(2.9);
         Assert.Equal((heroPosition, animationProgress, 1f), (Hero.Model.Position, Hero.Animator.StateProgress, Clock.TimeScale));
         StepSeconds(0.2);
@@ -79,7 +79,7 @@ public sealed class PauseTests : TownGame
         OpenHomeScreen();
         StartRun();
         PressKey(Back);
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         var opacities = new Dictionary<string, float>();
         while (Screens.CurrentScreen == GameScreen.Countdown)
         {
@@ -107,7 +107,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(1);
         Assert.Equal(dustProgress, GetDustProgress());
 
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         StepSeconds(3.1);
         Assert.True(GetDustProgress().Min() < dustProgress.Min(), "the slide raises no more dust");
     }
@@ -126,7 +126,7 @@ public sealed class PauseTests : TownGame
         StepSeconds(10);
         Assert.Equal(animationProgress, Town.Companion.Model.Get<Animator>()!.StateProgress);
 
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         StepSeconds(3.2);
         Assert.True(Scene.Find("TalkCloud")?.Get<Image>()!.Alpha == 1, "the speech bubble disappears too early");
     }
@@ -203,10 +203,10 @@ public sealed class PauseTests : TownGame
         SaveData.Set(Constants.CoinBalanceKey, 4321);
         if (situation != "in the run")
         {
-            RunPause.OpenPauseDialog();
+            PauseDialogControl.OpenPauseDialog();
             StepSeconds(1);
             if (situation.StartsWith("in the shop", StringComparison.Ordinal)) Screens.ShopScreen.Open(ShopTab.FreeRewards);
-            else RunPause.StartResumeCountdown();
+            else PauseDialogControl.StartResumeCountdown();
             StepSeconds(1);
         }
         CloseGame();
@@ -383,7 +383,7 @@ public sealed class PauseTests : TownGame
             PressKey(Back);
             Tap(new(40, 600)); // beside the buttons
             StepSeconds(30);
-            RunPause.StartResumeCountdown();
+            PauseDialogControl.StartResumeCountdown();
             StepSeconds(10);
         }
         PressKey(Enter);

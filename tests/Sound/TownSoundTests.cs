@@ -218,7 +218,7 @@ public sealed class TownSoundTests : TownGame
         Sounds.PlayClick();
         Assert.Contains(SoundInstance.StartedSounds, static sound => sound is { IsPaused: false, HasEnded: false } && sound.Clip.Name == "buttonclick");
 
-        RunPause.StartResumeCountdown();
+        PauseDialogControl.StartResumeCountdown();
         while (Run.IsPaused) StepFrames();
         Assert.All(runSounds, static sound => Assert.False(sound.IsPaused));
         Assert.Equal(secondsPlayed, runSounds.Select(static sound => sound.SecondsPlayed));

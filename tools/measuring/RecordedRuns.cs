@@ -120,7 +120,7 @@ internal static class RecordedRuns
             else if (hasPowerUps && Game.Run.IsActive)
             {
                 do nextPowerUp = nextPowerUp == PowerUpKind.SlowDown ? PowerUpKind.Magnet : nextPowerUp + 1;
-                while (PowerUp.All[nextPowerUp - PowerUpKind.Magnet].GetSeconds(Game.Profile.OwnedUpgrades) == 0);
+                while (PowerUp.All[nextPowerUp - PowerUpKind.Magnet].GetDurationSeconds(Game.Profile.OwnedUpgrades) == 0);
                 Game.Run.ActivePowerUps.Start(nextPowerUp);
             }
         });

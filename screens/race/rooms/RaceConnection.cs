@@ -35,7 +35,7 @@ public sealed class RaceConnection : ScreenComponent, IRoomListener
         isRoomSearchRequested = true;
     }
 
-    // Updates the result screen at once when another racer has finished or left.
+    // ---- Other racers. The result screen is updated at once when one of them has finished or left.
 
     void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties)
     {

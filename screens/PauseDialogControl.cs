@@ -6,7 +6,7 @@ namespace Game;
 /// Opens the pause dialog of a run, and starts the countdown after it. <see cref="PauseControl"/> pauses and continues the run itself. Each run has its
 /// own instance.
 /// </summary>
-internal sealed class RunPause(Run run, Screens screens)
+internal sealed class PauseDialogControl(Run run, Screens screens)
 {
     /// <summary>Pauses the run when the back key (Escape) is released, unless a dialog has already handled the key.</summary>
     public void PauseRunOnBackKey()
