@@ -29,8 +29,8 @@ internal sealed class LogFile : IDisposable
                 File.Move(FilePath, Path.Combine(PlayerFiles.FolderPath, "log-old.txt"), overwrite: true);
             writer = new(FilePath, append: true) { AutoFlush = true };
             if (!previousLastLine.EndsWith(LastLine, StringComparison.Ordinal))
-                WriteToFile(LogLevel.Warning, "The previous game hasn't ended normally. If its last lines contain no error, it has crashed in a native library, "
-                    + "or the system or the player has killed it, for example because the memory was full.");
+                WriteToFile(LogLevel.Warning, "The previous game hasn't ended normally. If its last lines contain no error, it has crashed in a native "
+                    + "library, or the system or the player has killed it, for example because the memory was full.");
         }
         catch (Exception exception) when (AtomicFile.IsFileAccessError(exception))
         {

@@ -3,7 +3,8 @@ using static Game.MissionType;
 namespace Game;
 
 /// <summary>
-/// The player's progress in a mission. Ends the run when the mission is won or lost, by the rules in <see cref="MissionGoal"/>. Each mission has its own instance.
+/// The player's progress in a mission. Ends the run when the mission is won or lost, by the rules in <see cref="MissionGoal"/>. Each mission has its own
+/// instance.
 /// </summary>
 internal sealed class MissionProgress(Run run)
 {

@@ -31,8 +31,9 @@ internal static class DatabaseSchema
     // these statements. A table has one trigger at most. Changed and removed triggers need no migration.
     private static readonly (string TableName, string Statements)[] deletionTriggers =
     [
-        // Deletes everything that belongs to the player. The new values of friends_time and mail_time let the friends' games load their lists again. The subqueries let the database use its indexes.
-        // Otherwise it would read all friendships and scores for each deleted player, and the server's requests would wait meanwhile.
+        // Deletes everything that belongs to the player. The new values of friends_time and mail_time let the friends' games load their lists again. The
+        // subqueries let the database use its indexes. Otherwise it would read all friendships and scores for each deleted player, and the server's
+        // requests would wait meanwhile.
         ("Player", """
             update Player set friends_time = friends_time + 1, mail_time = mail_time + 1 where id in (select friend from Friend where player = old.id);
             delete from Friend where friend = old.id and player in (select friend from Friend where player = old.id);

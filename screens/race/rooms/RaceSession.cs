@@ -138,7 +138,7 @@ internal sealed class RaceSession : IRoomListener
 
     private void EndWithFailure(RaceFailure reason)
     {
-        Log.Warning($"The player can't take part in the race any more: {reason}");
+        if (reason != RaceFailure.NoOpponents) Log.Warning($"The player can't take part in the race any more: {reason}");
         EndSession();
         eventReceiver.OnRaceFailed(reason);
     }
