@@ -1,3 +1,6 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
 using Engine;
 using Game;
 using Wire;
@@ -138,6 +141,29 @@ public sealed class FriendServerCallTests : FriendsGame
         Online.FriendsClient.RequestFriendsAndMail("");
         StepFrames(5);
         Assert.Equal((300, "2 friends joined, you get 200 coins"), (Wallet.GetAmount(Currency.Coin), ToastText));
+    }
+
+    [Fact]
+    public void New_friend_stays_if_the_reply_to_an_earlier_request_arrives_last()
+    {
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Web.NetworkOverride = null;
+        Server.SetCurrent($"http://{server.LocalEndpoint}", "https://town", isLocal: true);
+
+        Online.FriendsClient.RequestFriendsAndMail("");
+        using TcpClient earlierRequest = server.AcceptTcpClient();
+        Online.FriendsClient.RequestFriendsAndMail("");
+        using TcpClient latestRequest = server.AcceptTcpClient();
+        SendReply(latestRequest, CreateFriendsReply(Ana, "2"));
+        SendReply(earlierRequest, CreateFriendsReply("", "1"));
+        Assert.Equal([Ana], Online.Friends.FriendIds);
+
+        static void SendReply(TcpClient request, string text)
+        {
+            request.GetStream().Write(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {text.Length}\r\n\r\n{text}"));
+            for (int i = 0; i < 100; i++, Thread.Sleep(5)) StepFrames();
+        }
     }
 
     [Fact]

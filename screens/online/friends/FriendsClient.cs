@@ -12,6 +12,9 @@ internal sealed class FriendsClient(
 
     private bool isOutboxPostPending;
 
+    /// <summary>The reply to the latest request for friends and mail. Replies to earlier requests are ignored.</summary>
+    private WebReply? latestFriendsReply;
+
     // A reply can arrive while the game is closing.
     private InviteDialog? InviteDialog => screens.FindPanel<InviteDialog>();
 
@@ -102,10 +105,13 @@ internal sealed class FriendsClient(
         Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
             ? new() { [PendingFriendActions.PostNumberHeaderName] = $"{outbox.PostNumber}" } : [];
         WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
+        if (requestKind == FriendsRequestKind.FriendsAndMail) latestFriendsReply = reply;
         requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
 
         requests.ReportRequestToAnalytics("Friends", analyticsLabel);
+        // Replies can arrive in another order than the requests were sent. An earlier friends list would remove a friend whom the latest one has added.
+        if (requestKind == FriendsRequestKind.FriendsAndMail && reply != latestFriendsReply) yield break;
         switch (requestKind)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
