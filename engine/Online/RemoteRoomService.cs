@@ -127,7 +127,8 @@ internal sealed class RemoteRoomService : IRoomService
         private async Task<T> CallServer<T>(string methodName, params object?[] arguments)
         {
             try { return await hub.InvokeCoreAsync<T>(methodName, arguments).ConfigureAwait(false); }
-            catch (HubException exception) { throw new IOException(exception.Message, exception); } // an error on the server
+            // An error on the server, or a connection that breaks before the answer.
+            catch (Exception exception) when (exception is HubException or WebSocketException) { throw new IOException(exception.Message, exception); }
         }
 
         // Measures the difference between the server's clock and the local one. Keeps the measurement with the shortest round trip, because it is the
