@@ -15,7 +15,7 @@ internal sealed class LogFile : IDisposable
 
     private readonly Lock writeLock = new();
     private readonly Dictionary<string, int> repetitionsByLine = [];
-    private readonly StreamWriter? writer;
+    private StreamWriter? writer;
 
     internal static string FilePath => Path.Combine(PlayerFiles.FolderPath, "log.txt");
 
@@ -44,8 +44,12 @@ internal sealed class LogFile : IDisposable
     public void Dispose()
     {
         Log.LineWritten -= WriteLine;
-        WriteToFile(LogLevel.Info, LastLine);
-        TryWrite(() => writer?.Dispose());
+        lock (writeLock) // another thread may be writing a line
+        {
+            WriteToFile(LogLevel.Info, LastLine);
+            TryWrite(() => writer?.Dispose());
+            writer = null;
+        }
     }
 
     private void WriteLine(LogLevel level, string line)
