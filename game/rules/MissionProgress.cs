@@ -84,10 +84,10 @@ internal sealed class MissionProgress(Run run)
 
     /// <summary>
     /// Whether the player has made all jumps, slides or hits that a challenge asks for, or all hits in a lesson. The mission can't be lost any more,
-    /// and ends when no ball or bottle is flying, because a flying one may hit too.
+    /// and ends when no ball or bottle is flying, because a flying one may hit too. Never true in a race, which continues until its time is up.
     /// </summary>
     public bool IsChallengeTargetReached =>
-        run.IsMission && (run.MissionType == Challenge || run.IsHitLesson) && ProgressTowardsTarget >= run.Mission.Target;
+        run.IsMission && !run.IsRace && (run.MissionType == Challenge || run.IsHitLesson) && ProgressTowardsTarget >= run.Mission.Target;
 
     /// <summary>Ends the run if the mission is won or lost.</summary>
     public void EndRunIfWonOrLost()

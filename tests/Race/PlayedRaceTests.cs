@@ -172,6 +172,18 @@ public sealed class PlayedRaceTests : RaceGame
     }
 
     [Theory]
+    [InlineData(7)] // kicks
+    [InlineData(5)] // throws
+    [InlineData(9)] // jumps or slides
+    public void Racer_with_many_points_can_still_fall(int level)
+    {
+        StartRace(1, level, raceSeconds: 25);
+        Run.MissionProgress.AddProgressTowardsTarget(Run.Mission.Target);
+        Run.Contacts.OnContactBegan(new SceneObject("203") { Tag = Constants.ObstacleTag, Position = Hero.Model.Position }.Add<BoxCollider>());
+        Assert.True(Run.IsOver);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)] // out of a pit
     public void Revived_racer_runs_on_at_once(bool fellIntoPit)
