@@ -42,7 +42,7 @@ public sealed class RatingRequest
     public string FeedbackSubject = "Pelloran feedback ", SupportEmailAddress = BuildSettings.SupportEmailAddress, FeedbackText = "";
     private readonly string reportedProductName = "Pelloran";
 
-    // Whether the rating dialog couldn't open, because the player had begun the next run. It then opens after the next mission.
+    // Whether the rating dialog couldn't open, because the player had left the result. It then opens after the next mission.
     private bool wasLastRequestSkipped;
 
     private readonly Screens screens;
@@ -124,13 +124,16 @@ public sealed class RatingRequest
         Analytics.ReportRatingDialog("AskRateIt");
     }
 
-    // Opens the rating dialog when the player has been idle for a moment. Cancels the request if the next run begins first.
+    // Opens the rating dialog when the player has been idle for a moment. Cancels the request if the player leaves the result first, because the dialog
+    // would otherwise cover the next screen while the player is choosing something there.
     private IEnumerator<Wait> ShowRatingDialogWhenIdle()
     {
+        yield return Wait.NextFrame; // the result opens in the frame of the request
+        GameScreen screen = screens.CurrentScreen;
         yield return Wait.Seconds(MissionResultScreen.SecondsUntilStarsLanded);
-        yield return Wait.For(() => screens.CurrentScreenProperties.BelongsToRun
+        yield return Wait.For(() => screens.CurrentScreen != screen
             || screens.IsScreenIdle && TapDispatcher.SecondsSinceLastPress > MinIdleSecondsBeforeDialog);
-        wasLastRequestSkipped = screens.CurrentScreenProperties.BelongsToRun;
+        wasLastRequestSkipped = screens.CurrentScreen != screen;
         IsRatingDialogPending = !wasLastRequestSkipped;
         if (IsRatingDialogPending) screens.RatingDialog.Show();
     }

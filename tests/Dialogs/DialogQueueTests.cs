@@ -139,6 +139,18 @@ public sealed class DialogQueueTests : ResultGame
     }
 
     [Fact]
+    public void Rating_dialog_never_covers_the_screen_that_the_player_opens_after_the_result()
+    {
+        LoseFifthRun(RunMode.Mission);
+        Screens.RatingRequest.AskForRating();
+        StepSeconds(0.5);
+        Screens.MissionResultScreen.GoBack();
+        Assert.Equal(GameScreen.Map, Screens.CurrentScreen);
+        StepSeconds(4);
+        Assert.Equal("", OpenDialogNames);
+    }
+
+    [Fact]
     public void Postponed_rating_dialog_appears_after_the_next_run_and_is_counted_once()
     {
         OpenHomeScreen();
