@@ -9,8 +9,10 @@ internal sealed class UpgradeRow
 {
     private const float BarFillSecondsPerLevel = 0.45f;
 
-    // After a purchase, the row glows. Its price button is blocked until the glow has faded to this alpha, which takes about a third of a second.
-    private const float MaxGlowAlphaForPurchase = 0.65f;
+    // A trembling finger presses again within this time.
+    private const double MaxSecondsBetweenUnsteadyPresses = 0.3;
+
+    private const float MinGlowAlpha = 0.01f;
 
     private readonly ShopScreen shop;
     private readonly ShopItems items;
@@ -36,8 +38,8 @@ internal sealed class UpgradeRow
         glow = row.GetWidget<Widget>("Glow");
         priceButton = row.GetWidget<Button>("PriceButton");
         priceButton.OnTap = BuyNextLevel;
-        // The player must be able to read the price of the next level before buying it.
-        priceButton.IsBusy = () => glow.Alpha > MaxGlowAlphaForPurchase;
+        // After a purchase, the row glows for a second. Meanwhile its price button is blocked, so that the player can read the price of the next level.
+        priceButton.IsBusy = () => glow.Alpha > 0;
         AddLevelNotches();
     }
 
@@ -86,7 +88,9 @@ internal sealed class UpgradeRow
         bool isAffordable = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(BoughtLevel)) == 0;
         priceButton.Picture = isAffordable ? shop.AffordablePriceButton : shop.TooExpensivePriceButton;
         if (glow.Alpha <= 0) return;
-        glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
+        // The glow doesn't end before the player pauses. Otherwise a trembling finger would buy several levels.
+        bool isStillPressing = TapDispatcher.SecondsSinceLastPress < MaxSecondsBetweenUnsteadyPresses;
+        glow.Alpha = Math.Max(isStillPressing ? MinGlowAlpha : 0, glow.Alpha - Clock.DeltaTime);
         glow.RotationDegrees += 40 * Clock.DeltaTime;
     }
 

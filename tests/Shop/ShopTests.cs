@@ -83,14 +83,19 @@ public sealed class ShopTests : TownGame
         Assert.Same(Content.LoadPicture(expectedPicture), GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Image>("PriceButton").Picture);
     }
 
-    [Fact]
-    public void Two_quick_taps_buy_only_one_upgrade_level()
+    [Theory]
+    [InlineData(2, 0.2)] // a double click
+    [InlineData(2, 0.7)] // a slow double click
+    [InlineData(12, 0.15)] // a trembling finger
+    public void Unsteady_finger_buys_only_one_upgrade_level(int tapCount, double pauseSeconds)
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
         SetAmount(Currency.Key, 5000);
-        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
-        StepSeconds(0.2);
-        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        for (int i = 0; i < tapCount; i++)
+        {
+            TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+            StepSeconds(pauseSeconds);
+        }
         Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
         Assert.Equal(1, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
     }
@@ -128,7 +133,7 @@ public sealed class ShopTests : TownGame
         for (int i = 0; i < 7; i++)
         {
             if (GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton").IsVisible) TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
-            StepSeconds(0.6);
+            StepSeconds(1.1);
         }
         StepSeconds(1);
         Assert.Equal(5000 - 20 - 75 - 150 - 300 - 500, Wallet.GetAmount(Currency.Key));
