@@ -6,6 +6,7 @@ namespace Game;
 public sealed class ReviveOfferDialog : PanelComponent
 {
     private const float MissingKeysDialogSecondsInRace = 5; // in a race, the message about missing keys closes after this time
+    private const float MinSecondsToReadOffer = 1;
 
     public SceneObject ReviveOfferWidget = null!, KeysOnlyButton = null!;
     private SceneObject translatedTitle = null!, keysButton = null!, videoButton = null!;
@@ -36,6 +37,8 @@ public sealed class ReviveOfferDialog : PanelComponent
         keysPriceText = keysButton.GetWidget<Text>("Price");
         videoButton = ReviveOfferWidget.GetWidget("WatchVideoBtn");
         videoButtonText = videoButton.GetWidget<Text>("Label");
+        // A player who clicks regularly during a run would otherwise pay before he can have read the offer.
+        KeysOnlyButton.Get<Widget>()!.IsBusy = keysButton.Get<Widget>()!.IsBusy = static () => Run.Revive.SecondsSinceOffer < MinSecondsToReadOffer;
 
         MissingKeysDialog = Object.GetWidget("ParentObj/NotEnoughKeys");
         MissingKeysCountdown = MissingKeysDialog.GetWidget("Time_Bg");

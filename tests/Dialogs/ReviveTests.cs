@@ -30,7 +30,7 @@ public sealed class ReviveTests : TownGame
         for (int i = 0; i < fallCount; i++)
         {
             FallAndWaitForReviveDialog();
-            StepSeconds(0.5);
+            StepSeconds(1.1);
             TapWidget(ReviveDialog.KeysOnlyButton);
             TapWidget(ReviveDialog.KeysOnlyButton); // the second tap costs nothing
             StepSeconds(3.2);
@@ -42,15 +42,15 @@ public sealed class ReviveTests : TownGame
     }
 
     [Theory]
-    [InlineData("UseKeyBtnOne")]
-    [InlineData("CloseBtn")]
-    public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string buttonName)
+    [InlineData("UseKeyBtnOne", 0.9)]
+    [InlineData("CloseBtn", 0.2)]
+    public void Tap_just_after_the_revive_dialog_opens_neither_pays_nor_closes_it(string buttonName, double secondsAfterOpening)
     {
         OpenHomeScreen();
         StartRun();
         SetAmount(Currency.Key, 5);
         FallAndWaitForReviveDialog();
-        StepSeconds(0.2);
+        StepSeconds(secondsAfterOpening);
         TapWidget(ReviveDialog.ReviveOfferWidget.GetWidget(buttonName));
         Assert.Equal(5, Wallet.GetAmount(Currency.Key));
         Assert.True(ReviveDialog.ReviveOfferWidget.IsVisible);
