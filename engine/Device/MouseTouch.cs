@@ -15,23 +15,22 @@ public sealed class MouseTouch
     {
         if (IsButtonDown) return;
         IsButtonDown = true;
-        AddTouch(TouchPhase.Began, Screen.ClampToWindow(pixelPosition));
+        AddTouch(TouchPhase.Began, pixelPosition);
     }
 
     public void MovePointer(Vector2 pixelPosition)
     {
         if (!IsButtonDown) return;
-        Vector2 clamped = Screen.ClampToWindow(pixelPosition);
-        AddTouch(clamped == lastPointerPosition ? TouchPhase.Stationary : TouchPhase.Moved, clamped);
+        AddTouch(pixelPosition == lastPointerPosition ? TouchPhase.Stationary : TouchPhase.Moved, pixelPosition);
     }
 
     public void ReleaseButton(Vector2 pixelPosition)
     {
         if (!IsButtonDown) return;
         // After a quick movement, the last reported position may be far away, so the touch moves to the position of the release before it ends.
-        if (Screen.ClampToWindow(pixelPosition) != lastPointerPosition) MovePointer(pixelPosition);
+        if (pixelPosition != lastPointerPosition) MovePointer(pixelPosition);
         IsButtonDown = false;
-        AddTouch(TouchPhase.Ended, Screen.ClampToWindow(pixelPosition));
+        AddTouch(TouchPhase.Ended, pixelPosition);
     }
 
     /// <summary>Cancels the touch when the app goes to the background, where the release of the mouse button isn't reported.</summary>

@@ -15,6 +15,7 @@ public sealed class MouseTests : TestGame
     [InlineData(-80, -80, PlayerAction.Tap)]       // beside the game's upright picture
     [InlineData(-300, -180, PlayerAction.Right)]
     [InlineData(800, 500, PlayerAction.Left)]       // from beside the picture into it
+    [InlineData(1035, 1200, PlayerAction.Right)]    // from the edge out of the window
     public void Click_or_swipe_shorter_than_a_frame_counts_wherever_it_begins(float startX, float endX, PlayerAction expectedAction)
     {
         Screen.SideMargin = 400;
