@@ -57,7 +57,9 @@ internal static class DatabaseSchema
     internal static void Update(PlayerDatabase.DatabaseTransaction transaction, bool isPostgres)
     {
         // Several processes may start at the same time. The lock ends with the transaction.
-        if (isPostgres) transaction.ExecuteWithoutParameters("select pg_advisory_xact_lock(4711)");
+        // While a backup is being made, no table can be changed. The requests of other servers would wait together with this one, so it gives up after a
+        // second and tries again.
+        if (isPostgres) transaction.ExecuteWithoutParameters("set local lock_timeout = '1s'; select pg_advisory_xact_lock(4711)");
         transaction.ExecuteWithoutParameters("create table if not exists SchemaVersion (version integer not null)");
         int version = (int)(transaction.SelectNumber($"select version from SchemaVersion") ?? 0);
         if (version > migrations.Length)

@@ -19,9 +19,9 @@ internal sealed class PlayerDatabase : IDisposable
 
     private const int MaxFileBytesForIntegrityCheck = 32 << 20;
 
-    // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock, unique violation, and "already exists" for a
-    // table that both processes create at the same time. The transaction is then repeated.
-    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07"];
+    // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock, unique violation, "already exists" for a table that
+    // both processes create at the same time, and a lock that isn't available. The transaction is then repeated.
+    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07", "55P03"];
     private const int MaxTransactionAttempts = 20;
 
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.

@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Serve;
 using Wire;
 
@@ -77,6 +78,27 @@ public sealed class DatabaseSchemaTests : IDisposable
                     TestDatabase.Open(folder).Dispose();
                 },
                 CancellationToken.None, TaskCreationOptions.LongRunning, TaskScheduler.Default)));
+        }
+    }
+
+    [PostgresFact]
+    public async Task Requests_to_older_servers_continue_while_a_backup_delays_the_update()
+    {
+        CreateFirstDatabase();
+        using DbConnection backup = TestDatabase.OpenPostgresConnection(folder), olderServer = TestDatabase.OpenPostgresConnection(folder);
+        DbTransaction backupTransaction = backup.BeginTransaction();
+        CountFriends(backup);
+        var update = Task.Run(() => TestDatabase.Open(folder).Dispose());
+        for (int request = 0; request < 3; request++, await Task.Delay(100)) CountFriends(olderServer);
+        Assert.False(update.IsCompleted);
+        backupTransaction.Commit();
+        await update;
+
+        static void CountFriends(DbConnection connection)
+        {
+            using DbCommand command = connection.CreateCommand();
+            (command.CommandText, command.CommandTimeout) = ("select count(*) from Friend", 5);
+            command.ExecuteScalar();
         }
     }
 

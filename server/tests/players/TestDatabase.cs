@@ -29,7 +29,7 @@ internal static class TestDatabase
 
     private static string GetDatabaseFile(string folder) => Path.Combine(folder, "players.db");
 
-    private static NpgsqlConnection OpenPostgresConnection(string folder)
+    internal static NpgsqlConnection OpenPostgresConnection(string folder)
     {
         string schema = Path.GetFileName(folder).Replace('-', '_').ToLowerInvariant();
         var connection = new NpgsqlConnection($"{connectionString};Pooling=false;Search Path={schema}");
