@@ -173,6 +173,26 @@ public sealed class ReviveTests : TownGame
         Assert.Equal(expectedEnergy, HeroEnergy);
     }
 
+    // Unlike other missions, the first three daily challenges don't accelerate the hero after a revive.
+    [Fact]
+    public void Exhausted_hero_runs_as_fast_as_before_after_a_revive_in_the_first_daily_challenge()
+    {
+        OpenHomeScreen();
+        Mission challenge = Levels.LevelGenerator.CreatePredefinedLevel(new(MissionType.Word, 0));
+        (challenge.StartWaypointNumber, challenge.SpeedFactor) = (1, 1);
+        Levels.StoredDailyLevels.StoreLevel(0, challenge);
+        RunStarter.StartDailyChallenge(0);
+        Assert.Equal(MissionType.Word, Run.MissionType); // instead of an invalid level, the game would generate another one
+        RunStarter.StartMissionAfterDialog();
+        StepSeconds(2);
+        float speed = Hero.Path.Speed;
+        HeroEnergy = 0;
+        while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
+        Run.Revive.BeginRevive(paysWithKeys: false);
+        while (Run.IsOver) StepFrames();
+        Assert.Equal(speed, Hero.Path.Speed);
+    }
+
     // At a low frame rate, the hero falls when he is already deeper inside the obstacle.
     [Theory]
     [InlineData(60, 0.1f, 0.2f)]
