@@ -37,7 +37,8 @@ public sealed class RobberProfile(
 
     public int BuildingSiteStreetPercent = siteStreetPercent;
     public string BuildingSitePercentages = sitePercentages, HealthItemPercentages = healthItemPercentages;
-    public int ObstacleChancePercent = obstacleChancePercent, VehicleChancePercent = vehicleChancePercent;
+    public int ObstacleChancePercent = obstacleChancePercent;
+    public int VehicleChancePercent = vehicleChancePercent; // without effect, like Mission.VehiclePercent
     public int AttackerChancePercent = attackerChancePercent, PowerUpChancePercent = powerUpChancePercent;
     public float ThrowableWeightFactor = throwableWeightFactor;
     public int HelpfulPowerUpWeightFactor = helpfulPowerUpWeightFactor, HarmfulPowerUpWeightFactor = harmfulPowerUpWeightFactor;

@@ -41,7 +41,7 @@ public sealed class Mission
 
     [JsonPropertyName("nSurpriseplayerProb")] public int AttackerPercent;
     [JsonPropertyName("nSplPowersProb")] public int PowerUpPercent;
-    [JsonPropertyName("nVehicleProb")] public int VehiclePercent;
+    [JsonPropertyName("nVehicleProb")] public int VehiclePercent; // without effect: the town has no traffic, only parked vehicles in patterns
     [JsonPropertyName("nKickThrowAdjVal")] public float ThrowableWeightFactor;
     [JsonPropertyName("nSpl_Pos_AdjVal")] public int HelpfulPowerUpFactor;
     [JsonPropertyName("nSpl_Neg_AdjVal")] public int HarmfulPowerUpFactor; // weights of helpful and harmful power-ups
