@@ -13,6 +13,9 @@ internal sealed class InputDevices
     /// <summary>The screens of the game, or null while the loading screen is open.</summary>
     private static Screens? Screens => PelloranGame.Current?.Screens;
 
+    // A click that begins within this time after the window has received the focus only activates the window.
+    private const double ActivationClickSeconds = 0.3;
+
     private static readonly (Key Key, KeyboardKey Arrow, KeyboardKey Digit, GamepadButton DPad)[] arrowKeyMappings =
     [
         (Key.Left, KeyboardKey.Left, KeyboardKey.Kp4, GamepadButton.LeftFaceLeft),
@@ -26,6 +29,7 @@ internal sealed class InputDevices
     private readonly KeyRepeat keyRepeat = new();
     private readonly DuplicatePressFilter duplicatePressFilter = new();
     private bool wasAltKeyDown, wasControlKeyDown;
+    private double lastTimeWithoutFocus = double.NegativeInfinity;
 
     internal void ReadInput()
     {
@@ -58,6 +62,9 @@ internal sealed class InputDevices
     /// </summary>
     internal void CancelTouch() => mouseTouch.CancelTouch();
 
+    /// <summary>Must be called in every frame in which another window has the focus.</summary>
+    internal void OnFocusMissing() => lastTimeWithoutFocus = GetTime();
+
     private void ReadMouse()
     {
         Vector2 position = Window.ToScreenPosition(GetMousePosition());
@@ -74,6 +81,8 @@ internal sealed class InputDevices
     private void OnMouseButtonChanged(bool isDown, Vector2 screenPosition)
     {
         Input.UsesGamepad = false;
+        // Otherwise a player who returns from another window could buy what happens to be under the mouse, or quit a paused run.
+        if (isDown && GetTime() - lastTimeWithoutFocus < ActivationClickSeconds) return;
         if (isDown) mouseTouch.PressButton(screenPosition);
         else mouseTouch.ReleaseButton(screenPosition);
     }
