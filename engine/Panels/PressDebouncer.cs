@@ -17,7 +17,7 @@ internal static class PressDebouncer
     // it stays open until the player leaves it.
     private const double SecondsToNoticeScreen = 2;
 
-    // Nobody can read a new dialog in less time.
+    // Nobody can read a new dialog or price in less time.
     private const double MinSecondsToReadDialog = 1;
 
     // Players kick at least this often while they want to, and can't react to a new dialog in less than the second time.
@@ -48,17 +48,21 @@ internal static class PressDebouncer
         return Dialogs.Topmost != lastEffectivePress.Dialog || hitsOtherButton;
     }
 
-    /// <summary>Whether the player has been tapping without a pause since before the topmost dialog opened.</summary>
+    /// <summary>
+    /// Whether a press in the same place or on the same button had an effect less than a second ago. The player can't know yet what the next one costs.
+    /// </summary>
+    internal static bool IsSlowDoubleClick(Widget widget) => lastEffectivePress.IsRepeatedWithin(MinSecondsToReadDialog)
+        || widget == lastEffectiveButton && lastEffectivePress.HappenedWithin(MinSecondsToReadDialog);
+
+    /// <summary>Whether the player has been tapping without a pause since before the topmost dialog opened, or since the last press with an effect.</summary>
     internal static bool IsTappingRapidly
     {
         get
         {
-            if (Dialogs.Topmost == lastDeliberatePress.Dialog) return false;
-            bool wasInRun = lastDeliberatePress.Dialog is null;
-            if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
-            // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
-            // disappear after a short time.
-            return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
+            bool hasScreenChanged = Dialogs.Topmost != lastDeliberatePress.Dialog || lastEffectivePress.Time >= lastDeliberatePress.Time;
+            // After a run, this protection ends soon, because some offers disappear after a short time.
+            bool hasEnded = lastDeliberatePress.Dialog is null && !lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
+            return hasScreenChanged && !hasEnded && lastPress.HappenedWithin(RapidTapSeconds);
         }
     }
 
@@ -85,8 +89,10 @@ internal static class PressDebouncer
         if (Dialogs.Topmost is null && KeyboardNavigation.FindCanvasWithKeyboardCursor() is null) lastTimeInRun = Clock.RealTime;
         bool isKickKey = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
         if (isKickKey && Clock.RealTime - lastTimeInRun < ReactionSeconds) lastKickKeyTime = Clock.RealTime;
-        // Arrow keys count only during a run, where they are pressed rapidly. On a dialog they just move the keyboard cursor.
+        // Arrow keys count only during a run, where they are pressed rapidly. On a dialog they move the keyboard cursor, so Enter then presses another
+        // button on purpose.
         bool isArrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowKeyPressed;
+        if (Input.WasArrowKeyPressed && !isArrowInRun) lastEffectivePress = Press.Never;
         if (Input.Touches.Count == 0 && !isKickKey && !Input.WasBackKeyReleased && !isArrowInRun) return;
         bool isRapid = IsTappingRapidly;
         lastPress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);

@@ -9,11 +9,6 @@ internal sealed class UpgradeRow
 {
     private const float BarFillSecondsPerLevel = 0.45f;
 
-    // A trembling finger presses again within this time.
-    private const double MaxSecondsBetweenUnsteadyPresses = 0.3;
-
-    private const float MinGlowAlpha = 0.01f;
-
     private readonly ShopScreen shop;
     private readonly ShopItems items;
     private readonly OwnedUpgrades upgrades;
@@ -38,8 +33,6 @@ internal sealed class UpgradeRow
         glow = row.GetWidget<Widget>("Glow");
         priceButton = row.GetWidget<Button>("PriceButton");
         priceButton.OnTap = BuyNextLevel;
-        // After a purchase, the row glows for a second. Meanwhile its price button is blocked, so that the player can read the price of the next level.
-        priceButton.IsBusy = () => glow.Alpha > 0;
         AddLevelNotches();
     }
 
@@ -88,9 +81,7 @@ internal sealed class UpgradeRow
         bool isAffordable = Wallet.GetMissingAmount(upgrade.Currency, upgrade.GetNextLevelPrice(BoughtLevel)) == 0;
         priceButton.Picture = isAffordable ? shop.AffordablePriceButton : shop.TooExpensivePriceButton;
         if (glow.Alpha <= 0) return;
-        // The glow doesn't end before the player pauses. Otherwise a trembling finger would buy several levels.
-        bool isStillPressing = TapDispatcher.SecondsSinceLastPress < MaxSecondsBetweenUnsteadyPresses;
-        glow.Alpha = Math.Max(isStillPressing ? MinGlowAlpha : 0, glow.Alpha - Clock.DeltaTime);
+        glow.Alpha = Math.Max(0, glow.Alpha - Clock.DeltaTime);
         glow.RotationDegrees += 40 * Clock.DeltaTime;
     }
 

@@ -1,5 +1,7 @@
+using System.Numerics;
 using Engine;
 using Game;
+using Tests.Play;
 using static Engine.Key;
 using static Game.GameScreen;
 
@@ -56,5 +58,42 @@ public sealed class FastTappingTests : ScreenGame
         if (playerPauses) StepSeconds(0.2);
         TapRepeatedly(playerPauses ? TapIntervalSeconds * Math.Max(1, keys.Length) : 1, button, keys);
         Assert.NotEqual((ownedBefore, true), (OwnedCoinsAndKeys, button.IsLive));
+    }
+
+    // Each button opens a screen or a question with the costly button in the same place.
+    [Theory]
+    [InlineData("MultiPlayerBtn", "PLAY_Btn")]
+    [InlineData("QuitBtn", "QuitOk")]
+    [InlineData("2", "Yes")] // the third friend in the list, and the question whether to remove a friend
+    public void Slow_double_click_does_not_press_a_costly_button_that_the_first_click_has_opened(string buttonName, string costlyButtonName)
+    {
+        new UnreliableServer(1) { IsReliable = true }.PrepareGameStart();
+        GamePlatform.IsSignedIn = true;
+        OpenHomeScreen();
+        UnlockAllKindsOfRuns();
+        if (costlyButtonName == "QuitOk")
+        {
+            Game.StartMissionWithoutDialog(LifeLoss.MissionsWithoutLifeLoss);
+            StepSeconds(1);
+            Run.ShiftStartTime(-LifeLoss.MinRunSecondsToLoseLife);
+            PressKey(Back);
+        }
+        else if (costlyButtonName == "Yes")
+        {
+            Screens.FriendListDialog.Show();
+            Screens.FriendListDialog.EnterRemoveMode();
+        }
+        StepSeconds(1);
+        Widget button = Scene.Find(buttonName)!.Get<Widget>()!;
+        Widget costlyButton = Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Widget>(includeHidden: true))
+            .First(widget => widget.Object.Name == costlyButtonName);
+        Vector2 halfSize = button.Size / 2 * Canvas.PixelsPerUnit * 0.9f, center = button.GetScreenPosition();
+        Vector2 position = Vector2.Clamp(costlyButton.GetScreenPosition(), center - halfSize, center + halfSize); // on both buttons
+        foreach (bool isPressed in (ReadOnlySpan<bool>)[false, false, true])
+        {
+            Tap(position);
+            Assert.Equal(isPressed, !costlyButton.IsLive);
+            StepSeconds(0.7);
+        }
     }
 }
