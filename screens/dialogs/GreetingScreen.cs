@@ -7,6 +7,9 @@ public sealed partial class GreetingScreen : PanelComponent
 {
     private const int AnalyticsConsentGiven = 1, AnalyticsConsentRefused = 2;
 
+    // The dialogs open by themselves. A click that was meant for the home screen must neither buy a character nor give consent.
+    private const double MinSecondsToReadDialog = 1;
+
     /// <summary>The dialog that is open or was opened last.</summary>
     private GreetingDialog currentDialog;
 
@@ -15,6 +18,7 @@ public sealed partial class GreetingScreen : PanelComponent
     public SceneObject AnimatedDialogWidget;
 #nullable restore annotations
 
+    private Deadline readingDeadline;
     private SceneObject? homeScreenDimmer; // makes the home screen behind the dialog darker
 
     private static SpecialOffers SpecialOffers => Screens.SpecialOffers;
@@ -28,6 +32,8 @@ public sealed partial class GreetingScreen : PanelComponent
         privacyPage = Object.GetWidget("PrivacyWebView");
         homeScreenDimmer = Object.GetWidget("Image");
         FindCharacterWidgets();
+        foreach (SceneObject widget in (SceneObject[])[analyticsConsentDialog.GetWidget("OkBtn"), .. characterSlotWidgets])
+            widget.Get<Widget>()!.IsBusy = () => !readingDeadline.HasPassed;
         SpecialOffers.Update();
     }
 
@@ -51,6 +57,7 @@ public sealed partial class GreetingScreen : PanelComponent
 
     protected override void OnOpened()
     {
+        readingDeadline = Deadline.FromNow(MinSecondsToReadDialog);
         Screens.HomeScreen.SetButtonsHidden(true);
         if (currentDialog == GreetingDialog.AvatarSelect) ShowCharacterDialog();
     }

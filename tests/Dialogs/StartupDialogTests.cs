@@ -82,16 +82,18 @@ public sealed class StartupDialogTests : ScreenGame
         Assert.True(GamesService.IsActivated);
     }
 
-    [Fact]
-    public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer()
+    [Theory]
+    [InlineData(20, 0.2)]
+    [InlineData(6, 0.45)]
+    public void Repeated_clicks_buy_no_character_when_a_dialog_opens_under_the_pointer(int clickCount, double pauseSeconds)
     {
         OpenHomeScreen();
         SetAmount(Currency.Coin, 3_000_000);
-        for (int clickIndex = 0; clickIndex < 20; clickIndex++)
+        for (int clickIndex = 0; clickIndex < clickCount; clickIndex++)
         {
             if (clickIndex == 4) ShowStartupDialog(GreetingDialog.AvatarSelect);
             Tap(new(320, 314)); // the price of the character in the middle
-            StepSeconds(0.2);
+            StepSeconds(pauseSeconds);
         }
         Assert.Equal(3_000_000, Wallet.GetAmount(Currency.Coin));
         Assert.True(StartupDialog.IsVisible);
@@ -112,7 +114,7 @@ public sealed class StartupDialogTests : ScreenGame
         }
 
         ShowStartupDialog(GreetingDialog.GDPR);
-        StepSeconds(0.5);
+        StepSeconds(1.1);
         if (answerButton is null) PressKey(Key.Back);
         else TapWidget(StartupDialog.GetWidget("MasterObj/GDPR/" + answerButton));
         Start.ResetGame(); // the game is killed at once
@@ -160,7 +162,7 @@ public sealed class StartupDialogTests : ScreenGame
         OpenHomeScreen();
         SetAmount(Currency.Coin, 3_000_000);
         ShowStartupDialog(GreetingDialog.AvatarSelect);
-        StepSeconds(0.5);
+        StepSeconds(1.1);
         int model = Screens.GreetingScreen.SlotCharacterModelNumbers[1];
         TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
         StepFrames();
