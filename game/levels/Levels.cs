@@ -36,4 +36,12 @@ internal sealed class Levels(Robbers robbers, MapProgress mapProgress, WheelSpin
     internal PlayedLevels PlayedLevels => field ??= new(this, mapProgress);
     internal StartStreets StartStreets => field ??= new();
     internal DailyChallengeList DailyChallenges => field ??= new(this, mapProgress, wheelSpins);
+
+    /// <summary>Creates the mission of a race level. It has no start street yet.</summary>
+    internal Mission CreateRaceMission(int levelIndex)
+    {
+        LevelKind kind = LevelSequence.GetRaceLevelKind(levelIndex);
+        return levelIndex < LevelSequence.PredefinedRaceLevelCount
+            ? LevelGenerator.CreatePredefinedRaceLevel(kind) : LevelGenerator.GenerateRaceLevel(kind);
+    }
 }

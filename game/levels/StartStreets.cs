@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Game;
 
 /// <summary>The streets on which missions can begin, grouped by part of the town.</summary>
@@ -24,10 +26,15 @@ internal sealed class StartStreets
         else level.StartWaypointNumber = isBringBack ? 7 : 2;
     }
 
+    /// <summary>Returns the street on which a race in this part of the town starts. The seed is that of the room.</summary>
+    public StartStreet GetStartStreetOfRace(int zoneId, int streetSeed) => GetRandomStartStreet(zoneId, new SeededRandom(streetSeed).Next);
+
+    private StartStreet GetRandomStartStreet(int zoneId) => GetRandomStartStreet(zoneId, RandomStreams.StartStreetsAndChallenges);
+
     /// <summary>Returns a random start street in the given part of the town. With −1, it can be in any part.</summary>
-    private StartStreet GetRandomStartStreet(int zoneId)
+    private StartStreet GetRandomStartStreet(int zoneId, RandomInRange randomInRange)
     {
-        List<StartStreet> streets = streetsByZone[zoneId == -1 ? RandomStreams.StartStreetsAndChallenges(0, streetsByZone.Length) : zoneId];
-        return streets[RandomStreams.StartStreetsAndChallenges(0, streets.Count)];
+        List<StartStreet> streets = streetsByZone[zoneId == -1 ? randomInRange(0, streetsByZone.Length) : zoneId];
+        return streets[randomInRange(0, streets.Count)];
     }
 }

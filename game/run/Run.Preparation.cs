@@ -70,10 +70,7 @@ internal sealed partial class Run
     /// <summary>Creates the mission data for the current race level.</summary>
     internal void CreateMissionForRaceLevel()
     {
-        LevelKind kind = Levels.LevelSequence.GetRaceLevelKind(LevelIndex);
-        bool isPredefinedLevel = LevelIndex < Levels.LevelSequence.PredefinedRaceLevelCount;
-        SetMission(isPredefinedLevel
-            ? Levels.LevelGenerator.CreatePredefinedRaceLevel(kind) : Levels.LevelGenerator.GenerateRaceLevel(kind));
+        SetMission(Levels.CreateRaceMission(LevelIndex));
         Levels.StartStreets.ChooseStreetFor(Mission);
         Mission.ResetPlayerResults();
         Mission.SpeedFactor = 1;

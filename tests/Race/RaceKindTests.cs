@@ -24,6 +24,19 @@ public sealed class RaceKindTests : RaceGame
                 }
     }
 
+    [Theory]
+    [InlineData(7)] // kicks
+    [InlineData(22)] // items
+    public void Racers_leave_the_start_street_within_half_a_minute(int level)
+    {
+        OpenHomeScreen();
+        for (int clockTime = 5000; clockTime < 5030; clockTime++)
+        {
+            StartRaceLevel(level, RaceChoice.ChooseStreetSeed(level, clockTime));
+            Assert.InRange(StreetMap.Town.StreetLengths[Run.Mission.StartStreetIndex] / RunProgress.AssumedRaceSpeed, 0, 30);
+        }
+    }
+
     [Fact]
     public void Letter_that_occurs_twice_in_a_word_can_be_found_twice()
     {

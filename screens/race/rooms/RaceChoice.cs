@@ -6,6 +6,8 @@ namespace Game;
 /// <summary>Chooses the race for a new room at random: the number of seats, the level and the duration.</summary>
 internal sealed class RaceChoice(RaceSettings settings)
 {
+    private const float MaxStartStreetLength = 100;
+
     private RaceKind? chosenRaceKind; // the kind of race that this game has chosen for a room
 
     // The probabilities of rooms with eight, four and two seats, in percent. The other entries aren't used.
@@ -24,9 +26,23 @@ internal sealed class RaceChoice(RaceSettings settings)
     /// <summary>Chooses a race, and writes it to the room. The level comes first, because the duration depends on its kind.</summary>
     public void ChooseRaceForRoom(RaceRoomClient room)
     {
-        room.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, ChooseLevelNumber()));
+        int levelNumber = ChooseLevelNumber();
+        room.SetRoomProperties((RoomPropertyKeys.RaceLevelNumber, levelNumber));
         room.SetRoomProperties((RoomPropertyKeys.RaceDurationSeconds, ChooseDurationSeconds()));
-        room.SetRoomProperties((RoomPropertyKeys.StreetSeed, (int)room.SharedClockTime));
+        room.SetRoomProperties((RoomPropertyKeys.StreetSeed, ChooseStreetSeed(levelNumber, firstSeed: (int)room.SharedClockTime)));
+    }
+
+    /// <summary>
+    /// Returns the first seed with which the race doesn't start on one of the three longest streets. The start street has no balls, bottles, coins, items or
+    /// letters, so nobody could get a point there for up to 84 seconds.
+    /// </summary>
+    internal static int ChooseStreetSeed(int levelNumber, int firstSeed)
+    {
+        Levels levels = PelloranGame.Current.Levels;
+        if (levels.LevelSequence.GetRaceMissionType(levelNumber) == MissionType.ChaseRace) return firstSeed; // always starts on the home square
+        int zoneId = levels.CreateRaceMission(levelNumber).ZoneId, seed = firstSeed;
+        while (StreetMap.Town.StreetLengths[levels.StartStreets.GetStartStreetOfRace(zoneId, seed).StreetIndex] > MaxStartStreetLength) seed++;
+        return seed;
     }
 
     /// <summary>Chooses a random kind of race, and returns the number of a random level of this kind.</summary>
