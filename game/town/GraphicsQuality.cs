@@ -11,7 +11,7 @@ internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
     /// <summary>The measured frame rate, for the developers' tools.</summary>
     internal string FrameRateText { get; private set; } = "60";
 
-    /// <summary>The measured quality, for the developers' tools.</summary>
+    /// <summary>The measured frame rate and the quality, for the developers' tools. "null" before the first measurement.</summary>
     internal string QualityText { get; private set; } = "null";
 
     private const int SlowMachineFrameRate = 20;

@@ -51,7 +51,8 @@ public sealed class DeveloperToolsPanel : PanelComponent
 
     public override void FrameStep()
     {
-        SetLabelText(FrameRateText, Town.GraphicsQuality.FrameRateText + Town.GraphicsQuality.QualityText);
+        string qualityText = Town.GraphicsQuality.QualityText is "null" ? "" : Town.GraphicsQuality.QualityText;
+        SetLabelText(FrameRateText, Town.GraphicsQuality.FrameRateText + qualityText);
         SetLabelText(FarPlaneDistanceText, Town.Camera.FarPlaneDistance.ToString(CultureInfo.InvariantCulture));
         SetLabelText(
             ServerRequestCountsText,
