@@ -15,8 +15,12 @@ public static class GivenRobberFaceAnimation
         public ref ClipPlayer[] AI_FaceAnim => ref Private.faceAnimations(animation);
         public ref ClipPlayer[] AI_FaceCaughtAnim => ref Private.crossAnimations(animation);
         public ref int iVal => ref Private.nextFaceIndex(animation);
-        public ref bool isPlayed => ref Private.hasAnyFaceAppeared(animation);
-        public ref bool allPlayed => ref Private.haveAllFacesAppeared(animation);
+        public bool isPlayed { get => animation.iVal > 0; set => animation.iVal = value ? Math.Max(animation.iVal, 1) : 0; }
+        public bool allPlayed
+        {
+            get => animation.iVal == GameTables.RobberCount;
+            set => animation.iVal = value ? GameTables.RobberCount : Math.Min(animation.iVal, GameTables.RobberCount - 1);
+        }
     }
 
     private static class Private
@@ -24,8 +28,6 @@ public static class GivenRobberFaceAnimation
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] crossAnimations(RobberFaceAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref Image[] crossImages(RobberFaceAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] faceAnimations(RobberFaceAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref bool hasAnyFaceAppeared(RobberFaceAnimation owner);
-        [UnsafeAccessor(Field)] public static extern ref bool haveAllFacesAppeared(RobberFaceAnimation owner);
         [UnsafeAccessor(Field)] public static extern ref int nextFaceIndex(RobberFaceAnimation owner);
     }
 }

@@ -14,11 +14,8 @@ public sealed class RobberFaceAnimation : PanelComponent
     private Image[] crossImages = [];
     private ClipPlayer[] faceAnimations = [], crossAnimations = [];
 
-    /// <summary>The index of the robber whose face appears next.</summary>
+    /// <summary>The index of the robber whose face appears next. This is also the number of faces that have appeared.</summary>
     private int nextFaceIndex;
-
-    /// <summary>Whether at least one face has appeared (hasAnyFaceAppeared), and whether all faces have appeared (haveAllFacesAppeared).</summary>
-    private bool hasAnyFaceAppeared, haveAllFacesAppeared;
 
     public override void OnCreated()
     {
@@ -32,16 +29,14 @@ public sealed class RobberFaceAnimation : PanelComponent
 
     public override void FrameStep()
     {
-        bool isPreviousAppearing = hasAnyFaceAppeared && !haveAllFacesAppeared && faceAnimations[nextFaceIndex - 1].IsPlaying;
-        if (haveAllFacesAppeared || isPreviousAppearing || Screens.RatingDialog.IsVisible) return;
+        bool isPreviousAppearing = nextFaceIndex > 0 && faceAnimations[nextFaceIndex - 1].IsPlaying;
+        if (nextFaceIndex == FaceCount || isPreviousAppearing || Screens.RatingDialog.IsVisible) return;
 
         Faces[nextFaceIndex].Picture = Town.Robbers.Faces[nextFaceIndex];
         Faces[nextFaceIndex].Color = nextFaceIndex <= Run.RobberIndex ? Color.White : unknownRobberColor;
         ShowImageOfNextRobber(Faces, faceAnimations);
         if (nextFaceIndex < Run.RobberIndex || Run.IsLastRobberCaught) ShowImageOfNextRobber(crossImages, crossAnimations);
         nextFaceIndex++;
-        hasAnyFaceAppeared = true;
-        haveAllFacesAppeared = nextFaceIndex == FaceCount;
     }
 
     private void ShowImageOfNextRobber(Image[] images, ClipPlayer[] clips)
@@ -53,8 +48,6 @@ public sealed class RobberFaceAnimation : PanelComponent
     protected override void OnClosed()
     {
         nextFaceIndex = 0;
-        hasAnyFaceAppeared = false;
-        haveAllFacesAppeared = false;
         for (int i = 0; i < FaceCount; i++) Faces[i].IsEnabled = crossImages[i].IsEnabled = false;
     }
 }
