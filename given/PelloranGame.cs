@@ -253,7 +253,7 @@ public static class GivenPelloranGame
         public void add_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Add(count);
         public void decrease_LuckyWheel_SpinCount(int count) => game.Profile.WheelSpins.Remove(count);
         public void bCanAdd_Spin() => game.Profile.WheelSpins.AddFreeSpinIfDue();
-        public string getRemainingTimeFr_Spin_Adding() => game.Profile.WheelSpins.FormatTimeUntilFreeSpin();
+        public string getRemainingTimeFr_Spin_Adding() => game.Profile.WheelSpins.AddDueSpinAndFormatRemainingTime();
         public ref int nLuckyWheel_SpinCount => ref Private.Count(game.Profile.WheelSpins);
         public ref double fLuckyWheel_Spin_AddedTime => ref Private.lastSpinTime(game.Profile.WheelSpins);
         public int nLuckyWheelHandAnim { get => game.Profile.WheelSpins.IsWheelMarkedAsNew ? 0 : 1; set => game.Profile.WheelSpins.SetWheelMarkedAsNew(value == 0); }

@@ -64,8 +64,8 @@ internal sealed class WheelSpins
         FreeSpinAdded?.Invoke();
     }
 
-    /// <summary>Returns the time until the next free spin as text. Adds the spin if it is due.</summary>
-    public string FormatTimeUntilFreeSpin()
+    /// <summary>Adds the free spin if it is due. Returns the time until the next one as text.</summary>
+    public string AddDueSpinAndFormatRemainingTime()
     {
         long secondsWaited = GetSecondsSinceLastSpin();
         if (secondsWaited >= SecondsPerDay) AddFreeSpinIfDue();

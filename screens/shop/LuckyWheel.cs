@@ -169,7 +169,7 @@ public sealed class LuckyWheel : PanelComponent
         bool hasSpins = Profile.WheelSpins.Count >= 1;
         nextSpinTimeText.Object.IsActive = !hasSpins;
         spinCountText.Object.IsActive = hasSpins;
-        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.FormatTimeUntilFreeSpin();
+        if (!hasSpins) nextSpinTimeText.Value = noSpinsDialog.GetWidget<Text>("Description").Value = Profile.WheelSpins.AddDueSpinAndFormatRemainingTime();
         else CloseNoSpinsDialog(); // the player has a new spin
         swipeHint.IsActive = isSwipeHintNeeded && hasSpins && !noSpinsDialog.IsActive;
         prizeText.Value = hasSwipeFailed ? "" : displayedPrizeName;

@@ -134,22 +134,22 @@ public sealed class DailyTests : TownGame
         Profile.WheelSpins.Add(1);
         Profile.WheelSpins.Remove(1);
         AdvanceTime(90);
-        Assert.Equal("23 : 58 : 30", Profile.WheelSpins.FormatTimeUntilFreeSpin());
+        Assert.Equal("23 : 58 : 30", Profile.WheelSpins.AddDueSpinAndFormatRemainingTime());
         AdvanceTime(2 * 86400);
-        Profile.WheelSpins.FormatTimeUntilFreeSpin();
+        Profile.WheelSpins.AddDueSpinAndFormatRemainingTime();
         Assert.Equal(1, Profile.WheelSpins.Count);
 
         Profile.WheelSpins.Remove(5);
         AdvanceTime(86399);
-        Assert.Equal("00 : 00 : 01", Profile.WheelSpins.FormatTimeUntilFreeSpin());
+        Assert.Equal("00 : 00 : 01", Profile.WheelSpins.AddDueSpinAndFormatRemainingTime());
         Assert.Equal(0, Profile.WheelSpins.Count);
         AdvanceTime(1);
-        Profile.WheelSpins.FormatTimeUntilFreeSpin();
+        Profile.WheelSpins.AddDueSpinAndFormatRemainingTime();
         Assert.Equal(1, Profile.WheelSpins.Count);
 
         Profile.WheelSpins.Remove(1);
         AdvanceTime(-99 * 86400);
-        Assert.Equal("24:00:00", Profile.WheelSpins.FormatTimeUntilFreeSpin());
+        Assert.Equal("24:00:00", Profile.WheelSpins.AddDueSpinAndFormatRemainingTime());
     }
 
     [Fact]
