@@ -6,11 +6,11 @@ using Serve;
 namespace ServerTests;
 
 /// <summary>
-/// Opens the database of a test: a file, or a new schema in PostgreSQL if the environment variable BOOKS contains a connection string.
+/// Opens the database of a test: a file, or a new schema in PostgreSQL if the environment variable TEST_DATABASE contains a connection string.
 /// </summary>
 internal static class TestDatabase
 {
-    private static readonly string? connectionString = Environment.GetEnvironmentVariable("BOOKS");
+    private static readonly string? connectionString = Environment.GetEnvironmentVariable("TEST_DATABASE");
 
     internal static bool IsPostgres => !string.IsNullOrEmpty(connectionString);
 
@@ -45,6 +45,6 @@ internal sealed class PostgresFactAttribute : FactAttribute
 {
     public PostgresFactAttribute()
     {
-        if (!TestDatabase.IsPostgres) Skip = "The environment variable BOOKS contains no connection string.";
+        if (!TestDatabase.IsPostgres) Skip = "The environment variable TEST_DATABASE contains no connection string.";
     }
 }
