@@ -31,6 +31,9 @@ public sealed class Camera : Component
     /// </summary>
     public float DrawDistance => MathF.Max(FarPlaneDistance, lastDrawDistance);
 
+    /// <summary>The distance up to which the camera draws even if <see cref="FarPlaneDistance"/> is shorter.</summary>
+    public float MinDrawDistance { get; set; }
+
     /// <summary>Half the height of the view in an orthographic projection. 0 for a camera with perspective.</summary>
     public float OrthographicHalfHeight { get; set; }
 
@@ -73,7 +76,8 @@ public sealed class Camera : Component
         lastDrawnPosition = Object.Position;
         bool showsNewPicture = LayerMask == 0 || movement.Length() > MinTeleportDistance;
         float movementForward = MathF.Max(0, Vector3.Dot(movement, Object.Forward));
-        lastDrawDistance = showsNewPicture ? FarPlaneDistance : MathF.Max(FarPlaneDistance, lastDrawDistance - movementForward);
+        float minDistance = MathF.Max(FarPlaneDistance, MinDrawDistance);
+        lastDrawDistance = showsNewPicture ? minDistance : MathF.Max(minDistance, lastDrawDistance - movementForward);
     }
 
     public bool DrawsLayer(int layerNumber) => (LayerMask & 1 << layerNumber) != 0;

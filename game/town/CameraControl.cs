@@ -8,6 +8,9 @@ public sealed class CameraControl : GameComponent
     /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
 
+    /// <summary>On the home square, slow machines draw as far as others. Otherwise the clock tower, the town's landmark, would be missing there.</summary>
+    private const float HomeSquareDrawDistance = 37;
+
     public FollowCamera? FollowCamera;
     private readonly CameraResponse response = new();
 
@@ -25,6 +28,7 @@ public sealed class CameraControl : GameComponent
             float zoomProgress = Run.HasStarted ? Run.Robbery.CameraZoomProgress : 0;
             float zoomFactor = 1 - (1 - RobberyFieldOfViewFactor) * zoomProgress;
             cameraComponent.FieldOfView = GetFieldOfViewDegrees(Screen.AspectRatio) * zoomFactor;
+            cameraComponent.MinDrawDistance = Town.View == TownView.HomeSquare ? HomeSquareDrawDistance : 0;
         }
 
         if (Town.View == TownView.Map) return; // the map moves the camera itself

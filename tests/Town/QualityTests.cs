@@ -115,6 +115,23 @@ public sealed class QualityTests : TownGame
         Assert.Equal(expectedDistance, camera.DrawDistance, 3);
     }
 
+    [Fact]
+    public void Slow_machine_still_shows_the_clock_tower_on_the_home_screen()
+    {
+        OpenHomeScreen();
+        Town.GraphicsQuality.SwitchToLowQuality();
+        Screens.ChangeScreen(GameScreen.Map);
+        StepFrames();
+        Town.Camera.UpdateDrawDistance();
+        Assert.Equal(17, Town.Camera.DrawDistance);
+
+        Screens.ChangeScreen(GameScreen.Home);
+        StepFrames();
+        Town.Camera.UpdateDrawDistance();
+        const float towerZ = -50.2f;
+        Assert.True(Town.Camera.DrawDistance > towerZ - Town.Camera.Object.Position.Z + 2);
+    }
+
     // Menus run at 30 frames per second, runs at 60.
     [Fact]
     public void Short_run_is_not_judged_by_the_frame_rate_of_the_menu_before_it()
