@@ -40,34 +40,34 @@ public sealed class LocalRoomService(Func<double> getSharedClockTime) : IRoomSer
     private sealed class LocalConnection : IRoomConnection, IClientChannel
     {
         private readonly LocalRoomService service;
-        private readonly RoomClient client;
+        private readonly ClientSession session;
 
         internal LocalConnection(LocalRoomService service, IRoomReports reportReceiver)
         {
             this.service = service;
             ReportReceiver = reportReceiver;
-            client = new(service.Lobby, this, new(Region: "here", IsServerFull: false));
+            session = new(service.Lobby, this, new(Region: "here", IsServerFull: false));
         }
 
         public double SharedClockTime => service.Lobby.SharedClockTime;
         public int PingMilliseconds => 0;
-        public void EndConnection() => client.LeaveRoom();
+        public void EndConnection() => session.LeaveRoom();
 
         public IRoomReports ReportReceiver { get; }
         public void Subscribe(string roomId) => service.broadcastersByRoomId[roomId].ReportReceivers.Add(ReportReceiver);
         public void Unsubscribe(string roomId) => service.broadcastersByRoomId[roomId].ReportReceivers.Remove(ReportReceiver);
 
-        public Task<Handshake> GetHandshake() => client.GetHandshake();
-        public Task<double> GetSharedClockTime() => client.GetSharedClockTime();
+        public Task<Handshake> GetHandshake() => session.GetHandshake();
+        public Task<double> GetSharedClockTime() => session.GetSharedClockTime();
         public Task<bool> TryJoinRoom(string gameVersion, int maxPlayerCount, string propertyFilter, Dictionary<string, Value> playerProperties) =>
-            client.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties);
+            session.TryJoinRoom(gameVersion, maxPlayerCount, propertyFilter, playerProperties);
         public Task<bool> TryCreateOrJoinRoom(string gameVersion, int maxPlayerCount, Dictionary<string, Value> roomProperties, Dictionary<string, Value> playerProperties) =>
-            client.TryCreateOrJoinRoom(gameVersion, maxPlayerCount, roomProperties, playerProperties);
-        public Task LeaveRoom() => client.LeaveRoom();
-        public Task SetRoomProperties(Dictionary<string, Value> changedProperties) => client.SetRoomProperties(changedProperties);
-        public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changedProperties) => client.SetPlayerProperties(playerNumber, changedProperties);
-        public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) => client.SetRoomAccess(isRoomOpen, isRoomVisible);
-        public Task MakeMaster(int playerNumber) => client.MakeMaster(playerNumber);
-        public Task ThrowOutPlayer(int playerNumber) => client.ThrowOutPlayer(playerNumber);
+            session.TryCreateOrJoinRoom(gameVersion, maxPlayerCount, roomProperties, playerProperties);
+        public Task LeaveRoom() => session.LeaveRoom();
+        public Task SetRoomProperties(Dictionary<string, Value> changedProperties) => session.SetRoomProperties(changedProperties);
+        public Task SetPlayerProperties(int playerNumber, Dictionary<string, Value> changedProperties) => session.SetPlayerProperties(playerNumber, changedProperties);
+        public Task SetRoomAccess(bool? isRoomOpen, bool? isRoomVisible) => session.SetRoomAccess(isRoomOpen, isRoomVisible);
+        public Task MakeMaster(int playerNumber) => session.MakeMaster(playerNumber);
+        public Task ThrowOutPlayer(int playerNumber) => session.ThrowOutPlayer(playerNumber);
     }
 }

@@ -63,7 +63,7 @@ internal sealed class ClusterRoomService(
 
     public Task StopAsync(CancellationToken cancellationToken) => Task.CompletedTask;
 
-    protected override IRoomRequests CreateRoomClient(HubCallerContext connection, Handshake handshake) =>
+    protected override IRoomRequests CreateSession(HubCallerContext connection, Handshake handshake) =>
         playersByConnection[connection.ConnectionId] = new(this, connection, handshake);
 
     protected override Task ReleaseClient(IRoomRequests client)

@@ -26,7 +26,7 @@ internal abstract class RoomService(ServerOptions options)
     {
         bool isFull = Interlocked.Increment(ref playerCount) > options.MaxRacingPlayers || refusesNewPlayers;
         if (isFull) Interlocked.Decrement(ref playerCount);
-        return CreateRoomClient(connection, new(options.Region, isFull)); // a client that is told that the server is full can't join any room
+        return CreateSession(connection, new(options.Region, isFull)); // a client that is told that the server is full can't join any room
     }
 
     /// <summary>
@@ -46,7 +46,7 @@ internal abstract class RoomService(ServerOptions options)
         if (!(await client.GetHandshake()).IsServerFull) Interlocked.Decrement(ref playerCount);
     }
 
-    protected abstract IRoomRequests CreateRoomClient(HubCallerContext connection, Handshake handshake);
+    protected abstract IRoomRequests CreateSession(HubCallerContext connection, Handshake handshake);
 
     protected virtual Task ReleaseClient(IRoomRequests client) => client.LeaveRoom();
 }
@@ -65,8 +65,8 @@ internal sealed class SingleProcessRoomService : RoomService
         lobby = new(() => clock.SharedTime, roomId => hubContext.Clients.Group(roomId));
     }
 
-    protected override IRoomRequests CreateRoomClient(HubCallerContext connection, Handshake handshake) =>
-        new RoomClient(lobby, new HubChannel(hubContext, connection.ConnectionId), handshake);
+    protected override IRoomRequests CreateSession(HubCallerContext connection, Handshake handshake) =>
+        new ClientSession(lobby, new HubChannel(hubContext, connection.ConnectionId), handshake);
 
     // Sends the reports of a room to one client. All methods are called while the room is locked, so that its members receive the reports in the same
     // order.

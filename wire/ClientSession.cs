@@ -12,8 +12,10 @@ public interface IClientChannel
     void Unsubscribe(string roomId);
 }
 
-/// <summary>A connected client and its seat in a room, if it has one. Forwards the client's requests to that room.</summary>
-public sealed class RoomClient(Lobby lobby, IClientChannel channel, Handshake handshake) : IRoomRequests
+/// <summary>
+/// The server's side of the connection to a client. Knows the client's seat, if it is in a room, and forwards its requests to that room.
+/// </summary>
+public sealed class ClientSession(Lobby lobby, IClientChannel channel, Handshake handshake) : IRoomRequests
 {
     // May be outdated, because the master of the room can remove the client at any time. The room then ignores the client's requests.
     private (Room Room, int PlayerNumber)? seat;
