@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// Dynamic resolution for software rendering: draws the town with as many pixels as the requested frame rate allows. It starts with the lowest
-/// resolution, so that the game doesn't leave out details because of a slow first second.
+/// resolution. Otherwise the first second would be slow, and the game's GraphicsQuality would leave out parts of the town.
 /// </summary>
 public sealed class DynamicResolution
 {

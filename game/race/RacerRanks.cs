@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// A racer's rank. The racer with the most points has rank 1 and wins the race. The rank is counted in three ways, which differ only if several racers have
-/// the same score.
+/// the same score. These racers share the rewards for their ranks (<see cref="RaceReward"/>).
 /// </summary>
 /// <param name="RankWithTies">The displayed rank. Racers with equal scores have the same rank.</param>
 /// <param name="PositionInList">
