@@ -81,7 +81,7 @@ public sealed class UpgradeTests : ScreenGame
                 Widget row = upgradeRows[upgrade].Get<Widget>()!;
                 row.Object.FindInParents<ScrollView>()!.ScrollTo(row);
                 TapWidget(row.Object.GetWidget("PriceButton"));
-                StepSeconds(0.3); // the rows below move to the same place
+                StepSeconds(1); // the rows below move to the same place, where a quick second tap buys nothing
                 Assert.Equal(0, Wallet.GetAmount(currency));
             }
             PressKey(Key.Back);
