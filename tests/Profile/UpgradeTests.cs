@@ -55,10 +55,11 @@ public sealed class UpgradeTests : ScreenGame
         }
     }
 
-    // The shop describes the score as a factor, health items by their probability in percent, and all other effects by their increase in percent.
+    // The shop describes the points for the distance by their factor, health items by their energy in percent, and all other effects by their increase in
+    // percent.
     private static double ConvertToDescribedUnit(double effect, double effectWithoutUpgrade, string description)
     {
-        if (description.StartsWith("Score", StringComparison.Ordinal)) return effect;
+        if (description.StartsWith("Distance points", StringComparison.Ordinal)) return effect;
         if (description.StartsWith("Health", StringComparison.Ordinal)) return 100 * effect;
         return 100 * (effect / effectWithoutUpgrade - 1);
     }
