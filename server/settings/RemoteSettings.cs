@@ -22,10 +22,10 @@ internal sealed class RemoteSettings(string settingsFile)
         back_method 1
         # The chances in percent of rooms for eight, four and two players. With rooms for eight only, players meet even if few of them play at the same time.
         mp_room_prob 100~0~0
-        # The coins that a video in the shop gives, and the minutes until the next one.
+        # The coins that a video in the shop gives, at most 1000, and the minutes until the next one, at least 5.
         shop_video_coins {CoinsPerShopVideo}
         shop_video_interval {MinutesBetweenShopVideos}
-        # Each week three other characters are on offer for a tenth of their price. You can replace these offers: enter their end in seconds since 1970,
+        # Each week three other characters are on offer for about a tenth of their price. You can replace these offers: enter their end in seconds since 1970,
         # followed by characters and prices, such as 1893456000~3,20000~7,60000. A character is its position in the menu, counted from 0.
         # Without a value there are no offers.
         # offer_avatars
