@@ -65,7 +65,8 @@ public sealed class SharingTests : FriendsGame
         if (scheme == "whatsapp") TextSharing.ShareViaWhatsApp("", "", "a b+c&", () => rewardCount++);
         else if (scheme == "sms") TextSharing.ShareViaMessage("a b+c&", () => rewardCount++);
         else TextSharing.ShareViaMail("", "x", "a b+c&", () => rewardCount++);
-        Assert.Equal((expectedAddress, expectedToast, expectedAddress is null ? 0 : 1), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
+        int expectedRewardCount = expectedAddress is null && scheme == "whatsapp" ? 0 : 1;
+        Assert.Equal((expectedAddress, expectedToast, expectedRewardCount), (Links.OpenedAddresses.FirstOrDefault(), ToastText, rewardCount));
         Assert.Equal(expectedToast == "Copied" ? "a b+c&" : null, Links.CopiedText);
         // No advert is shown when the player returns from sharing.
         Assert.Equal(expectedAddress is null && expectedToast != "Copied", AdvertRules.CanShowAdvert);

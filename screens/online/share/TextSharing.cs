@@ -45,13 +45,12 @@ public sealed class TextSharing
     {
         if (WarnIfServerIsLocal()) return;
         string linkScheme = linkPrefix.Split(':')[0];
-        if (Services.Links.CanOpenScheme(linkScheme) && ExternalLinks.TryOpen(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
+        if (!Services.Links.CanOpenScheme(linkScheme) || !ExternalLinks.TryOpen(linkPrefix + EscapeForLink(AddBrowserWarning(text))))
         {
-            onShared?.Invoke(); // the game can't find out whether the text was really sent
-            return;
+            CopyToClipboard(text);
+            AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
         }
-        CopyToClipboard(text);
-        AdvertRules.OnOtherProgramOpened(); // the player will leave the game to paste the text, and should see no advert on returning
+        onShared?.Invoke(); // the game can't find out whether the text was really sent
     }
 
     // Adds a note to an invitation if the server has a self-signed certificate, because the friend's browser will show a warning.
