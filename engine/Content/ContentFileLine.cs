@@ -59,6 +59,14 @@ public sealed class ContentFileLine
 
     public float GetNumberAt(int wordIndex) => ParseNumber(GetWord(wordIndex));
 
+    public int GetIntegerAt(int wordIndex) =>
+        int.TryParse(GetWord(wordIndex), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number)
+            ? number : throw CreateError($"'{GetWord(wordIndex)}' is no whole number");
+
+    /// <summary>Returns the enum value whose name is the word with the given index.</summary>
+    public T GetEnumAt<T>(int wordIndex) where T : struct, Enum =>
+        Enum.TryParse(GetWord(wordIndex), out T value) ? value : throw CreateError($"'{GetWord(wordIndex)}' is no {typeof(T).Name}");
+
     public Vector3 GetVector(string settingName, Vector3 defaultValue) =>
         settings.TryGetValue(settingName, out string? text) ? ParseVector(text) : defaultValue;
 

@@ -36,39 +36,35 @@ public sealed partial class LevelGenerator
     internal LevelGenerator(RandomInRange randomInRange)
     {
         this.randomInRange = randomInRange;
-        Dictionary<string, int[,,]> tables = ReadLevelTables();
-        predefinedLevelTable = tables["StartProb"];
-        predefinedRaceLevelTable = tables["MP_StartProb"];
-        generatedLevelTable = tables["BaseProb"];
-        generatedRaceLevelTable = tables["MP_BaseProb"];
-        valueIncreaseTable = tables["IncProb"];
-        valueDecreasePercentTable = tables["DecProb"];
-        minValueTable = tables["MinProb"];
-        maxValueTable = tables["MaxProb"];
+        int[][,,] tables = ReadLevelTables();
+        (predefinedLevelTable, predefinedRaceLevelTable, generatedLevelTable, generatedRaceLevelTable) = (tables[0], tables[1], tables[2], tables[3]);
+        (valueIncreaseTable, maxValueTable, valueDecreasePercentTable, minValueTable) = (tables[4], tables[5], tables[6], tables[7]);
 
         LevelPlan plan = LevelPlan.Load();
-        columnsToDecreaseByMissionType = plan.GetNumberTable("retry-columns");
-        columnsByDifficultyGroup = plan.GetNumberTable("raise-groups");
+        columnsToDecreaseByMissionType = plan.GetColumnTable("retry-columns");
+        columnsByDifficultyGroup = plan.GetColumnTable("raise-groups");
 
         ILookup<int, string> words = LevelPlan.GetLinesWithoutComments(Content.LoadText("Info/Words")!).ToLookup(static word => word.Length);
         wordsByLength = [.. Enumerable.Range(0, 10).Select(length => words[length].ToArray())];
     }
 
-    // Reads lines such as "StartProb 0 2: 10 20 30": the name of the table, the type of mission, the variant and the values.
-    private static Dictionary<string, int[,,]> ReadLevelTables()
+    // Reads a file with a section for each kind of level. Each line contains the name of a column, and its value in each of the returned tables.
+    private static int[][,,] ReadLevelTables()
     {
-        Dictionary<string, int[,,]> tables = [];
-        foreach (string line in LevelPlan.GetLinesWithoutComments(Content.LoadText("Info/LevelTables")!))
-        {
-            string[] halves = line.Split(':'), header = halves[0].Split(' ');
-            string tableName = header[0];
-            var kind = new LevelKind((MissionType)LevelPlan.ParseNumber(header[1]), LevelPlan.ParseNumber(header[2]));
-            if (!tables.TryGetValue(tableName, out int[,,]? table))
-                tables[tableName] = table = new int[LevelKind.MissionTypeCount, LevelKind.VariantsPerMissionType, TableColumnCount];
+        var tables = new int[8][,,];
+        for (int i = 0; i < tables.Length; i++) tables[i] = new int[LevelKind.MissionTypeCount, LevelKind.VariantsPerMissionType, TableColumnCount];
 
-            Span<int> row = GetRow(table, kind);
-            int column = 0;
-            foreach (string number in halves[1].Split(' ', StringSplitOptions.RemoveEmptyEntries)) row[column++] = LevelPlan.ParseNumber(number);
+        foreach (ContentFileLine section in ContentFileLine.ReadFile(Content.FindFile("Info/LevelTables", ".txt")!))
+        {
+            var kind = new LevelKind(section.GetEnumAt<MissionType>(0), section.GetIntegerAt(1));
+            // The first four tables contain the values of levels. The file omits values that this kind of level doesn't use.
+            foreach (int[,,] table in tables.AsSpan(0, 4)) GetRow(table, kind).Fill(MissingTableValue);
+            foreach (ContentFileLine line in section.Children)
+            {
+                var column = (int)line.GetEnumAt<LevelColumn>(0);
+                if (line.WordCount != tables.Length + 1) throw line.CreateError($"'{line.Keyword}' needs {tables.Length} numbers");
+                for (int i = 0; i < tables.Length; i++) GetRow(tables[i], kind)[column] = line.GetIntegerAt(i + 1);
+            }
         }
         return tables;
     }

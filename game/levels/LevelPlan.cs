@@ -31,6 +31,19 @@ internal sealed class LevelPlan
     /// <summary>Returns the numbers of a section as a table with the same rows.</summary>
     public int[,] GetNumberTable(string sectionName) => CreateTable(GetNumbers(sectionName), rowsBySectionName[sectionName][0].Length);
 
+    /// <summary>Returns a section with names of level columns as a table of their numbers. Short rows are filled with −1.</summary>
+    public int[,] GetColumnTable(string sectionName)
+    {
+        List<string[]> rows = rowsBySectionName[sectionName];
+        var table = new int[rows.Count, rows.Max(static row => row.Length)];
+        for (int row = 0; row < table.GetLength(0); row++)
+            for (int i = 0; i < table.GetLength(1); i++) table[row, i] = i < rows[row].Length ? ParseColumn(rows[row][i]) : -1;
+        return table;
+    }
+
+    private static int ParseColumn(string name) =>
+        Enum.TryParse(name, out LevelColumn column) ? (int)column : throw new InvalidDataException($"Info/LevelPlan: '{name}' is no {nameof(LevelColumn)}");
+
     /// <summary>Returns a section with pairs such as "3,1" as a table: the kind of mission and the variant of each level.</summary>
     public int[,] GetNumberPairTable(string sectionName)
     {

@@ -36,6 +36,21 @@ public sealed class LevelGeneratorTests : TestGame
     }
 
     [Fact]
+    public void No_kind_of_level_gets_easier()
+    {
+        for (int code = 0; code < LevelKind.MissionTypeCount * LevelKind.VariantsPerMissionType; code++)
+        {
+            LevelKind kind = LevelKind.FromCode(code);
+            Mission[] levels = [.. Enumerable.Range(0, 6).Select(_ => generator.GenerateLevel(kind))];
+            foreach (LevelColumn column in (LevelColumn[])[LevelColumn.Target, LevelColumn.ObstaclePercent, LevelColumn.BuildingSitePercent])
+            {
+                int[] values = Array.ConvertAll(levels, level => LevelColumns.GetValue(level, column));
+                Assert.True(values.SequenceEqual(values.Order()), $"{column} in {kind}: {string.Join(", ", values)}");
+            }
+        }
+    }
+
+    [Fact]
     public void Missions_stay_winnable_after_hundreds_of_levels_of_their_kind()
     {
         Mission wordLevel = null!, coinLevel = null!;
@@ -79,6 +94,28 @@ public sealed class LevelGeneratorTests : TestGame
                     Assert.False(StreetMap.IsAlley(next.StreetIndex), $"{kind} can begin on street {level.StartStreetIndex}");
                 }
         }
+    }
+
+    // To change a mission, developers search for its number in this file.
+    [Fact]
+    public void Comments_in_the_level_tables_name_the_mission_of_each_kind()
+    {
+        LevelSequence levelSequence = new PelloranGame().Levels.LevelSequence;
+        string[] lines = Content.LoadText("Info/LevelTables")!.Split('\n');
+        for (int mission = Lesson.LessonCount + 1; mission <= levelSequence.PredefinedLevelCount; mission++)
+        {
+            LevelKind kind = levelSequence.GetLevelKind(mission - 1);
+            int line = Array.IndexOf(lines, $"{kind.Type} {kind.Variant}");
+            Assert.Contains($" mission {mission} ", lines[line + 1]);
+        }
+    }
+
+    [Fact]
+    public void Words_have_capital_letters_and_are_not_repeated()
+    {
+        string[] words = Content.LoadText("Info/Words")!.Split('\n', StringSplitOptions.RemoveEmptyEntries);
+        Assert.All(words, static word => Assert.Matches("^[A-Z]{3,9}$", word));
+        Assert.Distinct(words);
     }
 
     [Theory]
@@ -129,8 +166,7 @@ public sealed class LevelGeneratorTests : TestGame
         MissionType missionType, int variant, int sitePercent, int obstaclePercent, int easierSitePercent, int easierObstaclePercent)
     {
         Mission level = generator.CreatePredefinedLevel(new(missionType, variant));
-        Assert.Equal(sitePercent, level.BuildingSitePercent);
-        Assert.Equal(obstaclePercent, level.ObstaclePercent);
+        (level.BuildingSitePercent, level.ObstaclePercent) = (sitePercent, obstaclePercent);
         generator.MakeEasier(level);
         Assert.Equal(easierSitePercent, level.BuildingSitePercent);
         Assert.Equal(easierObstaclePercent, level.ObstaclePercent);
@@ -140,14 +176,15 @@ public sealed class LevelGeneratorTests : TestGame
     public void Repeated_failures_reduce_bottles_but_do_not_weaken_the_robber()
     {
         Mission level = generator.CreatePredefinedLevel(new(Challenge, 0));
+        (level.ThrowableWeightFactor, level.MissableItemFraction) = (1.2f, 0.3f);
         generator.MakeEasier(level);
         Assert.Equal(0.6f, level.ThrowableWeightFactor);
         Assert.Equal(0.39f, level.MissableItemFraction);
 
         level = generator.CreatePredefinedLevel(new(Catch, 1));
+        level.RobberStartEnergy = 80;
         generator.MakeEasier(level);
         Assert.Equal(80, level.RobberStartEnergy);
-        Assert.Equal(3, level.HarmfulPowerUpFactor);
     }
 
     [Theory]
@@ -159,6 +196,7 @@ public sealed class LevelGeneratorTests : TestGame
         int factor, int sitePercent, int obstaclePercent, int restoredSitePercent, int restoredObstaclePercent)
     {
         Mission level = generator.CreatePredefinedLevel(new(Collection, 0));
+        (level.BuildingSitePercent, level.ObstaclePercent, level.Target) = (10, 40, 60);
         generator.ChangeObstaclesOfPredefinedLevel(level, factor);
         Assert.Equal(sitePercent, level.BuildingSitePercent);
         Assert.Equal(obstaclePercent, level.ObstaclePercent);

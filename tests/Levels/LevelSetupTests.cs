@@ -61,7 +61,7 @@ public sealed class LevelSetupTests : TownGame
     {
         OpenHomeScreen();
         StartLevel(7);
-        ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount) = (failureCount, starCount));
+        ChangeStoredLevel(7, level => (level.FailedRunCount, level.StarCount, level.ObstaclePercent) = (failureCount, starCount, 75));
         StartLevel(7);
         Assert.Equal(expectedObstaclePercent, GetStoredLevel(7).ObstaclePercent);
         Assert.Equal(expectedObstaclePercent, Run.SpawnChances.ObstacleChancePercent);
@@ -83,6 +83,8 @@ public sealed class LevelSetupTests : TownGame
     public void Remote_difficulty_applies_to_the_run_but_not_to_the_stored_level()
     {
         OpenHomeScreen();
+        StartLevel(8);
+        ChangeStoredLevel(8, static level => level.ObstaclePercent = 50);
         StartLevel(8);
         float usualSpeed = Hero.Path.Speed;
         Levels.RemoteDifficulty.ReadDifficultySteps("9,3~5,3"); // levels are counted from 1 there
