@@ -222,12 +222,15 @@ public sealed class HeroAnimationControl : GameComponent, IAnimationEventReceive
         hasThrowInterruptedKick = false;
     }
 
-    // Whether the requested jump, slide or throw hasn't started yet. If an animation ends now, it belongs to an earlier action.
-    private bool IsRequestedAnimationPending => Hero.AnimationState switch
+    // Whether the requested jump, slide or throw hasn't started yet, for example because it waits for the end of a lane change. If an animation ends
+    // now, it belongs to an earlier action.
+    private bool IsRequestedAnimationPending => (Hero.AnimationState, Run.RequestedAction.Kind) switch
     {
-        CharacterAnimation.Jumping => !Animator!.IsInState("Jump"),
-        CharacterAnimation.Sliding => !Animator!.IsInState("Sliding"),
-        CharacterAnimation.Throwing => !Animator!.IsInState("Throw"),
+        (CharacterAnimation.Jumping, _) or (CharacterAnimation.LeftLaneChange or CharacterAnimation.RightLaneChange, PlayerAction.Up) =>
+            !Animator!.IsInState("Jump"),
+        (CharacterAnimation.Sliding, _) or (CharacterAnimation.LeftLaneChange or CharacterAnimation.RightLaneChange, PlayerAction.Down) =>
+            !Animator!.IsInState("Sliding"),
+        (CharacterAnimation.Throwing, _) => !Animator!.IsInState("Throw"),
         _ => false,
     };
 

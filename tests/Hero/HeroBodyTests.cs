@@ -32,6 +32,27 @@ public sealed class HeroBodyTests : TownGame
         }
     }
 
+    [Theory]
+    [InlineData(Up, Down, CharacterAnimation.Sliding)]
+    [InlineData(Down, Up, CharacterAnimation.Jumping)]
+    public void Action_requested_during_a_lane_change_follows_although_the_last_one_ends_meanwhile(
+        Key firstKey, Key nextKey, CharacterAnimation expectedState)
+    {
+        OpenHomeScreen();
+        StartRun();
+        StepSeconds(1);
+        for (int framesBeforeSwipe = 15; framesBeforeSwipe < 40; framesBeforeSwipe += 3)
+        {
+            PressKey(firstKey);
+            StepFrames(framesBeforeSwipe);
+            PressKey(Run.Lanes.LaneOffset == Lane.Middle ? Left : Right);
+            PressKey(nextKey);
+            for (int i = 0; i < 15 && Hero.AnimationState != expectedState; i++) StepFrames();
+            Assert.Equal(expectedState, Hero.AnimationState);
+            StepSeconds(0.8);
+        }
+    }
+
     [Fact]
     public void Two_quick_swipes_to_one_side_both_take_effect()
     {
