@@ -57,6 +57,7 @@ internal sealed class Kicks(Run run)
         run.Hero.Animate(usesLeftFoot ? CharacterAnimation.LeftKick : CharacterAnimation.RightKick);
         Animator animator = run.Hero.Animator;
         animator.Play(usesLeftFoot ? "Leftkick" : "Kick", 0, CalculateKickStartProgress(straightLineDistance / run.Hero.Path.Speed * animator.Speed));
+        run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
         IsKickRequested = canKnockBallAside = false;
     }
 

@@ -53,6 +53,7 @@ internal sealed class Throws(Run run)
 
         run.Hero.Animate(CharacterAnimation.PickingUp);
         run.Hero.Animator.Play("Pick", 0, startProgress);
+        run.Hero.Shadows.PlaceShadowsUnderFeet(); // the hero may have been sliding
         handState = HandState.PickingUp;
         pickUpStartTime = run.Time;
     }

@@ -43,6 +43,16 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
+    public void Shadow_is_under_the_hero_again_who_picks_up_a_bottle_while_he_slides()
+    {
+        ApproachBottle();
+        while (Run.ObjectsAhead.StreetObjects[0].DistanceFromStreetStart - Hero.Path.DistanceOnStreet > 1.2f) StepFrames();
+        PressKey(Key.Down);
+        while (!Run.Throws.IsHoldingObject) StepFrames();
+        AssertNear(CharacterShadows.HeroShadowPosition, Hero.Shadows.HeroShadow!.LocalPosition);
+    }
+
+    [Fact]
     public void Hero_picks_up_a_bottle_that_he_passes_in_a_long_frame()
     {
         ApproachBottle();
