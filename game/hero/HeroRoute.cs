@@ -89,7 +89,7 @@ internal sealed class HeroRoute(Run run)
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             run.Hero.Animator.SetSlotClip("crash", "into_wall");
         }
-        if (!isTurnRefused) run.RequestedAction.Clear();
+        if (!isTurnRefused && run.RequestedAction.IsSideSwipe) run.RequestedAction.Clear();
         run.Sounds.StopEnvironmentSound();
     }
 

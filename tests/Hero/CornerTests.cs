@@ -20,6 +20,15 @@ public sealed class CornerTests : TownGame
 
     private static (int Street, bool Reversed) CurrentDirection => (HeroPath.CurrentStreetIndex, HeroPath.IsStreetReversed);
 
+    [Fact]
+    public void Jump_requested_at_the_moment_in_which_the_hero_leaves_his_street_is_not_lost()
+    {
+        while (!HeroPath.HasReachedStreetEnd) StepFrames();
+        PressKey(Key.Up);
+        Assert.True(HeroPath.IsInJunction);
+        Assert.Equal(CharacterAnimation.Jumping, Hero.AnimationState);
+    }
+
     [Theory]
     [InlineData(25, false, Straight, 0, 23)]
     [InlineData(25, false, Left, 0.4f, 8)]
