@@ -160,17 +160,17 @@ internal sealed class RobberObstacles(Robber robber)
     // Moves the robber out of the hero's lane while the hero has the speed power-up, so that the hero doesn't run through him.
     private void MakeWayForSpeedingHero()
     {
-        if (!Run.ActivePowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet) return;
+        if (!Run.ActivePowerUps.HasSpeedUp || !robber.IsHeroOnSameStreet || robber.LaneOffset != robber.TargetLaneOffset) return;
 
         bool isSameDirection = Hero.Path.IsStreetReversed == Path.IsStreetReversed;
         if (!isSameDirection)
         {
-            if (Run.Lanes.LaneOffset == -robber.LaneOffset) robber.StartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
+            if (Run.Lanes.LaneOffset == -robber.LaneOffset) robber.RestartLaneChange(robber.LaneOffset == 0 ? Lane.Left : -robber.LaneOffset);
             return;
         }
         float lead = Path.DistanceOnStreet - Hero.Path.DistanceOnStreet;
         if (robber.LaneOffset != Run.Lanes.LaneOffset || lead is not (> 0.25f and < 2)) return;
         float heroOffset = Path.IsStreetReversed ? -Run.Lanes.LaneOffset : Run.Lanes.LaneOffset;
-        robber.StartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsStreetReversed));
+        robber.RestartLaneChange(LaneChooser.GetPassingLaneOffset(heroOffset, Lane.Right, Path.IsStreetReversed));
     }
 }

@@ -58,4 +58,22 @@ public sealed class RobberObstacleTests : ChaseGame
                 && MathF.Abs(robberLaneOffset - obstacle.LaneOffset) < obstacle.SizeAcrossStreet / 2);
         }
     }
+
+    [Fact]
+    public void Robber_never_jumps_sideways_when_he_makes_way_for_a_fast_hero_beside_an_obstacle()
+    {
+        StartChase();
+        Game.PlaceHeroOnStreet(LongStreetIndex, false);
+        Run.Lanes.LaneChange.PlaceInLane(Lane.Left);
+        Run.Robber.PlaceOnStreet(LongStreetIndex, 2, false, Lane.Left);
+        Run.ActivePowerUps.Start(PowerUpKind.SpeedUp);
+        List<StreetObject> obstacles = [];
+        for (float distance = 10; distance < 60; distance += 3) obstacles.Add(CreateObstacle(distance, 0.45f, StreetObjectKind.Blocker));
+        for (int frame = 0; frame < 400; frame++)
+        {
+            float previousLaneOffset = Run.Robber.LaneOffset;
+            StepAtSpeed(RobberPath.Speed, obstacles);
+            Assert.InRange(MathF.Abs(Run.Robber.LaneOffset - previousLaneOffset), 0, 0.15f);
+        }
+    }
 }
