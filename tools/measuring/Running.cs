@@ -55,6 +55,7 @@ internal static class Running
     /// <summary>Loads the town and waits until the home screen is open.</summary>
     internal static void OpenHomeScreen()
     {
+        Log.LineWritten += ExitOnError;
         SceneLoad town = Scene.Load("Game");
         while (!town.IsOpened)
         {
@@ -62,7 +63,16 @@ internal static class Running
             MainThread.RunPostedActions();
         }
         while (!GameIntro.IsOver) Step();
+        Log.LineWritten -= ExitOnError;
         PlaySeconds(1);
+    }
+
+    // If the game can't start, for example because of a mistake in a file, the home screen never opens.
+    private static void ExitOnError(LogLevel level, string line)
+    {
+        if (level != LogLevel.Error) return;
+        Console.Error.WriteLine(line);
+        Environment.Exit(1);
     }
 
     /// <summary>Starts the game of a new player, up to the home screen.</summary>
