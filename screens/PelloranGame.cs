@@ -99,7 +99,8 @@ public sealed partial class PelloranGame : GameWorld
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
-        Online.ShareRewards.PayNextDueReward();
+        // In the first frame, the settings aren't loaded, and a share before the last end of the game would bring 0 coins.
+        if (Online.RemoteSettings.AreLoaded) Online.ShareRewards.PayNextDueReward();
         AddDueFreeSpinOnHomeScreen();
         if (Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught) Sounds.Music.ChangeTrackDuringLongChase();
         AppEvents.DecideWhetherGameRunsInBackground();

@@ -63,6 +63,9 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     /// <summary>Called when the server has sent its settings.</summary>
     public event Action? SettingsReceived;
 
+    /// <summary>Whether the settings have their default values. Before, all numbers are 0.</summary>
+    public bool AreLoaded => areValuesRequested;
+
     /// <summary>Whether the server has sent its settings since the launch.</summary>
     public bool AreReceived { get; private set; }
 

@@ -15,6 +15,19 @@ public sealed class HomeScreenTests : TownGame
     ];
 
     [Fact]
+    public void Share_shortly_before_the_game_was_closed_is_paid_at_the_next_start()
+    {
+        OpenHomeScreen();
+        int coinsBefore = Wallet.GetAmount(Currency.Coin);
+        Online.ShareRewards.ReopenChannelsAfterCooldown(ShareChannel.Mail);
+        Online.ShareRewards.OnGameShared(ShareChannel.Mail);
+        CloseGame();
+        SystemTime.Now += TimeSpan.FromMinutes(1);
+        OpenHomeScreen();
+        Assert.Equal(coinsBefore + 100, Wallet.GetAmount(Currency.Coin));
+    }
+
+    [Fact]
     public void Large_buttons_are_animated_whenever_the_home_screen_appears()
     {
         OpenHomeScreen();
