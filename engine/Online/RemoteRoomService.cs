@@ -127,8 +127,8 @@ internal sealed class RemoteRoomService : IRoomService
         private async Task<T> CallServer<T>(string methodName, params object?[] arguments)
         {
             try { return await hub.InvokeCoreAsync<T>(methodName, arguments).ConfigureAwait(false); }
-            // An error on the server, or a connection that breaks before the answer.
-            catch (Exception exception) when (exception is HubException or WebSocketException) { throw new IOException(exception.Message, exception); }
+            // An error on the server, or the exception that has ended the connection before the answer, for example a TimeoutException.
+            catch (Exception exception) when (!IRoomConnection.IsConnectionError(exception)) { throw new IOException(exception.Message, exception); }
         }
 
         // Measures the difference between the server's clock and the local one. Keeps the measurement with the shortest round trip, because it is the
