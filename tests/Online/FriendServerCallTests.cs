@@ -144,25 +144,33 @@ public sealed class FriendServerCallTests : FriendsGame
     }
 
     [Fact]
-    public void New_friend_stays_if_the_reply_to_an_earlier_request_arrives_last()
+    public void Friends_list_is_received_unless_a_later_request_was_answered_first()
     {
         using var server = new TcpListener(IPAddress.Loopback, 0);
         server.Start();
         Web.NetworkOverride = null;
         Server.SetCurrent($"http://{server.LocalEndpoint}", "https://town", isLocal: true);
+        using TcpClient first = SendRequest(), second = SendRequest(), third = SendRequest();
 
-        Online.FriendsClient.RequestFriendsAndMail("");
-        using TcpClient earlierRequest = server.AcceptTcpClient();
-        Online.FriendsClient.RequestFriendsAndMail("");
-        using TcpClient latestRequest = server.AcceptTcpClient();
-        SendReply(latestRequest, CreateFriendsReply(Ana, "2"));
-        SendReply(earlierRequest, CreateFriendsReply("", "1"));
+        SendReply(first, CreateFriendsReply(Ana, "1"), expectedFriendCount: 1);
         Assert.Equal([Ana], Online.Friends.FriendIds);
+        SendReply(third, CreateFriendsReply($"{Ana},{Bo}", "3"), expectedFriendCount: 2);
+        SendReply(second, CreateFriendsReply(Ana, "2"), expectedFriendCount: 2);
+        Assert.Equal([Ana, Bo], Online.Friends.FriendIds);
 
-        static void SendReply(TcpClient request, string text)
+        TcpClient SendRequest()
+        {
+            Online.FriendsClient.RequestFriendsAndMail("");
+            TcpClient request = server.AcceptTcpClient();
+            request.GetStream().ReadByte(); // before, the client could still send the request over another connection
+            return request;
+        }
+
+        // Waits for half a second, or up to ten seconds on a busy machine.
+        static void SendReply(TcpClient request, string text, int expectedFriendCount)
         {
             request.GetStream().Write(Encoding.UTF8.GetBytes($"HTTP/1.1 200 OK\r\nContent-Length: {text.Length}\r\n\r\n{text}"));
-            for (int i = 0; i < 100; i++, Thread.Sleep(5)) StepFrames();
+            for (int i = 0; i < 2000 && (i < 100 || Online.Friends.FriendIds.Count != expectedFriendCount); i++, Thread.Sleep(5)) StepFrames();
         }
     }
 

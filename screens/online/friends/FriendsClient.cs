@@ -12,8 +12,8 @@ internal sealed class FriendsClient(
 
     private bool isOutboxPostPending;
 
-    /// <summary>The reply to the latest request for friends and mail. Replies to earlier requests are ignored.</summary>
-    private WebReply? latestFriendsReply;
+    /// <summary>The number of requests for friends and mail, and the number of the latest one that has succeeded.</summary>
+    private int friendsRequestCount, latestFriendsRequestNumber;
 
     // A reply can arrive while the game is closing.
     private InviteDialog? InviteDialog => screens.FindPanel<InviteDialog>();
@@ -105,13 +105,17 @@ internal sealed class FriendsClient(
         Dictionary<string, string> headers = requestKind == FriendsRequestKind.PendingActions
             ? new() { [PendingFriendActions.PostNumberHeaderName] = $"{outbox.PostNumber}" } : [];
         WebReply reply = Web.PostForm(address, fields, headers, ServerRequests.TimeoutSeconds);
-        if (requestKind == FriendsRequestKind.FriendsAndMail) latestFriendsReply = reply;
+        int friendsRequestNumber = requestKind == FriendsRequestKind.FriendsAndMail ? ++friendsRequestCount : 0;
         requests.CountRequest(RequestTopic.Friends);
         yield return reply.WaitUntilDone;
 
         requests.ReportRequestToAnalytics("Friends", analyticsLabel);
-        // Replies can arrive in another order than the requests were sent. An earlier friends list would remove a friend whom the latest one has added.
-        if (requestKind == FriendsRequestKind.FriendsAndMail && reply != latestFriendsReply) yield break;
+        if (requestKind == FriendsRequestKind.FriendsAndMail)
+        {
+            // Replies can arrive in another order than the requests were sent. An earlier friends list would remove a friend whom a later one has added.
+            if (friendsRequestNumber < latestFriendsRequestNumber) yield break;
+            if (reply.IsSuccess) latestFriendsRequestNumber = friendsRequestNumber;
+        }
         switch (requestKind)
         {
             case FriendsRequestKind.AddFriend: OnAddFriendReply(reply); break;
