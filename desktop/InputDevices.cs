@@ -28,7 +28,7 @@ internal sealed class InputDevices
     private readonly GamepadStick?[] gamepadSticks = new GamepadStick?[4];
     private readonly KeyRepeat keyRepeat = new();
     private readonly DuplicatePressFilter duplicatePressFilter = new();
-    private bool wasAltKeyDown, wasControlKeyDown;
+    private bool wasMouseButtonDown, wasAltKeyDown, wasControlKeyDown;
     private double lastTimeWithoutFocus = double.NegativeInfinity;
 
     internal void ReadInput()
@@ -74,7 +74,7 @@ internal sealed class InputDevices
 
         if (MouseButtonEvents.IsRecording)
             while (MouseButtonEvents.TryReadEvent(out var buttonEvent)) OnMouseButtonChanged(buttonEvent.IsDown, Window.ToScreenPosition(buttonEvent.Position));
-        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != mouseTouch.IsButtonDown) OnMouseButtonChanged(!mouseTouch.IsButtonDown, position);
+        else if (IsMouseButtonDown(Raylib_cs.MouseButton.Left) != wasMouseButtonDown) OnMouseButtonChanged(wasMouseButtonDown = !wasMouseButtonDown, position);
         mouseTouch.MovePointer(position);
     }
 
