@@ -73,7 +73,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             MinimizeWindow();
         }
 
-        if (window.HasLostFocus) inputDevices.OnFocusMissing();
+        inputDevices.UpdateFocus(!window.HasLostFocus);
         bool isInBackground = Window.IsMinimized || window.HasLostFocus && !App.RunsInBackground;
         wasMinimizedInBackground |= Window.IsMinimized;
         if (isInBackground == App.IsInBackground) return;

@@ -29,7 +29,8 @@ internal sealed class InputDevices
     private readonly KeyRepeat keyRepeat = new();
     private readonly DuplicatePressFilter duplicatePressFilter = new();
     private bool wasMouseButtonDown, wasAltKeyDown, wasControlKeyDown;
-    private double lastTimeWithoutFocus = double.NegativeInfinity;
+    private bool hasFocus = true;
+    private double focusTime = double.NegativeInfinity; // when the window received the focus again
 
     internal void ReadInput()
     {
@@ -62,8 +63,12 @@ internal sealed class InputDevices
     /// </summary>
     internal void CancelTouch() => mouseTouch.CancelTouch();
 
-    /// <summary>Must be called in every frame in which another window has the focus.</summary>
-    internal void OnFocusMissing() => lastTimeWithoutFocus = GetTime();
+    /// <summary>Finds out when the window receives the focus again. Must be called in every frame.</summary>
+    internal void UpdateFocus(bool hasFocusNow)
+    {
+        if (hasFocusNow && !hasFocus) focusTime = GetTime();
+        hasFocus = hasFocusNow;
+    }
 
     private void ReadMouse()
     {
@@ -82,7 +87,7 @@ internal sealed class InputDevices
     {
         Input.UsesGamepad = false;
         // Otherwise a player who returns from another window could buy what happens to be under the mouse, or quit a paused run.
-        if (isDown && GetTime() - lastTimeWithoutFocus < ActivationClickSeconds) return;
+        if (isDown && (!hasFocus || GetTime() - focusTime < ActivationClickSeconds)) return;
         if (isDown) mouseTouch.PressButton(screenPosition);
         else mouseTouch.ReleaseButton(screenPosition);
     }
