@@ -54,6 +54,7 @@ public sealed class ReviveOfferDialog : PanelComponent
         redTitle.IsEnabled = greenTitle.IsEnabled = isEnglish;
         translatedTitle.IsActive = !isEnglish;
         keysOnlyPriceText.Value = keysPriceText.Value = $"{Run.Revive.PriceInKeys}";
+        UpdateVideoOffer(); // otherwise a key press in this frame would move the keyboard cursor to the close button
     }
 
     // Shows the offer to revive the hero, and restarts its countdown of five seconds.

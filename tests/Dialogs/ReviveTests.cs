@@ -71,6 +71,19 @@ public sealed class ReviveTests : TownGame
         Assert.Equal(4, Wallet.GetAmount(Currency.Key));
     }
 
+    [Fact]
+    public void Enter_pays_for_a_revive_after_a_throw_key_was_pressed_in_the_first_frame_of_the_dialog()
+    {
+        OpenHomeScreen();
+        StartRun();
+        SetAmount(Currency.Key, 5);
+        FallAndWaitForReviveDialog();
+        PressKey(Key.Space);
+        StepSeconds(1.5);
+        PressKey(Key.Enter);
+        Assert.Equal(4, Wallet.GetAmount(Currency.Key));
+    }
+
     [Theory]
     [InlineData(Key.Space)]
     [InlineData(Key.Enter)]
