@@ -60,9 +60,12 @@ internal static class PressDebouncer
         get
         {
             bool hasScreenChanged = Dialogs.Topmost != lastDeliberatePress.Dialog || lastEffectivePress.Time >= lastDeliberatePress.Time;
-            // After a run, this protection ends soon, because some offers disappear after a short time.
-            bool hasEnded = lastDeliberatePress.Dialog is null && !lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
-            return hasScreenChanged && !hasEnded && lastPress.HappenedWithin(RapidTapSeconds);
+            if (!hasScreenChanged) return false;
+            bool wasInRun = lastDeliberatePress.Dialog is null;
+            if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
+            // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
+            // disappear after a short time.
+            return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
         }
     }
 
