@@ -21,8 +21,12 @@ internal sealed class PlayerDatabase : IDisposable
 
     // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock, unique violation, "already exists" for a table that
     // both processes create at the same time, and a lock that isn't available. The transaction is then repeated.
-    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07", "55P03"];
+    private const string LockTimeoutErrorCode = "55P03";
+    private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07", LockTimeoutErrorCode];
     private const int MaxTransactionAttempts = 20;
+
+    // While this process waits for a lock, the requests of other servers wait too. They are processed during this pause.
+    private const int MillisecondsAfterLockTimeout = 2000;
 
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.
     private const int MaxWaitingOperations = 5000;
@@ -166,7 +170,7 @@ internal sealed class PlayerDatabase : IDisposable
             try { return RunTransaction(operation, isolationLevel); }
             catch (DbException exception) when (attempt < MaxTransactionAttempts && conflictErrorCodes.Contains(exception.SqlState))
             {
-                Thread.Sleep(Random.Shared.Next(attempt));
+                Thread.Sleep(exception.SqlState == LockTimeoutErrorCode ? MillisecondsAfterLockTimeout : Random.Shared.Next(attempt));
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Diagnostics;
 using Serve;
 using Wire;
 
@@ -89,8 +90,10 @@ public sealed class DatabaseSchemaTests : IDisposable
         DbTransaction backupTransaction = backup.BeginTransaction();
         CountFriends(backup);
         var update = Task.Run(() => TestDatabase.Open(folder).Dispose());
-        for (int request = 0; request < 3; request++, await Task.Delay(100)) CountFriends(olderServer);
+        var requestTime = Stopwatch.StartNew();
+        for (int request = 0; request < 20; request++, await Task.Delay(50)) CountFriends(olderServer);
         Assert.False(update.IsCompleted);
+        Assert.InRange(requestTime.Elapsed.TotalSeconds, 0, 12); // some requests wait for a second, but not all of them
         backupTransaction.Commit();
         await update;
 
