@@ -6,21 +6,23 @@ namespace Game;
 public sealed class TownSound : GameComponent
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchMusicVolume = 0.7f;
-    private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, SecondsBetweenBystanderShouts = 7;
+    private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, RobberyMusicFadeInSeconds = 1, SecondsBetweenBystanderShouts = 7;
     private const float DialogMusicFadeInSeconds = 0.5f, DialogMusicFadeOutSeconds = 2;
 
-    private SoundSource missionDialogMusicSource = null!, shortMusicSource = null!, trafficSource = null!, bystanderSource = null!, crowdSource = null!;
-    private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, wonMusicClip, lostMusicClip, lastShortMusicClip;
+    private SoundSource missionDialogMusicSource = null!, robberyMusicSource = null!, resultMusicSource = null!;
+    private SoundSource trafficSource = null!, bystanderSource = null!, crowdSource = null!;
+    private SoundClip? beforeBagSnatchMusicClip, afterBagSnatchMusicClip, cheerClip, wonMusicClip, lostMusicClip, lastRobberyMusicClip;
     private SoundClip?[] bystanderShoutClips = [];
     private Deadline nextBystanderShoutDeadline;
-    private bool areSoundsPaused;
+    private bool areSoundsPaused, wasResultMusicNeeded;
     private int playedBystanderShoutCount;
 
     private static bool IsRunActive => Run.HasStarted && Run.Robbery.IsOver && !Run.IsOver;
 
     public override void OnCreated()
     {
-        shortMusicSource = CreateSource("Tune");
+        robberyMusicSource = CreateSource("Tune");
+        resultMusicSource = CreateSource("ResultTune");
         trafficSource = CreateSource("Traffic");
         bystanderSource = CreateSource("Caller");
         crowdSource = CreateSource("Crowd");
@@ -49,7 +51,8 @@ public sealed class TownSound : GameComponent
     {
         SetSoundsPaused(Run.IsPaused);
         if (areSoundsPaused) return;
-        UpdateShortMusic();
+        UpdateRobberyMusic();
+        UpdateResultMusic();
         UpdateTrafficVolume();
         UpdateMissionDialogMusic();
     }
@@ -61,52 +64,65 @@ public sealed class TownSound : GameComponent
         bool isDialogOpen = Sounds.Music.ScreenMusic == ScreenMusic.MissionDialog && !IsRobberyInProgress;
         float maxVolume = Sounds.Music.MaxVolume;
         float change = isDialogOpen && Profile.Settings.IsMusicOn ? maxVolume / DialogMusicFadeInSeconds : -maxVolume / DialogMusicFadeOutSeconds;
-        float otherMusicVolume = maxVolume * Sounds.Music.RelativeVolume + (shortMusicSource.IsPlaying ? shortMusicSource.Volume : 0);
+        float otherMusicVolume = maxVolume * Sounds.Music.RelativeVolume + GetShortMusicVolume(robberyMusicSource) + GetShortMusicVolume(resultMusicSource);
         missionDialogMusicSource.Volume =
             Math.Clamp(missionDialogMusicSource.Volume + change * Clock.DeltaTime, 0, Math.Max(0, maxVolume - otherMusicVolume));
         if (missionDialogMusicSource.Volume == 0) missionDialogMusicSource.Stop();
         else if (!missionDialogMusicSource.IsPlaying) missionDialogMusicSource.Play();
+
+        static float GetShortMusicVolume(SoundSource source) => source.IsPlaying ? source.Volume : 0;
     }
 
     private void SetSoundsPaused(bool arePaused)
     {
         if (arePaused == areSoundsPaused) return;
         areSoundsPaused = arePaused;
-        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)[missionDialogMusicSource, shortMusicSource, trafficSource, bystanderSource, crowdSource])
+        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)
+            [missionDialogMusicSource, robberyMusicSource, resultMusicSource, trafficSource, bystanderSource, crowdSource])
         {
             if (areSoundsPaused) voice.Pause();
             else voice.Resume();
         }
     }
 
-    // Plays short music during a robbery and just after a run, because there is no background music at these times.
-    private void UpdateShortMusic()
+    // Plays short music during a robbery, because there is no background music at this time.
+    private void UpdateRobberyMusic()
     {
-        SoundClip? currentClip = GetShortMusicClip();
+        SoundClip? currentClip = !IsRobberyInProgress ? null : Run.Robbery.IsBagSnatched ? afterBagSnatchMusicClip : beforeBagSnatchMusicClip;
         float maxVolume = Sounds.Music.MaxVolume;
-        if (currentClip is not null && currentClip != lastShortMusicClip && Profile.Settings.IsMusicOn)
+        if (currentClip is null) FadeOut(robberyMusicSource, ShortMusicFadeSeconds);
+        else if (currentClip != lastRobberyMusicClip && Profile.Settings.IsMusicOn)
         {
-            shortMusicSource.Clip = currentClip;
-            if (currentClip == beforeBagSnatchMusicClip) shortMusicSource.Volume = 0; // it fades in while the menu music fades out
-            else if (currentClip == afterBagSnatchMusicClip) shortMusicSource.Volume = AfterBagSnatchMusicVolume * maxVolume; // louder than the others
-            else shortMusicSource.Volume = maxVolume;
-            shortMusicSource.Play();
+            robberyMusicSource.Clip = currentClip;
+            // The first piece fades in while the menu music or the music of a result fades out. The second one is louder than other short music.
+            robberyMusicSource.Volume = currentClip == beforeBagSnatchMusicClip ? 0 : AfterBagSnatchMusicVolume * maxVolume;
+            robberyMusicSource.Play();
         }
-        else if (currentClip is not null && currentClip == beforeBagSnatchMusicClip)
-            shortMusicSource.Volume = Math.Min(maxVolume, shortMusicSource.Volume + maxVolume * Clock.DeltaTime);
-        lastShortMusicClip = currentClip;
-
-        // Fade out the short music when it isn't needed any more, as slowly as the next music fades in.
-        if (currentClip is not null || !shortMusicSource.IsPlaying) return;
-        shortMusicSource.Volume = Math.Max(0, shortMusicSource.Volume - maxVolume * Clock.DeltaTime / ShortMusicFadeSeconds);
-        if (shortMusicSource.Volume == 0) shortMusicSource.Stop();
+        else if (currentClip == beforeBagSnatchMusicClip)
+            robberyMusicSource.Volume = Math.Min(maxVolume, robberyMusicSource.Volume + maxVolume * Clock.DeltaTime / RobberyMusicFadeInSeconds);
+        lastRobberyMusicClip = currentClip;
     }
 
-    private SoundClip? GetShortMusicClip()
+    // Plays short music just after a run, until the menu music begins or the player starts another run.
+    private void UpdateResultMusic()
     {
-        if (Sounds.Music.IsPausedAfterRun) return lastShortMusicClip ?? (HasWonRunOrRace ? wonMusicClip : lostMusicClip);
-        if (!IsRobberyInProgress) return null;
-        return Run.Robbery.IsBagSnatched ? afterBagSnatchMusicClip : beforeBagSnatchMusicClip;
+        bool isNeeded = Sounds.Music.IsPausedAfterRun;
+        if (!isNeeded) FadeOut(resultMusicSource, IsRobberyInProgress ? RobberyMusicFadeInSeconds : ShortMusicFadeSeconds);
+        else if (!wasResultMusicNeeded)
+        {
+            resultMusicSource.Clip = HasWonRunOrRace ? wonMusicClip : lostMusicClip;
+            resultMusicSource.Volume = Sounds.Music.MaxVolume;
+            resultMusicSource.Play();
+        }
+        wasResultMusicNeeded = isNeeded;
+    }
+
+    // Fades out short music that isn't needed any more, as slowly as the next music fades in.
+    private static void FadeOut(SoundSource source, float seconds)
+    {
+        if (!source.IsPlaying) return;
+        source.Volume = Math.Max(0, source.Volume - Sounds.Music.MaxVolume * Clock.DeltaTime / seconds);
+        if (source.Volume == 0) source.Stop();
     }
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Run.Robbery.IsRobberApproaching;

@@ -165,6 +165,26 @@ public sealed class TownSoundTests : TownGame
         Assert.Equal(["bg_menu"], GetPlayingMusic());
     }
 
+    [Fact]
+    public void Result_music_fades_out_if_the_player_starts_the_next_chase_at_once()
+    {
+        OpenHomeScreen();
+        Game.StartMissionWithoutDialog(9);
+        StepSeconds(3);
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
+        while (!Screens.CurrentScreenProperties.InterruptsMusicOnEntry) StepFrames();
+        StepSeconds(2);
+        SoundInstance resultMusic = SoundInstance.StartedSounds.Single(static sound => !sound.HasEnded && sound.Clip.Name == "result_lost");
+        Screens.OpenHomeScreen();
+        RunStarter.StartChase();
+        while (resultMusic.VolumeAtListener > 0.02f)
+        {
+            StepFrames();
+            Assert.False(resultMusic.HasEnded);
+        }
+        Assert.Equal(["robbery_creep"], GetPlayingMusic(minVolume: 0.2f));
+    }
+
     // Heroes 1, 3, 4 and 6 and robbers 1 and 4 are women.
     [Theory]
     [InlineData("buttonclick", false, 3, 1, 1)]
