@@ -6,6 +6,9 @@ namespace Game;
 /// <summary>Plays the sound effects of a run and of the screens, and the background sound of the current street.</summary>
 internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func<Run> getCurrentRun)
 {
+    // With a higher volume, the loudness limiter would lower the volume of the music at each beat.
+    private const float HeartbeatVolume = 0.45f;
+
     // The clips of effects that aren't in SoundEffect. "beep" is played in each of the last seconds of a race, because the countdown effect of
     // SoundEffect contains three beeps.
     private static readonly string[] extraEffectClipNames = ["beep", "grip", "held_back", "on_his_knees", "bag_flies", "bag_caught", "taken_up", "landing"];
@@ -41,6 +44,7 @@ internal sealed class Sounds(PlayerSettings settings, Hero hero, Town town, Func
         heartbeatSource = CreateSource("HeartSound");
         heartbeatSource.Loops = true;
         heartbeatSource.Clip = GetClip(SoundEffect.Heartbeat);
+        heartbeatSource.Volume = HeartbeatVolume;
         effectSource = CreateSource("SoundEffects Source");
     }
 

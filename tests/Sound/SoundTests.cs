@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using NVorbis;
 
 namespace Tests.Sound;
 
@@ -36,5 +37,20 @@ public sealed class SoundTests : SoundGame
 
         Game.Sounds.StopEnvironmentSound();
         Assert.Equal("", PlayingSounds);
+    }
+
+    [Fact]
+    public void Heartbeat_hardly_lowers_the_volume_of_the_music()
+    {
+        Game.Sounds.SetHeartbeatAudible(true);
+        SoundInstance heartbeat = Assert.Single(SoundInstance.StartedSounds);
+        using var file = new VorbisReader(heartbeat.Clip.FilePath);
+        float[] samples = new float[file.TotalSamples];
+        file.ReadSamples(samples);
+        float[] mix = [.. samples.SelectMany(sample => Enumerable.Repeat(sample * heartbeat.VolumeAtListener, 2))], limitedMix = [.. mix];
+        new LoudnessLimiter().AmplifyAndLimit(limitedMix);
+
+        float[] amplifications = [.. mix.Zip(limitedMix).Where(static pair => pair.First != 0).Select(static pair => pair.Second / pair.First)];
+        Assert.True(amplifications.Min() > 0.75f * amplifications.Max(), $"from {amplifications.Max()} to {amplifications.Min()}");
     }
 }
