@@ -58,7 +58,7 @@ internal sealed unsafe class AudioOutput : IDisposable
     }
 
     /// <summary>Starts, updates and ends the sounds that the game has requested. Must be called once per frame.</summary>
-    internal void UpdateSounds()
+    internal void UpdateSounds(float secondsSinceLastUpdate)
     {
         if (!deviceOpeningTask.IsCompleted || !IsAudioDeviceReady()) return;
 
@@ -73,7 +73,7 @@ internal sealed unsafe class AudioOutput : IDisposable
             }
         for (int i = playingSounds.Count - 1; i >= 0; i--)
         {
-            if (playingSounds[i].UpdateIfPlaying()) continue;
+            if (playingSounds[i].UpdateIfPlaying(secondsSinceLastUpdate)) continue;
             playingSounds[i].Dispose();
             playingSounds.RemoveAt(i);
         }
@@ -161,16 +161,19 @@ internal sealed unsafe class AudioOutput : IDisposable
         private bool isPaused;
 
         /// <summary>Updates volume, pitch and panning, and pauses or resumes the sound. Returns false when the sound has ended.</summary>
-        internal bool UpdateIfPlaying()
+        internal bool UpdateIfPlaying(float secondsSinceLastUpdate)
         {
-            if (instance.WasStopped) return false;
-            if (instance.IsSilent != isPaused)
+            instance.UpdateOutputVolume(secondsSinceLastUpdate);
+            bool hasFadedOut = instance.OutputVolume == 0;
+            if (instance.WasStopped && hasFadedOut) return false;
+            bool mustPause = instance.IsSilent && hasFadedOut;
+            if (mustPause != isPaused)
             {
-                isPaused = instance.IsSilent;
+                isPaused = mustPause;
                 SetPaused(isPaused);
             }
             if (isPaused) return true;
-            SetVolumePitchPan(Math.Clamp(instance.VolumeAtListener, 0, 1), instance.Pitch, GetLeftSpeakerVolumeShare(instance));
+            SetVolumePitchPan(instance.OutputVolume, instance.Pitch, GetLeftSpeakerVolumeShare(instance));
             return IsPlaying();
         }
 

@@ -41,7 +41,7 @@ internal sealed class GameLoop(Window window, AudioOutput? audioOutput, int? fra
             Frame.Step(seconds);
             if (App.ShouldExit) break;
             Frame.DrawOverlay();
-            audioOutput?.UpdateSounds();
+            audioOutput?.UpdateSounds(seconds);
             DrawFrame();
             // The frame count stands still in the background, so the game would otherwise subscribe again and again.
             if (Clock.FrameCount == ScreenLockSubscriptionFrameNumber && !App.IsInBackground) ScreenLock.StartWatching();

@@ -10,6 +10,8 @@ public sealed class SoundInstance
     // The minimum time between two starts of the same clip.
     private const double MinSecondsBetweenStarts = 0.045;
 
+    private const float OutputVolumeChangeSeconds = 0.15f;
+
     private static readonly List<SoundInstance> startedSounds = [];
 
     private readonly SoundSource source;
@@ -21,6 +23,9 @@ public sealed class SoundInstance
     private double storedSecondsPlayed, lastStoreRealTime;
 
     private bool isPaused;
+
+    private float? targetOutputVolume;
+    private float outputVolumeChangePerSecond;
 
     internal SoundInstance(SoundSource source, SoundClip clip, float volumeFactor, bool playsOnce, double startSecond = 0)
     {
@@ -83,6 +88,23 @@ public sealed class SoundInstance
 
     /// <summary>The volume at the position of the listener.</summary>
     public float VolumeAtListener => volumeFactor * source.Volume * DistanceVolumeFactor;
+
+    /// <summary>
+    /// The volume at which the window plays the sound, from 0 to 1. It follows the intended volume within a moment, because a sudden change would be heard
+    /// as a click. After the sound was stopped or silenced, it becomes 0.
+    /// </summary>
+    public float OutputVolume { get; private set; }
+
+    /// <summary>Updates <see cref="OutputVolume"/>. Must be called once per frame by the window.</summary>
+    public void UpdateOutputVolume(float secondsSinceLastUpdate)
+    {
+        float newTarget = WasStopped || IsSilent ? 0 : Math.Clamp(VolumeAtListener, 0, 1);
+        if (targetOutputVolume is null && !Loops) OutputVolume = newTarget; // sound effects begin at their full volume
+        if (newTarget != targetOutputVolume) outputVolumeChangePerSecond = Math.Abs(newTarget - OutputVolume) / OutputVolumeChangeSeconds;
+        targetOutputVolume = newTarget;
+        float maxChange = outputVolumeChangePerSecond * secondsSinceLastUpdate;
+        OutputVolume += Math.Clamp(newTarget - OutputVolume, -maxChange, maxChange);
+    }
 
     /// <summary>The stereo position: -1 is the left ear only, 1 the right ear only.</summary>
     public float StereoPan

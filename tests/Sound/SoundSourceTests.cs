@@ -130,6 +130,28 @@ public sealed class SoundSourceTests : TestGame
         Assert.True(SoundInstance.StartedSounds[^1].StereoPan > 0.4f);
     }
 
+    [Theory]
+    [InlineData("stop")]
+    [InlineData("pause")]
+    [InlineData("volume 0")]
+    public void Sound_begins_at_full_volume_and_fades_out_before_it_is_silent(string change)
+    {
+        const float frameSeconds = 0.02f;
+        SoundSource source = StartSound(seconds: 10);
+        SoundInstance sound = SoundInstance.StartedSounds[^1];
+        sound.UpdateOutputVolume(frameSeconds);
+        Assert.Equal(1, sound.OutputVolume);
+
+        if (change == "stop") source.Stop();
+        else if (change == "pause") source.Pause();
+        else source.Volume = 0;
+        for (float lastVolume = 1; lastVolume > 0; lastVolume = sound.OutputVolume)
+        {
+            sound.UpdateOutputVolume(frameSeconds);
+            Assert.InRange(lastVolume - sound.OutputVolume, 0.01f, 0.2f); // a larger change would be heard as a click
+        }
+    }
+
     private static SoundClip[] PlayingClips => [.. SoundInstance.StartedSounds.Where(static s => !s.HasEnded).Select(static s => s.Clip)];
 
     private static SoundSource StartSound(double seconds)

@@ -96,12 +96,14 @@ internal sealed unsafe class SoundRecorder : IDisposable
         internal bool TryRead(float[] output)
         {
             Array.Clear(output);
-            if (instance.WasStopped || samples.Length == 0) return false;
-            if (instance.IsSilent) return true;
+            instance.UpdateOutputVolume(output.Length / 2f / SampleRate);
+            bool hasFadedOut = instance.OutputVolume == 0;
+            if (instance.WasStopped && hasFadedOut || samples.Length == 0) return false;
+            if (instance.IsSilent && hasFadedOut) return true;
 
-            float volume = Math.Clamp(instance.VolumeAtListener, 0, 1), leftShare = AudioOutput.GetLeftSpeakerVolumeShare(instance);
-            float leftVolume = volume * GetVolume(leftShare);
-            float rightVolume = volume * GetVolume(1 - leftShare);
+            float leftShare = AudioOutput.GetLeftSpeakerVolumeShare(instance);
+            float leftVolume = instance.OutputVolume * GetVolume(leftShare);
+            float rightVolume = instance.OutputVolume * GetVolume(1 - leftShare);
             int length = samples.Length / 2;
             for (int i = 0; i < output.Length; i += 2)
             {
