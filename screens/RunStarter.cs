@@ -45,7 +45,7 @@ internal sealed class RunStarter(PelloranGame game)
         run.Start(hasMissionDialog: runKind.IsMission);
 
         Screens.ChangeScreen(runKind.IsChaseOutsideRace ? GameScreen.None : GameScreen.MissionInfo);
-        if (runKind.IsChase || runKind.IsRace) Sounds.Music.Stop();
+        if (!run.Robbery.IsOver || run.IsRace) Sounds.Music.Stop(); // a robbery has its own music
     }
 
     /// <summary>Returns the index of the robber with whose robbery the run begins, or null if it begins without a robbery.</summary>

@@ -35,14 +35,24 @@ public sealed class TownSoundTests : TownGame
     {
         OpenHomeScreen();
         RunStarter.StartTappedMapLevel(lesson + 1);
-        StepSeconds(3);
-        Assert.Equal(["card_waits"], GetPlayingMusic());
-        PressKey(Enter);
-        for (int i = 0; i < 20 * 60; i++)
+        PlayBeginning();
+
+        // A failed lesson begins again at once.
+        Run.Falls.LoseRunByFall(FallAnimation.Down);
+        while (Run.IsOver) StepFrames();
+        PlayBeginning();
+
+        void PlayBeginning()
         {
-            StepFrames();
-            string[] loudTracks = GetPlayingMusic(minVolume: 0.16f); // in the middle of a crossfade, both tracks have half their volume, which is 0.15
-            Assert.True(loudTracks.Length < 2, $"{string.Join(" and ", loudTracks)} after {i / 60} s");
+            StepSeconds(3);
+            Assert.Equal(["card_waits"], GetPlayingMusic());
+            PressKey(Enter);
+            for (int i = 0; i < 20 * 60; i++)
+            {
+                StepFrames();
+                string[] loudTracks = GetPlayingMusic(minVolume: 0.16f); // in the middle of a crossfade, both tracks have half their volume, which is 0.15
+                Assert.True(loudTracks.Length < 2, $"{string.Join(" and ", loudTracks)} after {i / 60} s");
+            }
         }
     }
 
