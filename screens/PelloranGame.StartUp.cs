@@ -142,6 +142,14 @@ public sealed partial class PelloranGame
         Levels.RemoteDifficulty.ReadChaseFactors(settings.GetText("chase_factor"));
         Levels.RemoteDifficulty.ReadDifficultySteps(settings.GetText("mission_difficulty"));
         Screens.RatingRequest.ApplyRemoteSettings(settings);
+        CoroutineRunner.StartCoroutine(UpdateSpecialOffers());
+    }
+
+    // The special offers don't change while the player sees the prices of characters. Otherwise the player could pay more than the price that he has just
+    // read.
+    private IEnumerator<Wait> UpdateSpecialOffers()
+    {
+        yield return Wait.For(() => Screens.FindPanel<GreetingScreen>() is not { IsVisible: true } && Screens.CurrentScreen != GameScreen.CharacterMenu);
         Screens.SpecialOffers.Update();
     }
 }

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Game;
+using Wire;
 
 namespace Tests.Dialogs;
 
@@ -170,6 +171,24 @@ public sealed class StartupDialogTests : ScreenGame
         Assert.True(Screens.CharacterMenuScreen.IsVisible);
         Assert.Equal(3_000_000 - PlayableCharacter.PricesByModelNumber[model], Wallet.GetAmount(Currency.Coin));
         Assert.Equal("1", OwnedCharacters.GetStoredList().Split('~')[model]);
+    }
+
+    [Fact]
+    public void Price_in_the_startup_dialog_is_valid_although_the_server_has_changed_its_offers()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        Server.SetCurrent("https://town", "", isLocal: true);
+        OpenHomeScreen();
+        SetAmount(Currency.Coin, 100_000);
+        StartOffers();
+        ShowStartupDialog(GreetingDialog.AvatarSelect);
+        StepSeconds(1.1);
+        Web.NetworkOverride = static (address, _, _) =>
+            address.EndsWith(ServerPaths.RemoteSettings, StringComparison.Ordinal) ? """{ "offer_avatars": "9e9~1,19000" }""" : null;
+        Online.RemoteSettings.RetryAfterFailure();
+        StepSeconds(0.5);
+        TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_1/Image"));
+        Assert.Equal(100_000 - 12_000, Wallet.GetAmount(Currency.Coin));
     }
 
     [Fact]
