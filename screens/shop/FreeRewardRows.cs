@@ -46,9 +46,14 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
     public void LoadRemoteSettings()
     {
         online.ShopVideo.OnShopOpened();
-        videoRewardCoins = online.ShopVideo.RewardCoins;
+        LoadVideoReward();
         moreGamesRewardCoins = online.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
+
+    /// <summary>
+    /// Reads how many coins a video brings. Also called when the server's settings arrive, which can happen while the shop is open.
+    /// </summary>
+    public void LoadVideoReward() => videoRewardCoins = online.ShopVideo.RewardCoins;
 
     public void ShowRewardTexts()
     {

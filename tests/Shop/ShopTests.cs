@@ -196,6 +196,18 @@ public sealed class ShopTests : TownGame
         Assert.False(Online.ShopVideo.IsVideoAvailable);
     }
 
+    [Fact]
+    public void Shop_shows_the_coins_for_a_video_although_the_server_changes_them_later()
+    {
+        Web.NetworkOverride = static (_, _, _) => null;
+        Server.SetCurrent("https://town", "", isLocal: true);
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        Web.NetworkOverride = static (_, _, _) => """{ "shop_video_coins": 70 }""";
+        Online.RemoteSettings.RetryAfterFailure();
+        StepFrames(3);
+        Assert.Equal("Get 70 coins", GetFreeRewardRow(FreeReward.Video).GetWidget<Text>("Heading2").Value);
+    }
+
     [Theory]
     [InlineData(true, 50, "60:00")]
     [InlineData(false, 0, "01:00")]
