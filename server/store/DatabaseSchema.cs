@@ -61,6 +61,7 @@ internal static class DatabaseSchema
         // second and tries again.
         if (isPostgres) transaction.ExecuteWithoutParameters("set local lock_timeout = '1s'; select pg_advisory_xact_lock(4711)");
         transaction.ExecuteWithoutParameters("create table if not exists SchemaVersion (version integer not null)");
+        if (isPostgres) WaitForOtherProcesses(transaction);
         int version = (int)(transaction.SelectNumber($"select version from SchemaVersion") ?? 0);
         if (version > migrations.Length)
             throw new IOException($"a newer server has changed the database to version {version}, but this server only supports version {migrations.Length}. "
@@ -71,6 +72,15 @@ internal static class DatabaseSchema
         transaction.Execute($"insert into SchemaVersion (version) values ({migrations.Length})");
         UpdateTriggers(transaction, isPostgres);
     }
+
+    /// <summary>
+    /// Lets the transactions of several processes run one after another. Call this before any other statement of a transaction. Otherwise, two processes
+    /// could wait for each other's rows. PostgreSQL notices this only after a second, and the requests of both processes would wait meanwhile.
+    /// </summary>
+    // Backups can still read the locked table. If a machine stops responding during a transaction, the time-out ends it. Otherwise, all other machines would
+    // wait for that one.
+    internal static void WaitForOtherProcesses(PlayerDatabase.DatabaseTransaction transaction) =>
+        transaction.Execute($"set local idle_in_transaction_session_timeout = '5s'; lock table SchemaVersion in exclusive mode");
 
     // In PostgreSQL, each trigger calls a function with the same name. Only the function is replaced. Replacing the trigger would lock its table, and all
     // requests would wait if a backup of the database is being made.

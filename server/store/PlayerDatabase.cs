@@ -154,7 +154,11 @@ internal sealed class PlayerDatabase : IDisposable
     {
         try
         {
-            List<Action> resultReports = RunWithRetries(transaction => operations.ConvertAll(operation => operation.Run(transaction)));
+            List<Action> resultReports = RunWithRetries(transaction =>
+            {
+                if (connection is not SqliteConnection) DatabaseSchema.WaitForOtherProcesses(transaction);
+                return operations.ConvertAll(operation => operation.Run(transaction));
+            });
             resultReports.ForEach(static reportResult => reportResult());
         }
         catch (Exception exception) when (operations.Count == 1) { operations[0].ReportError(exception); }

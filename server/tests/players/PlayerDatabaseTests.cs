@@ -1,3 +1,4 @@
+using System.Data.Common;
 using Serve;
 
 namespace ServerTests;
@@ -65,6 +66,59 @@ public sealed class PlayerDatabaseTests
             await Assert.ThrowsAsync<InvalidOperationException>(() => failed);
             Assert.True(await after);
             Assert.Equal(2, await database.RunAsync(static transaction => transaction.SelectNumber($"select count(*) from Player")));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [PostgresFact]
+    public async Task Processes_that_change_the_same_players_do_not_block_each_other()
+    {
+        const int operationCount = 20;
+        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+        using (PlayerDatabase database = TestDatabase.Open(folder), otherDatabase = TestDatabase.Open(folder))
+        {
+            string[] playerIds = ["AAAAAAAAAA", "BBBBBBBBBB"];
+            foreach (string playerId in playerIds) await new PlayerAccounts(database).TryAuthenticate(playerId, $"the secret of {playerId}");
+            int attemptCount = 0;
+            await Task.WhenAll(RenamePlayers(database, playerIds), RenamePlayers(otherDatabase, [.. playerIds.Reverse()]));
+            Assert.Equal(2 * operationCount, attemptCount); // no operation had to be repeated after a deadlock
+
+            async Task RenamePlayers(PlayerDatabase usedDatabase, string[] orderedIds)
+            {
+                for (int i = 0; i < operationCount; i++)
+                    await usedDatabase.RunAsync(transaction =>
+                    {
+                        Interlocked.Increment(ref attemptCount);
+                        foreach (string playerId in orderedIds)
+                        {
+                            transaction.Execute($"update Player set name = name || 'x' where id = {playerId}");
+                            Thread.Sleep(5);
+                        }
+                        return true;
+                    });
+            }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [PostgresFact]
+    public async Task Process_that_stops_responding_during_a_transaction_does_not_stop_the_others()
+    {
+        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+        using (PlayerDatabase stoppedDatabase = TestDatabase.Open(folder), database = TestDatabase.Open(folder))
+        {
+            using ManualResetEventSlim isRunning = new(), canContinue = new();
+            Task<bool> stoppedOperation = stoppedDatabase.RunAsync(transaction =>
+            {
+                transaction.Execute($"insert into Player (id, secret) values ('AAAAAAAAAA', '')");
+                isRunning.Set();
+                return canContinue.Wait(TimeSpan.FromSeconds(60));
+            });
+            isRunning.Wait();
+            Assert.True(await new PlayerAccounts(database).TryAuthenticate("AAAAAAAAAA", "the secret of Ana").WaitAsync(TimeSpan.FromSeconds(20)));
+            canContinue.Set();
+            await Assert.ThrowsAnyAsync<DbException>(() => stoppedOperation);
+            Assert.False(await new PlayerAccounts(stoppedDatabase).TryAuthenticate("AAAAAAAAAA", "the secret of Ben"));
         }
         Directory.Delete(folder, recursive: true);
     }
