@@ -37,6 +37,9 @@ public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, i
     // The game treats ProcessedResultCode and AlternativeProcessedResultCode in the same way.
     public const int ProcessedResultCode = 0, EmptyListResultCode = 1, AlternativeProcessedResultCode = 2;
 
+    /// <summary>The reply to ignored actions. The game keeps them and sends them again, except for removed friends.</summary>
+    public static PendingFriendActionsReply NothingProcessed { get; } = new(EmptyListResultCode, EmptyListResultCode, EmptyListResultCode, EmptyListResultCode);
+
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because the game expects it at a fixed position.</summary>
     public string Serialize() =>
         $$"""{"a_res_cd":{{CoinRequestsResult}},"s_res_cd":{{CoinGiftsResult}},"c_res_cd":{{ClaimedGiftsResult}},"r_res_cd":{{RemovedFriendsResult}}}""";

@@ -18,6 +18,10 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     // maximum number of friends, because a list may also contain former friends.
     private const int MaxFriendCodesPerList = 2 * MaxFriends;
 
+    // How much older than the latest post a delayed one can be. The game numbers posts by the time in milliseconds when it creates them, and may send them
+    // only days later.
+    private const long MaxPostAgeMilliseconds = 30 * TimeSpan.MillisecondsPerDay;
+
     private const int MaxSecretLength = 200;
     private const int MaxCachedSecrets = 100_000;
 
@@ -93,6 +97,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         string actionsText = pendingActions.Serialize();
         string actionsHash = ComputeHash(actionsText);
         if (postNumber is not null && FindStoredReply() is { } storedReply) return PendingFriendActionsReply.Parse(storedReply)!;
+        if (postNumber is not null && HasNewerPost()) return PendingFriendActionsReply.NothingProcessed;
 
         // Friends are removed last, because coins can only be requested from friends and sent to friends.
         int giftResult = ProcessFriendCodes(pendingActions.CoinGiftReceiverIds, friend => SendCoins(transaction, playerId, friend));
@@ -103,6 +108,11 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         if (postNumber is not null)
             transaction.Execute($"update Player set post = {postNumber}, posted = {actionsHash}, answer = {reply.Serialize()} where id = {playerId}");
         return reply;
+
+        // A post can be delayed by the network, or by a machine that stops responding for a while. The game has then sent it again and received the reply, so
+        // the delayed post must not be processed too. Much lower numbers are processed, because the clock of the player's computer may have been wrong.
+        bool HasNewerPost() => transaction.SelectNumber(
+            $"select 1 from Player where id = {playerId} and post > {postNumber} and post < {postNumber + MaxPostAgeMilliseconds}") is not null;
 
         string? FindStoredReply() => transaction.SelectFirst(
             $"select answer from Player where id = {playerId} and post = {postNumber} and posted in ({actionsHash}, {actionsText})",

@@ -166,6 +166,18 @@ public sealed class PlayerAccountsTests : IDisposable
     }
 
     [Fact]
+    public async Task A_post_that_arrives_again_after_a_newer_one_is_ignored()
+    {
+        await players.AddFriend(Ana, Ben);
+        var removal = new PendingFriendActions("", "", "", Ben);
+        await players.ProcessPendingActions(Ana, 1000, removal);
+        await players.AddFriend(Ana, Ben);
+        await players.ProcessPendingActions(Ana, 1000 + TimeSpan.MillisecondsPerDay, new("", Ben, "", ""));
+        await players.ProcessPendingActions(Ana, 1000, removal);
+        Assert.Equal(Ben, (await players.GetFriendsAndMail(Ana)).FriendIds);
+    }
+
+    [Fact]
     public async Task The_time_of_a_list_only_changes_with_the_list()
     {
         (string friendsTime, string mailTime) = await GetListTimes(Ana);
