@@ -43,17 +43,22 @@ internal class SkilledBot(PelloranGame game, int seed = 1) : BotPlayer(game)
     {
         if (HeroPath.DistanceToStreetEnd < TurnDecisionDistanceToStreetEnd)
         {
-            if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex)
+            // The robber's next street isn't known until he enters it.
+            if (turnDecisionStreetIndex != HeroPath.CurrentStreetIndex && !IsRobberAheadOnStreet)
                 (turnDecisionStreetIndex, chosenSide) = (HeroPath.CurrentStreetIndex, ChooseTurnSide());
             bool isTurnMissing = chosenSide != Side.Straight && chosenSide != Game.Run.RequestedAction.Side;
             return isTurnMissing && PressKey(chosenSide == Side.Left ? Arrow.Left : Arrow.Right);
         }
-        turnDecisionStreetIndex = -1;
+        (turnDecisionStreetIndex, chosenSide) = (-1, Side.Straight);
         if (IsChangingLane || HeroPath.IsInAlley) return false;
         UpdateLanePlan();
         int nextLane = lanePlanner.ChooseLane(CurrentLane, 0.3f * HeroPath.Speed, HeroPath.DistanceToStreetEnd - MinLaneChangeDistanceToStreetEnd);
         return nextLane != CurrentLane && PressKey(nextLane < CurrentLane ? Arrow.Left : Arrow.Right);
     }
+
+    private bool IsRobberAheadOnStreet =>
+        Game.Run.HasRobber && Game.Run.Robber.Path is { } robber && robber.CurrentStreetIndex == HeroPath.CurrentStreetIndex
+        && robber.IsStreetReversed == HeroPath.IsStreetReversed && robber.DistanceOnStreet > HeroPath.DistanceOnStreet;
 
     /// <summary>
     /// Returns the side to which the bot turns at the next junction: towards its goal, otherwise to the street with the most useful objects.

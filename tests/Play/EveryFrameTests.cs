@@ -37,7 +37,7 @@ public sealed class EveryFrameTests : ScreenGame
                 SetAmount(Currency.Key, 1000);
                 Screens.ReviveOfferDialog.ReviveWithKeys();
             }
-            bool wasRunning = run.IsActive && run.IsMissionDialogClosed;
+            bool wasRunning = run.IsActive && run.Phase == RunPhase.Running; // the next robber of a chase runs very fast until he has the bag
             Vector3 heroPosition = Hero.Model.Position, robberPosition = run.Robber.Model?.Position ?? default;
             StepFrames();
             if (!wasRunning || !run.IsActive) continue;
