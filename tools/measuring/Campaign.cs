@@ -82,35 +82,98 @@ internal static class Campaign
         }
     }
 
-    /// <summary>Plays each level several times, each time as if it were the first time. Prints how often it is won.</summary>
+    /// <summary>Plays each level several times, each time as if it were the first time. Prints a row of results for each level.</summary>
     internal static void TestLevels(bool isAverage, int firstLevel, int lastLevel, int runCount)
     {
         Running.StartGame();
-        UnlockLevel(firstLevel);
-        const StoredDataType dataType = StoredDataType.Level;
+        UnlockLevelWithResults(firstLevel);
+        RunStatistics.PrintHeader();
         for (int level = firstLevel; level <= lastLevel; level++)
         {
-            PelloranGame.Current.Profile.MapProgress.UnlockLevelAfter(level);
-            byte[]? newLevelData = null;
-            List<double> winSeconds = [];
+            Mission newLevel = Game.Levels.PlayedLevels.GetOrCreate(level);
+            var statistics = new RunStatistics($"{level} {GetName(newLevel.Kind)}");
             for (int seed = 1; seed <= runCount; seed++)
             {
-                double startTime = Clock.SceneTime;
-                // A copy, because the encryption changes the array.
-                if (newLevelData is not null)
-                    Game.Levels.StoredMapLevels.UpdateRow(level, dataType, ByteObfuscation.EncodeInPlace([.. newLevelData]));
-                Game.Levels.StoredMapLevels.UpdateRow(level, StoredDataType.PlacedObjects, []); // lost objects are placed again
-                SkilledBot bot = isAverage ? new AverageBot(Game, 100 * level + seed) : new SkilledBot(Game, 100 * level + seed);
-                if (bot.TryWinMission(RunKind.ForMapLevel(level), () =>
-                {
-                    newLevelData ??= Game.Levels.StoredMapLevels.FindData(level, dataType);
-                    Running.Step();
-                })) winSeconds.Add(Clock.SceneTime - startTime);
+                Game.Levels.StartStreets.ChooseStreetFor(newLevel);
+                Game.Levels.PlayedLevels.Store(level, newLevel);
+                Game.Levels.StoredMapLevels.DeleteStreetObjects(level); // a lost item is placed again
+                bool isWon = CreateBot(isAverage, 100 * level + seed).TryWinMission(RunKind.ForMapLevel(level), Running.Step);
+                statistics.Add(Game.Run, isWon, Game.Run.ElapsedRunSeconds);
             }
-            Console.WriteLine($"level {level}, {Game.Run.MissionType} {Game.Run.Mission.Variant}: {winSeconds.Count} of {runCount} won in {winSeconds.DefaultIfEmpty().Average():0} s, {winSeconds.DefaultIfEmpty().Max():0} s at most{(4 * winSeconds.Count < runCount ? "  <- too hard" : "")}");
-            // Keeps the database small, so that the next level is as fast as for a new player.
-            Game.Levels.StoredMapLevels.UpdateRow(level, dataType, []);
+            statistics.PrintRow();
+            StoreWinAtSecondTry(level);
         }
+    }
+
+    /// <summary>Plays a new daily challenge each day. Prints a row of results for each kind of challenge.</summary>
+    internal static void TestDailyChallenges(bool isAverage, int dayCount)
+    {
+        var calendar = new SettableCalendar();
+        Clock.TimeSource = calendar;
+        Running.StartGame();
+        UnlockLevelWithResults(FirstLevelWithChallenges);
+        SortedDictionary<string, RunStatistics> statisticsByKind = [];
+        for (int day = 0; day < dayCount; day++, calendar.PassedDays++)
+        {
+            Game.Levels.DailyChallenges.TryLoadIfUnlocked();
+            bool isWon = CreateBot(isAverage, day).TryWinMission(RunKind.ForDailyChallenge(day), Running.Step);
+            string name = GetName(Game.Run.Mission.Kind);
+            statisticsByKind.TryAdd(name, new(name));
+            statisticsByKind[name].Add(Game.Run, isWon, Game.Run.ElapsedRunSeconds);
+        }
+        RunStatistics.PrintHeader();
+        foreach (RunStatistics statistics in statisticsByKind.Values) statistics.PrintRow();
+    }
+
+    /// <summary>Plays chases until the hero falls or gets tired. Prints a row of results for each robber.</summary>
+    internal static void TestChases(bool isAverage, int chaseCount)
+    {
+        Running.StartGame();
+        RunStatistics[] statisticsByRobber = [.. Game.Town.Robbers.Profiles.Select(static (_, index) => new RunStatistics($"robber {index + 1}"))];
+        for (int seed = 1; seed <= chaseCount; seed++)
+        {
+            Screens.OpenHomeScreen();
+            RunStarter.StartChase();
+            Run run = Game.Run;
+            double seconds = 0;
+            run.EventHappened += runEvent =>
+            {
+                if (runEvent != RunEvent.RobberCaught) return;
+                statisticsByRobber[run.RobberIndex].Add(run, isWon: true, seconds);
+                seconds = 0;
+            };
+            for (SkilledBot bot = CreateBot(isAverage, seed); Screens.CurrentScreen != GameScreen.GameOver; Running.Step())
+            {
+                bot.PlayFrame();
+                if (run.IsActive) seconds += Clock.DeltaTime;
+            }
+            if (!run.IsLastRobberCaught) statisticsByRobber[run.RobberIndex].Add(run, isWon: false, seconds);
+        }
+        RunStatistics.PrintHeader();
+        foreach (RunStatistics statistics in statisticsByRobber) statistics.PrintRow();
+    }
+
+    private static SkilledBot CreateBot(bool isAverage, int seed) => isAverage ? new AverageBot(Game, seed) : new SkilledBot(Game, seed);
+
+    // The section of LevelTables.txt that contains the values of a mission.
+    private static string GetName(LevelKind kind) => $"{kind.Type} {kind.Variant}";
+
+    // Unlocks a level for a player who has needed two tries for each level before it, because the hero's speed depends on the player's results.
+    private static void UnlockLevelWithResults(int level)
+    {
+        UnlockLevel(Lesson.LessonCount);
+        SaveData.SaveTogether(() =>
+        {
+            for (int previousLevel = Lesson.LessonCount; previousLevel < level; previousLevel++) StoreWinAtSecondTry(previousLevel);
+        });
+    }
+
+    private static void StoreWinAtSecondTry(int levelIndex)
+    {
+        Mission level = Game.Levels.PlayedLevels.GetOrCreate(levelIndex);
+        (level.FailedRunCount, level.StarCount) = (1, 1);
+        Game.Levels.PlayedLevels.Store(levelIndex, level);
+        Game.Profile.MapProgress.UnlockLevelAfter(levelIndex + 1);
     }
 
     /// <summary>Catches all ten robbers, once with hits by balls and bottles and once without, and prints how long each one takes. Nothing hurts the hero.</summary>

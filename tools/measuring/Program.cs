@@ -97,6 +97,12 @@ switch (args)
     case ["ordinary" or "good", var firstLevel, var lastLevel, var runCount]:
         Campaign.TestLevels(args[0] == "ordinary", ParseInteger(firstLevel), ParseInteger(lastLevel), ParseInteger(runCount));
         break;
+    case ["ordinary" or "good", "challenges", var dayCount]:
+        Campaign.TestDailyChallenges(args[0] == "ordinary", ParseInteger(dayCount));
+        break;
+    case ["ordinary" or "good", "chases", var chaseCount]:
+        Campaign.TestChases(args[0] == "ordinary", ParseInteger(chaseCount));
+        break;
     case ["chases", var chases]:
         Campaign.MeasureChases(ParseInteger(chases));
         break;
