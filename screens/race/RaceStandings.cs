@@ -85,7 +85,7 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
             int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
             racer.UpdateScore(score, waitsForRowAnimation: !screens.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
-            bool hasLeft = session.HasEnded ? racer.HasLeft : !RoomClient.Players.Contains(player) && !player.HasFinished();
+            bool hasLeft = session.HasEnded ? racer.HasLeft : session.HasRacerLeft(player);
             racer.UpdateFinishState(session.HasRacerFinished(player), hasLeft);
             int sentRank = Math.Max(0, player.GetGlobalRank());
             racer.UpdateGlobalRank(racer.IsLocal ? sentRank : RaceLeaderboard.FindRankByName(racer.Name, sentRank));

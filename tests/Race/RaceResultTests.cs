@@ -180,6 +180,21 @@ public sealed class RaceResultTests : RaceGame
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)] // the room has only noticed it when the race had ended for other players
+    public void Racer_whose_connection_breaks_when_the_time_is_up_has_not_left(bool isNoticedLate)
+    {
+        StartRace(2, 9, raceSeconds: 15);
+        PlayRace(20, IsTimeUp);
+        SimulatedRacer disconnectedOpponent = Opponents[0];
+        Opponents.RemoveAt(0);
+        if (isNoticedLate) PlayRace(20, static () => RaceManager.RaceEnd.HaveAllRacersFinished);
+        disconnectedOpponent.Session.EndSession();
+        PlayRace(20, static () => RaceManager.RaceEnd.HasRaceEnded);
+        Assert.All(RaceManager.Racers, static racer => Assert.False(racer.HasLeft));
+    }
+
+    [Theory]
     [InlineData(9, false)]
     [InlineData(9, true)]
     [InlineData(6, true)] // a chase, whose score is sent at the end

@@ -66,7 +66,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
 
     public bool IsStartDue => StartTime > 0 && room.SharedClockTime + EarlyStartSeconds >= StartTime;
 
-    public bool IsRaceOver => EndTime > 0 && room.SharedClockTime + EarlyStartSeconds > EndTime;
+    public bool IsRaceOver => EndTime > 0 && IsRaceOverAt(room.SharedClockTime);
 
     /// <summary>The time at which the racers are determined: all players who are then in the room take part in the race.</summary>
     public double RacerSelectionTime => StartTime - RacerSelectionSecondsBeforeStart;
@@ -74,6 +74,9 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
     public bool IsRacerSelectionDue => StartTime > 0 && HasOtherPlayers && room.SharedClockTime >= RacerSelectionTime;
 
     private bool HasOtherPlayers => room.Players.Count > 1;
+
+    /// <summary>Whether the time of the race is up at this time of the shared clock.</summary>
+    public bool IsRaceOverAt(double time) => time + EarlyStartSeconds > EndTime;
 
     // ---- Events of the room
 

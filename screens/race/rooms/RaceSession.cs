@@ -78,6 +78,12 @@ internal sealed class RaceSession : IRoomListener
     public bool HasRacerFinished(RoomPlayer racer) =>
         HaveFinalScoresArrived || !roomClient.Players.Contains(racer) || racer.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished);
 
+    /// <summary>
+    /// Whether the racer has left before finishing. A racer whose connection breaks when the time is up hasn't left, and still gets the reward.
+    /// </summary>
+    public bool HasRacerLeft(RoomPlayer racer) =>
+        !roomClient.Players.Contains(racer) && !racer.Properties.GetBool(RoomPropertyKeys.HasPlayerFinished) && !Schedule.IsRaceOverAt(racer.LeavingTime);
+
     /// <summary>Requests the search for a room. The next call of <see cref="UpdateSession"/> begins it.</summary>
     public void BeginRoomSearch() => isRoomSearchRequested = true;
 
