@@ -82,7 +82,8 @@ internal sealed class RaceStandings(RaceManager raceManager, Screens screens)
         foreach (Racer racer in Racers)
         {
             if (racer.RoomPlayer is not { } player) continue;
-            int score = racer.IsLocal ? racer.LatestScore : player.GetScore(); // the room may still have an older score of the player
+            // The room may still have an older score of the player. But when it accepts no more scores, all games have to use the same ones.
+            int score = racer.IsLocal && !session.HaveFinalScoresArrived ? racer.LatestScore : player.GetScore();
             racer.UpdateScore(score, waitsForRowAnimation: !screens.IsRaceResultShown);
             // After the session, the room's list of players is empty, and all racers would seem to have left.
             bool hasLeft = session.HasEnded ? racer.HasLeft : session.HasRacerLeft(player);

@@ -194,6 +194,20 @@ public sealed class RaceResultTests : RaceGame
         Assert.All(RaceManager.Racers, static racer => Assert.False(racer.HasLeft));
     }
 
+    [Fact]
+    public void Score_that_reaches_the_room_too_late_counts_in_no_game()
+    {
+        StartRace(2, 9, raceSeconds: 15);
+        PlayRace(20, IsTimeUp);
+        Opponents.RemoveAt(0); // sends nothing any more, so that the others wait as long as the room accepts scores
+        PlayRace(20, static () => RaceManager.RaceEnd.HaveAllRacersFinished);
+        PlayRace(0.6);
+        RaceManager.Standings.UpdateAndSendPlayerScore(1000);
+        PlayRace(5, static () => RaceManager.RaceEnd.HasRaceEnded);
+        RoomPlayer playerSeenByOpponent = Opponents[0].Racers.Single(static racer => !racer.GetName().StartsWith("Rival", StringComparison.Ordinal));
+        Assert.Equal(playerSeenByOpponent.GetScore(), RaceManager.LocalRacer!.LatestScore);
+    }
+
     [Theory]
     [InlineData(9, false)]
     [InlineData(9, true)]
