@@ -55,6 +55,24 @@ public sealed class ManyRacesTests : TestGame
         }
     }
 
+    [Fact]
+    public void Racer_whose_network_is_interrupted_at_the_end_sees_the_same_result()
+    {
+        SynchronizationContext.SetSynchronizationContext(null);
+        for (int seed = 0; seed < 50; seed++)
+        {
+            var timeline = new Timeline();
+            var roomService = new LocalRoomService(() => timeline.Now);
+            UnstableRacer CreateRacer(int racerSeed) => new(timeline, roomService, new Random(racerSeed), roomSize: 2, raceSeconds: 10);
+            UnstableRacer[] racers = [CreateRacer(2 * seed), CreateRacer(2 * seed + 1)];
+            while (racers[0].StartTime is null && timeline.TryRunNextAction(1060)) { }
+            timeline.Schedule(racers[0].RaceEndTime - 2, () => racers[0].InterruptNetwork(7.5));
+            while (timeline.TryRunNextAction(1100)) { }
+            Assert.NotNull(racers[0].FinalOrder);
+            Assert.Equal(racers[1].FinalOrder, racers[0].FinalOrder);
+        }
+    }
+
     // Connecting and searching take 17 seconds together. The limit of 15 seconds must only apply to the search.
     [Fact]
     public void Players_on_a_very_slow_network_find_a_room()

@@ -71,6 +71,9 @@ internal sealed class SlowConnection(Timeline timeline, IRoomService rooms, Rand
     // Each call returns another delay.
     private double RandomDelay => minDelaySeconds + 0.28 * random.NextDouble();
 
+    /// <summary>Delays all messages in both directions for some seconds. The game continues meanwhile.</summary>
+    public void Interrupt(double seconds) => lastArrivalTime = lastDeliveryTime = timeline.Now + seconds;
+
     private void ReceiveLater(Action action)
     {
         lastArrivalTime = Math.Max(lastArrivalTime, timeline.Now + RandomDelay);

@@ -25,6 +25,7 @@ internal sealed class UnstableRacer
 
     public double? StartTime => simulatedRacer.StartTime;
     public string? FinalOrder => simulatedRacer.FinalStandings;
+    public double RaceEndTime => simulatedRacer.Session.Schedule.EndTime;
     public int PaymentCount => simulatedRacer.ReceivedRewardCount;
 
     /// <summary>The time at which the racer stops hanging. 0 if he never hung.</summary>
@@ -67,6 +68,8 @@ internal sealed class UnstableRacer
         for (double secondsFromNow = 8.001; secondsFromNow < seconds; secondsFromNow += 8)
             timeline.Schedule(timeline.Now + secondsFromNow, connection.DisconnectIfHanging);
     }
+
+    public void InterruptNetwork(double seconds) => connection.Interrupt(seconds);
 
     private void RunFrame()
     {

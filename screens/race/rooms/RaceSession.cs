@@ -51,7 +51,7 @@ internal sealed class RaceSession : IRoomListener
     private readonly RoomRoster roomRoster;
 
     private double? searchStartTime;
-    private bool isRoomSearchRequested, isSecondRoomSearch, isResettingRoom;
+    private bool isRoomSearchRequested, isSecondRoomSearch, isResettingRoom, areFinalScoresRequested;
 
     public RaceSession(RaceRoomClient roomClient, IRaceSessionEvents eventReceiver, int leagueIndex, int seatCount, RoomTimeSettings timeSettings)
     {
@@ -71,8 +71,8 @@ internal sealed class RaceSession : IRoomListener
     public bool IsInRoom { get; private set; }
     public bool HasEnded { get; private set; }
 
-    /// <summary>Whether the race is over, and the last scores have had enough time to arrive.</summary>
-    public bool HaveFinalScoresArrived => Schedule.EndTime > 0 && roomClient.SharedClockTime >= Schedule.EndTime + LastScoresDelaySeconds;
+    /// <summary>Whether the race is over, the last scores have had enough time to reach the room, and the room has sent them to this game.</summary>
+    public bool HaveFinalScoresArrived { get; private set; }
 
     /// <summary>Whether the racer's score is final, because the racer has finished or left, or because the time for the last scores is over.</summary>
     public bool HasRacerFinished(RoomPlayer racer) =>
@@ -113,6 +113,16 @@ internal sealed class RaceSession : IRoomListener
             case RaceScheduleEvent.NoOpponents: EndWithFailure(RaceFailure.NoOpponents); break;
             case RaceScheduleEvent.MissedStart: EndWithFailure(RaceFailure.MissedStart); break;
         }
+        bool haveLastScoresReachedRoom = Schedule.HasRaceStarted && roomClient.SharedClockTime >= Schedule.EndTime + LastScoresDelaySeconds;
+        if (haveLastScoresReachedRoom && !areFinalScoresRequested) RequestFinalScores();
+    }
+
+    // Sets a property to the value that it already has. The room confirms this after it has sent all scores. If the network is interrupted, the
+    // confirmation arrives late too, so that the player doesn't get a reward for old scores.
+    private void RequestFinalScores()
+    {
+        areFinalScoresRequested = true;
+        roomClient.LocalPlayer.SetPlaying(true);
     }
 
     private void UpdateRoomSearch(double currentTime)
@@ -205,6 +215,9 @@ internal sealed class RaceSession : IRoomListener
         Schedule.OnPlayerLeft();
         eventReceiver.OnPlayerEnteredOrLeft(player, hasEntered: false);
     }
+
+    void IRoomListener.OnPlayerPropertiesChanged(RoomPlayer player, IReadOnlyDictionary<string, Value> changedProperties) =>
+        HaveFinalScoresArrived |= areFinalScoresRequested && player.IsLocal && changedProperties.ContainsKey(RoomPropertyKeys.IsPlayerRacing);
 
     void IRoomListener.OnMasterChanged(RoomPlayer master)
     {
