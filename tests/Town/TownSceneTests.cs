@@ -195,6 +195,15 @@ public sealed class TownSceneTests : TestGame
     }
 
     [Fact]
+    public void Townspeople_who_talk_to_each_other_keep_a_distance()
+    {
+        Vector2[] places = [.. Content.LoadText("Info/Townspeople")!.Split('\n', StringSplitOptions.RemoveEmptyEntries)
+            .Select(static person => person.Split(' ')).Select(static fields => new Vector2(ParseNumber(fields[1]), ParseNumber(fields[3])))];
+        for (int i = 1; i < places.Length; i++)
+            Assert.True(Vector2.Distance(places[i - 1], places[i]) > 0.24f, $"two people stand in the same place near {places[i]}");
+    }
+
+    [Fact]
     public void Townspeople_stand_outside_of_walls()
     {
         const float height = 0.3f;

@@ -5,6 +5,7 @@ from things import *
 
 IDLE, TALK, PROUD, WATCH = range(4)
 APART, ROOM = 2.2, 0.08         # minimum distance of two people along the street; free space on each side of a person
+MIN_TALKING_DISTANCE = 0.25     # of two people who talk to each other
 
 
 def is_free(x, z, things):
@@ -20,6 +21,16 @@ def is_free(x, z, things):
     return True
 
 
+def place_partner(line, s, right):
+    """Returns the place of a person who talks to the one at `s`. On the inner side of a bend, the way along the street has to be longer."""
+    x, z, _ = place_beside_street(line, s, right)
+    ahead = 0.3
+    while True:
+        partner_x, partner_z, _ = place_beside_street(line, s + ahead, right)
+        if math.hypot(partner_x - x, partner_z - z) > MIN_TALKING_DISTANCE: return partner_x, partner_z
+        ahead += 0.01
+
+
 def place_people(places):
     """(street, x, height, z, heading, mood)"""
     for street in STREETS:
@@ -31,11 +42,11 @@ def place_people(places):
             right = side * look.random.uniform(1.05, 1.2)
             x, z, turn = place_beside_street(line, s, right)
             if is_free(x, z, things) and all(LINES[n].distance(x, z) > ROAD + 0.2 for n in STREETS if not is_alley(n)):
-                pair = place_beside_street(line, s + 0.3, right)
-                if look.random.random() < 0.4 and is_free(*pair[:2], things):
+                pair = place_partner(line, s, right)
+                if look.random.random() < 0.4 and is_free(*pair, things):
                     way = get_facing_angle(pair[0] - x, pair[1] - z)
                     yield street, x, PAVED, z, way, TALK
-                    yield street, *pair[:1], PAVED, pair[1], way + 180, PROUD
+                    yield street, pair[0], PAVED, pair[1], way + 180, PROUD
                 else: yield street, x, PAVED, z, turn + look.random.uniform(-35, 35), look.random.choice([IDLE, PROUD, WATCH])
                 s += look.random.uniform(0.6, 1.2) * APART
                 side = -side
