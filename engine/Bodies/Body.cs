@@ -67,9 +67,10 @@ public sealed class Body : Component
     {
         if (HasGravity) Velocity += Physics.Gravity * elapsedSeconds;
         Vector3 position = Object.Position + Velocity * elapsedSeconds;
-        if (position.Y < Physics.GroundHeight && Velocity.Y < 0)
+        float restingHeight = Physics.GroundHeight + OriginHeightAboveLowestPoint;
+        if (position.Y < restingHeight && Velocity.Y < 0)
         {
-            position.Y = Physics.GroundHeight;
+            position.Y = restingHeight;
             // The body bounces until it is too slow, and then rolls until it stops.
             bool bounces = Velocity.Y < -MinBounceSpeed;
             Velocity *= bounces ? new(0.7f, -0.4f, 0.7f) : new Vector3(1, 0, 1) * Math.Max(0, 1 - 2 * elapsedSeconds);
@@ -87,7 +88,25 @@ public sealed class Body : Component
         if (speed > MaxAngularSpeed) AngularVelocity *= MaxAngularSpeed / speed;
         if (speed <= 0) return;
         float degrees = AngularVelocity.Length() * elapsedSeconds / WorldSpace.RadiansPerDegree;
+        Vector3 center = Center;
         Object.Rotation = Quaternion.Normalize(WorldSpace.CreateRotation(AngularVelocity, degrees) * Object.Rotation);
+        Object.Position += center - Center;
+    }
+
+    /// <summary>
+    /// The point about which the body turns. For a ball, this is its centre, because the origin of the object is at its lowest point: otherwise the ball
+    /// would roll into the ground.
+    /// </summary>
+    private Vector3 Center => Object.Get<CapsuleCollider>()?.WorldShape.Center ?? Object.Position;
+
+    // A ball rests on its lowest point, which is the origin of the object only until the ball rolls. All other bodies rest on their origin.
+    private float OriginHeightAboveLowestPoint
+    {
+        get
+        {
+            Vector3 fromCenter = Object.Position - Center;
+            return fromCenter.Y + fromCenter.Length();
+        }
     }
 
     /// <summary>The moment of inertia, calculated as if the object were a ball with the mass 1.</summary>

@@ -83,6 +83,26 @@ public sealed class BodyTests : TestGame
         Assert.Equal(Vector3.Zero, ball.AngularVelocity);
     }
 
+    [Fact]
+    public void Rolling_ball_stays_on_the_street()
+    {
+        const float radius = 0.1f;
+        Physics.GroundHeight = 0.04f;
+        Body ball = CreateComponent<Body>(position: new(0, 0.5f, 0), objectName: "ball");
+        ball.Object.Add(new CapsuleCollider { LocalCenter = new(0, radius, 0), Radius = radius, TotalHeight = 2 * radius }); // like the balls of the game
+        ball.Velocity = 2 * Vector3.UnitX;
+        float greatestTilt = 0;
+        for (int i = 0; i < 100; i++)
+        {
+            RunPhysics(0.02);
+            Vector3 center = ball.Object.Position + radius * ball.Object.Up;
+            Assert.True(center.Y > 0.04f + radius - 0.001f, $"the ball sinks to {center.Y}");
+            greatestTilt = Math.Max(greatestTilt, ball.Object.Up.GetAngleDegreesTo(WorldSpace.Up));
+        }
+        Assert.InRange(greatestTilt, 170, 180);
+        Assert.Equal(0.04f + radius, (ball.Object.Position + radius * ball.Object.Up).Y, 3);
+    }
+
     [Theory]
     [InlineData(0, 0, 2.6f, "near")]
     [InlineData(0, 0, 2.4f, null)]         // too short
