@@ -150,6 +150,23 @@ public sealed class StreetObjectTests : TestGame
     }
 
     [Theory]
+    [InlineData("Throw_BottleCrackAnim"), InlineData("PlungerCrackAnim")]
+    public void Pieces_of_a_broken_object_come_to_rest_on_the_road(string name)
+    {
+        const float roadHeight = 0.04f;
+        global::Engine.Physics.GroundHeight = roadHeight;
+        SceneObject brokenObject = CreateObject("Objects/" + name);
+        brokenObject.IsActive = false;
+        brokenObject.Position = new(0, 0.6f, 0);
+        brokenObject.LocalEulerAngles = new(70, 20, 130);
+        brokenObject.Add<Body>();
+        brokenObject.IsActive = true;
+        StepSeconds(1);
+        Assert.All(brokenObject.FindAllInChildren<MeshRenderer>(),
+            static piece => Assert.Equal(roadHeight, piece.Mesh!.GetWorldBounds(piece.DrawTransform).Low.Y, 3));
+    }
+
+    [Theory]
     [InlineData("Objects/EndWall", -1.2f, 0.4f), InlineData("SingleLaneObjects/Prefabs/EndWall", -1.0f, 0.3f)]
     public void End_gate_closes_only_when_its_clip_is_played(string prefabPath, float expectedLeft, float expectedRight)
     {

@@ -175,5 +175,5 @@ def all_things():
             'particles material=Objects/Materials/Glow quarter=3 loop plays count=2 seconds=1.3 size=0.26 growth=1.3 spread=0 speed=0,0.07,0 color=FFE27A', 'part PickupGlow']))
         centred = [(surface, shape.at(y=-middle)) for surface, shape in pieces]
         things.append(Thing(f'Objects/{breaking}', broken(centred, around, [level - middle for level in levels], number),
-                            lines=[f'clips Objects/Models/{breaking} plays=burst']))
+                            lines=[f'clips Objects/Models/{breaking} plays=burst', 'part FallingPieces']))
     return balls + things

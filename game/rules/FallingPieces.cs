@@ -1,0 +1,35 @@
+using Engine;
+
+namespace Game;
+
+/// <summary>
+/// Lets the pieces of a broken object fall to the road one by one. Their clip moves them apart in all directions, so that some of them would hover above
+/// the road when the object has landed, and others would be hidden below it.
+/// </summary>
+public sealed class FallingPieces : Component
+{
+    private MeshRenderer[] pieces = [];
+    private float startHeight;
+    private double startTime;
+
+    public override void OnShown()
+    {
+        pieces = [.. Object.FindAllInChildren<MeshRenderer>(includeHidden: true)];
+        startHeight = Object.Position.Y;
+        startTime = Physics.Time;
+    }
+
+    public override void LateFrameStep()
+    {
+        float seconds = (float)(Physics.Time - startTime);
+        float fallenHeight = startHeight + Physics.Gravity.Y * seconds * seconds / 2;
+        foreach (MeshRenderer piece in pieces)
+        {
+            float height = piece.Object.Position.Y;
+            float lowestPoint = piece.Mesh!.GetWorldBounds(piece.Object.LocalToWorldMatrix).Low.Y;
+            float wantedHeight = fallenHeight + height - Object.Position.Y;
+            float heightOnRoad = Physics.GroundHeight + height - lowestPoint;
+            piece.HeightOffset = Math.Max(wantedHeight, heightOnRoad) - height;
+        }
+    }
+}
