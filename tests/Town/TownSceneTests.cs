@@ -141,14 +141,41 @@ public sealed class TownSceneTests : TestGame
             }
             Assert.True(hasWater == Streets[street].IsBridge, $"{Streets[street].Name}: water {(hasWater ? "too near" : "missing")}");
         }
-
-        static bool ContainsPoint(Vector2[] t, Vector2 p)
-        {
-            float a = GetTurn(t[0], t[1], p), b = GetTurn(t[1], t[2], p), c = GetTurn(t[2], t[0], p);
-            return a >= 0 && b >= 0 && c >= 0 || a <= 0 && b <= 0 && c <= 0;
-        }
-        static float GetTurn(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
     }
+
+    [Fact]
+    public void Lawn_and_water_have_no_holes_beside_the_streets()
+    {
+        const float cellSize = 4;
+        var trianglesByCell = new Dictionary<(int, int), List<Vector2[]>>();
+        foreach (MeshRenderer renderer in FindRenderers("Terrian/Ground").Concat(FindRenderers("Terrian/River")))
+            foreach (int[] corners in renderer.Mesh!.TriangleIndices.Chunk(3))
+            {
+                Vector2[] triangle = [.. corners.Select(corner => ToPlane(renderer.Mesh.VertexPositions[corner]))];
+                for (int x = GetCell(triangle.Min(static p => p.X)); x <= GetCell(triangle.Max(static p => p.X)); x++)
+                    for (int z = GetCell(triangle.Min(static p => p.Y)); z <= GetCell(triangle.Max(static p => p.Y)); z++)
+                        (trianglesByCell.TryGetValue((x, z), out var triangles) ? triangles : trianglesByCell[(x, z)] = []).Add(triangle);
+            }
+
+        foreach (Street street in StreetIndexes.Select(static n => Streets[n]).Where(static street => !street.IsAlley))
+            foreach ((Vector3 from, Vector3 to) in street.Segments)
+                foreach (float distance in new[] { -9, -6, -3, 3, 6, 9 })
+                {
+                    Vector2 point = ToPlane(from) + distance * Vector2.Normalize(new(to.Z - from.Z, from.X - to.X));
+                    List<Vector2[]> triangles = trianglesByCell.GetValueOrDefault((GetCell(point.X), GetCell(point.Y)), []);
+                    Assert.True(triangles.Exists(triangle => ContainsPoint(triangle, point)), $"there is a hole at {point} beside {street.Name}");
+                }
+
+        static int GetCell(float coordinate) => (int)MathF.Floor(coordinate / cellSize);
+    }
+
+    private static bool ContainsPoint(Vector2[] t, Vector2 p)
+    {
+        float a = GetTurn(t[0], t[1], p), b = GetTurn(t[1], t[2], p), c = GetTurn(t[2], t[0], p);
+        return a >= 0 && b >= 0 && c >= 0 || a <= 0 && b <= 0 && c <= 0;
+    }
+
+    private static float GetTurn(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
 
     [Fact]
     public void No_part_of_the_scenery_blocks_or_hides_the_hero()

@@ -260,7 +260,7 @@ def create_lawn(cell=12):
                 for b in range(steps):
                     x, z = i + a * size, k + b * size
                     near = get_distance_to_water(x + size / 2, z + size / 2)
-                    if near < -1.2: continue
+                    if near < -0.8 * size: continue             # the whole piece is in the water
                     floor.lay("Grass_lawn", [(x, z), (x + size, z), (x + size, z + size), (x, z + size)], get_lawn_height if near < BANK + 1.2 else 0,
                             holes)
     for street in STREETS:
