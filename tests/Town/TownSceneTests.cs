@@ -178,6 +178,10 @@ public sealed class TownSceneTests : TestGame
     private static float GetTurn(Vector2 a, Vector2 b, Vector2 p) => (b.X - a.X) * (p.Y - a.Y) - (b.Y - a.Y) * (p.X - a.X);
 
     [Fact]
+    public void Arch_has_no_gap_beside_the_walls_of_a_passage_in_the_rock() =>
+        Assert.True(Walls.Town.HasWallBetween(new(-125.04f, 0.8f, -76.45f), new(-124.2f, 0.8f, -75.77f)));
+
+    [Fact]
     public void No_part_of_the_scenery_blocks_or_hides_the_hero()
     {
         Assert.All(GetSubtree(Town).Where(static o => o.Get<Collider>() is not null), static o => Assert.Equal("SingleLanePassingObj", o.Tag));

@@ -140,6 +140,8 @@ def inner_mouth():
     """The arch where a vault opens into a light well."""
     s = shape()
     street_arch(s, "Stone_vault", HALF + 0.005, 7.6, HALF, 4.0, 2.4, 0.7, "Stone_rib", 8, trim=False)
+    # The walls in the rock are further apart than the arch. Without these plates, there would be a gap beside it.
+    for side, outer in ((-1, "l"), (1, "r")): s.box("Stone_vault", side * HALF * 1.09, 0, -0.325, HALF * 0.18, 7.6, 0.05, "fb" + outer, 0.78)
     s.box("Stone_rib", 0, 7.6, 0, HALF * 2, 0.25, 1.0, "fbtu")
     for x in (-1.6, 0.1, 1.7): crown(s, "Leaf_ivy", x, 7.9, 0, 2.3, 1.3, int(x * 2), 0.14, 0, 0.7)
     return s
