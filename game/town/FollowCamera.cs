@@ -19,6 +19,9 @@ public sealed class FollowCamera(SceneObject camera)
     private static readonly Vector3 closeUpCameraPosition = new(0.67f, 0.27f, -70.5f), closeUpLookAtPoint = new(1.6f, 0.95f, -60);
     private const float CloseUpFieldOfViewDegrees = 54, CloseUpMoveSeconds = 1;
 
+    /// <summary>The angle between the middle of the hero and his stretched arm, as seen from the camera on the home square.</summary>
+    private const float HeroHalfWidthDegrees = 6;
+
     /// <summary>A corner reaches from this distance before the end of a street to this distance after the start of the next street.</summary>
     private const float CornerDistanceBeforeStreetEnd = 1.5f, CornerDistanceAfterStreetStart = 2.5f;
 
@@ -177,9 +180,19 @@ public sealed class FollowCamera(SceneObject camera)
         extraDistanceBehindHero = Math.Max(0, HeroModel.Position.Z - camera.Position.Z - DistanceBehindHero);
         lookDirection = WorldSpace.Forward;
         // The hero stands on the right. Turn towards him in a narrow window, otherwise he would be cut off.
-        float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio) * (1 - robberyProgress);
+        float degreesToRight = 45 * Math.Max(0, 0.6f - Screen.AspectRatio);
+        if (run.HasStarted) degreesToRight = Math.Max(degreesToRight, GetHeroDegreesBeyondWindow(cameraComponent));
+        degreesToRight *= 1 - robberyProgress;
         camera.Rotation = WorldSpace.CreateRotation(WorldSpace.Up, degreesToRight) * camera.Rotation;
         UpdateCloseUp(run, cameraComponent);
+    }
+
+    // Returns by how many degrees the hero on the home square is beyond the right edge of the window, while the camera zooms in on the robbery.
+    private float GetHeroDegreesBeyondWindow(Camera cameraComponent)
+    {
+        Vector3 toHero = Robbery.HeroStartPosition - camera.Position;
+        float heroDegrees = MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree - camera.EulerAngles.Y;
+        return heroDegrees + HeroHalfWidthDegrees - cameraComponent.HalfWindowFieldOfViewDegrees;
     }
 
     // Moves the camera to the close-up when the home screen opens, and back when the robbery begins.

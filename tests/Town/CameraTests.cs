@@ -131,6 +131,23 @@ public sealed class CameraInTownTests : TownGame
         Assert.Equal(aspectAfter > 1, (head.Y - feet.Y) / Screen.Height > 0.55f); // only a wide window shows the hero from close by
     }
 
+    [Theory]
+    [InlineData(9 / 21f)]
+    [InlineData(9 / 16f)]
+    [InlineData(2 / 3f)]
+    public void Hero_is_in_the_picture_during_the_robbery(float aspectRatio)
+    {
+        OpenHomeScreen();
+        Screen.FitToWindow(aspectRatio);
+        RunStarter.StartChase();
+        while (!Run.Robbery.IsOver)
+        {
+            StepFrames();
+            Vector3 arm = Hero.Model.Position + new Vector3(0.12f, 0.3f, 0);
+            Assert.InRange(Camera.Main!.WorldToScreen(arm).X, 0, Screen.Width);
+        }
+    }
+
     [Fact]
     public void Companion_never_hides_the_hero()
     {
