@@ -30,7 +30,7 @@ public sealed class Townspeople : GameComponent
         if (Camera.Main is not { LayerMask: not 0 } camera) return;
 
         if (nextFigurePlaceUpdate.HasPassed || spawnPoints.HasCameraJumped(camera)) UpdateFigurePlaces(camera);
-        foreach (Figure figure in figures) figure.Update();
+        foreach (Figure figure in figures) figure.Update(camera.Object.Position);
     }
 
     private void UpdateFigurePlaces(Camera camera)
@@ -52,8 +52,8 @@ public sealed class Townspeople : GameComponent
     {
         private const float MaxHeroDistanceToWatch = 5, TurnDegreesPerSecond = 300;
 
-        // Figures beyond this distance aren't animated. New figures are always animated for half a second, until they have taken their pose.
-        private const float MaxAnimationDistance = 11, MinAnimationSeconds = 0.5f;
+        // Figures beyond this distance from the camera aren't animated. New figures are always animated for half a second, until they have taken their pose.
+        private const float MaxAnimationDistance = 12, MinAnimationSeconds = 0.5f;
 
         // A mood is a number that selects a clip in the animation controller. Moods below FirstWatchingMood are for waiting people, and are defined
         // by the spawn point. All higher moods are for people who watch the hero. In one of these moods, the person also calls something.
@@ -86,13 +86,15 @@ public sealed class Townspeople : GameComponent
         }
 
         /// <summary>Turns the figure to the hero while he is near, and otherwise back to its own direction.</summary>
-        internal void Update()
+        internal void Update(Vector3 cameraPosition)
         {
             if (SpawnPoint is not { } spawnPoint) return;
 
-            Vector3 toHero = Hero.Model.Position - spawnPoint.Position;
-            animator.IsPaused = earliestAnimationPause.HasPassed && toHero.LengthSquared() > MaxAnimationDistance * MaxAnimationDistance;
+            // The hero himself is far away while the level map is open.
+            bool isFarAway = Vector3.DistanceSquared(cameraPosition, spawnPoint.Position) > MaxAnimationDistance * MaxAnimationDistance;
+            animator.IsPaused = earliestAnimationPause.HasPassed && isFarAway;
 
+            Vector3 toHero = Hero.Model.Position - spawnPoint.Position;
             bool watchesHero = Run.HasStarted && toHero.LengthSquared() < MaxHeroDistanceToWatch * MaxHeroDistanceToWatch;
             float targetHeading = watchesHero ? MathF.Atan2(toHero.X, toHero.Z) / WorldSpace.RadiansPerDegree : spawnPoint.HeadingDegrees;
             float turn = Heading.GetShortestTurnDegrees(person.EulerAngles.Y, targetHeading), maxTurn = TurnDegreesPerSecond * Clock.DeltaTime;

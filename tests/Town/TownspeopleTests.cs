@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Game;
 using Tests.Run;
 using Map = Tests.Town.StreetLayout;
 
@@ -34,5 +35,19 @@ public sealed class TownspeopleTests : TownGame
             }
         }
         Assert.True(peopleMet > 3, $"the hero met only {peopleMet}");
+    }
+
+    [Fact]
+    public void People_move_on_the_level_map_too()
+    {
+        OpenHomeScreen();
+        Screens.ChangeScreen(GameScreen.Map);
+        StepSeconds(2);
+        SceneObject nearestPerson = VisiblePeople.MinBy(static person => Vector3.Distance(person.Position, Camera.Main!.Object.Position))!;
+        Quaternion[] poseBefore = GetPose();
+        StepSeconds(0.5);
+        Assert.NotEqual(poseBefore, GetPose());
+
+        Quaternion[] GetPose() => [.. nearestPerson.FindAllInChildren<MeshRenderer>().SelectMany(static renderer => renderer.Bones).Select(static bone => bone.Rotation)];
     }
 }
