@@ -13,6 +13,9 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// </summary>
     private const float MaxRoundTripLength = 400;
 
+    // The hero's way is up to this much longer than the streets, because he also crosses junctions.
+    private const float WayLengthPerStreetLength = 1.12f;
+
     private readonly StreetMap map = context.Map;
     private readonly RandomInRange randomInRange = context.StreetObjectsRandom;
 
@@ -22,23 +25,33 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// </summary>
     public Vector3 PlaceItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartStreetReversed, float wantedDistanceFromStart)
     {
-        Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
-        List<int> streetIndices =
-            [.. Enumerable.Range(0, map.StreetLines.Length).Where(index => index != startStreetIndex && index != StreetMap.IntroPathIndex)];
-        Shuffler.Shuffle(streetIndices);
-        foreach (int streetIndex in streetIndices)
+        // The item stays in its place when the player tries the mission again, so three stars must be possible there. A race has no stars, and all versions
+        // of the game must choose the same place.
+        Vector3 position = context.RunKind.IsRace ? Vector3.Zero : TryPlaceItem(MissionScore.MaxBringBackWayFactorForThreeStars);
+        return position == Vector3.Zero ? TryPlaceItem(float.PositiveInfinity) : position;
+
+        // The way to the item and back must be at most `maxWayFactor` times as long as the straight-line distance to the item.
+        Vector3 TryPlaceItem(float maxWayFactor)
         {
-            float distance = randomInRange.NextFloat(1, 3);
-            for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
+            Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
+            List<int> streetIndices =
+                [.. Enumerable.Range(0, map.StreetLines.Length).Where(index => index != startStreetIndex && index != StreetMap.IntroPathIndex)];
+            Shuffler.Shuffle(streetIndices);
+            foreach (int streetIndex in streetIndices)
             {
-                float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
-                bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistanceFromStart && distanceFromStart <= 1.5f * wantedDistanceFromStart;
-                if (isAtWantedDistance && IsRoundTripShort(streetIndex, startStreetIndex, isStartStreetReversed))
-                    return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
-                distance += randomInRange.NextFloat(1, 3);
+                float roundTripLength = GetRoundTripLength(streetIndex, startStreetIndex, isStartStreetReversed);
+                float distance = randomInRange.NextFloat(1, 3);
+                for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
+                {
+                    float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
+                    bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistanceFromStart && distanceFromStart <= 1.5f * wantedDistanceFromStart;
+                    if (isAtWantedDistance && roundTripLength < Math.Min(MaxRoundTripLength, maxWayFactor / WayLengthPerStreetLength * distanceFromStart))
+                        return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
+                    distance += randomInRange.NextFloat(1, 3);
+                }
             }
+            return Vector3.Zero;
         }
-        return Vector3.Zero;
     }
 
     /// <summary>Places the item on another street where there is room, and returns its position.</summary>
@@ -51,7 +64,8 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
             NextObject ahead = context.PlacedObjects.SearchStreet(streetIndex).GetNextObject(searchStart, maxDistance, 0);
             float extraGap = ItemPlacer.GetRandomExtraGap(randomInRange, context.MaxRandomGap);
             float distance = context.MinItemGap + searchStart + extraGap;
-            if (!ahead.LeavesRoomAt(distance) || !IsRoundTripShort(streetIndex, startStreetIndex, context.Progress.IsStreetReversed)) continue;
+            if (!ahead.LeavesRoomAt(distance)
+                || GetRoundTripLength(streetIndex, startStreetIndex, context.Progress.IsStreetReversed) >= MaxRoundTripLength) continue;
             float laneOffset = Lane.All[randomInRange(0, 3)];
             if (distance < maxDistance) return PlaceItem(streetIndex, distance, StreetMap.IsAlley(streetIndex) ? 0 : laneOffset, 0.5f, 0.25f);
         }
@@ -69,16 +83,17 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     }
 
     /// <summary>
-    /// Whether the way to the item's street and back is short enough. It may be long even for a near street, because the hero can't turn round.
+    /// Returns the length of the way to the item's street and back, or infinity if there is none. It may be long even for a near street, because the hero
+    /// can't turn round.
     /// </summary>
-    private bool IsRoundTripShort(int itemStreetIndex, int startStreetIndex, bool isStartStreetReversed)
+    private float GetRoundTripLength(int itemStreetIndex, int startStreetIndex, bool isStartStreetReversed)
     {
         if (map.FindShortestWay(itemStreetIndex, startStreetIndex, isStartStreetReversed) is not { } wayToItem
             || map.FindShortestWay(startStreetIndex, itemStreetIndex, wayToItem.IsGoalStreetReversed) is not { } wayBack)
-            return false;
+            return float.PositiveInfinity;
         // A hero who comes back in the other direction may have to run the whole start street twice.
         float startStreetLength = map.StreetLengths[startStreetIndex] * (wayBack.IsGoalStreetReversed == isStartStreetReversed ? 1 : 2);
-        return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance < MaxRoundTripLength;
+        return startStreetLength + wayToItem.Distance + map.StreetLengths[itemStreetIndex] + wayBack.Distance;
     }
 
     private Vector3 PlaceItem(int streetIndex, float distanceFromStreetStart, float laneOffset, float sizeAcrossStreet, float undersideHeight)

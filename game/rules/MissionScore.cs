@@ -20,6 +20,13 @@ public readonly record struct MissionResult(
 public static class MissionScore
 {
     public const int MaxScore = 50000, MaxStars = 3;
+
+    /// <summary>
+    /// The hero gets three stars for a lost item if his way is less than this number of times as long as the straight-line distance to the item.
+    /// </summary>
+    public const float MaxBringBackWayFactorForThreeStars = BestBringBackWayFactor + BringBackWayFactorRange;
+
+    private const float BestBringBackWayFactor = 3.9f, BringBackWayFactorRange = 1.5f;
     private const float MaxPerformancePoints = 35000, MaxSpeedPoints = 15000, MinBringBackPoints = 25000, MaxSecondsForSpeedPoints = 300;
 
     public static int GetStarCount(float performancePoints) => performancePoints switch { > 25000 => 3, > 10000 => 2, _ => 1 };
@@ -51,8 +58,8 @@ public static class MissionScore
             Word => GetPerformancePointsAfterLoss(letterCount, missionResult.PassedMissingLetterCount - letterCount),
             BringBack => MinBringBackPoints + (MaxPerformancePoints - MinBringBackPoints)
                 * (GetPerformancePointsAfterLoss(
-                    1.5f * missionResult.ItemDistanceFromStart,
-                    missionResult.DistanceRun - 3.9f * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
+                    BringBackWayFactorRange * missionResult.ItemDistanceFromStart,
+                    missionResult.DistanceRun - BestBringBackWayFactor * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
             MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, missableItemFraction),
             _ => 0,
         };

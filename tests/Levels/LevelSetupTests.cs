@@ -128,6 +128,25 @@ public sealed class LevelSetupTests : TownGame
                         isReversed, distance)));
     }
 
+    [Fact]
+    public void Lost_item_is_where_the_player_can_get_three_stars()
+    {
+        OpenHomeScreen();
+        StreetMap map = StreetMap.Town;
+        foreach (int street in Enumerable.Range(0, StreetMap.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
+        {
+            const int startWaypoint = 7, wantedDistance = 60;
+            Vector3 item = Run.StreetFiller.CreateLostItemPlacer().PlaceItemAtDistance(street, startWaypoint, false, wantedDistance);
+            int itemStreet = Run.PlacedObjects.MissionItems[^1].StreetIndex;
+            var wayToItem = map.FindShortestWay(itemStreet, street, false)!.Value;
+            var wayBack = map.FindShortestWay(street, itemStreet, wayToItem.IsGoalStreetReversed)!.Value;
+            float distanceRun = wayToItem.Distance + map.StreetLengths[itemStreet] + wayBack.Distance;
+            Mission mission = new() { Type = MissionType.BringBack };
+            MissionResult result = new(0, 0, [], 0, distanceRun, 1, Vector3.Distance(item, map.GetWaypoint(street, startWaypoint)));
+            Assert.Equal((street, 3), (street, MissionScore.GetStarCount(MissionScore.CalculatePerformancePoints(mission, result, 0, 0))));
+        }
+    }
+
     [Theory]
     [InlineData(MissionType.Collection, CatchingMode.Time, 1, 3.375f)] // coins
     [InlineData(MissionType.Word, CatchingMode.Time, 0.6f, 3.15f)]
