@@ -63,7 +63,7 @@ internal sealed class InputDevices
     /// </summary>
     internal void CancelTouch() => mouseTouch.CancelTouch();
 
-    /// <summary>Finds out when the window receives the focus again. Must be called in every frame.</summary>
+    /// <summary>Records when the window receives the focus again. Must be called in every frame.</summary>
     internal void UpdateFocus(bool hasFocusNow)
     {
         if (hasFocusNow && !hasFocus) focusTime = GetTime();

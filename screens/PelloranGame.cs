@@ -99,7 +99,7 @@ public sealed partial class PelloranGame : GameWorld
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();
-        // In the first frame, the settings aren't loaded, and a share before the last end of the game would bring 0 coins.
+        // The settings aren't loaded in the first frame. The player would then get 0 coins for sharing the game shortly before it was closed.
         if (Online.RemoteSettings.AreLoaded) Online.ShareRewards.PayNextDueReward();
         AddDueFreeSpinOnHomeScreen();
         if (Screens.CurrentScreen is GameScreen.InRun or GameScreen.RobberCaught) Sounds.Music.ChangeTrackDuringLongChase();

@@ -13,7 +13,7 @@ public interface IClientChannel
 }
 
 /// <summary>
-/// The server's side of the connection to a client. Knows the client's seat, if it is in a room, and forwards its requests to that room.
+/// The server's side of the connection to a client. Stores the room that the client has joined, and forwards the client's requests to it.
 /// </summary>
 public sealed class ClientSession(Lobby lobby, IClientChannel channel, Handshake handshake) : IRoomRequests
 {

@@ -37,7 +37,7 @@ public sealed partial record PendingFriendActionsReply(int CoinRequestsResult, i
     // The game treats ProcessedResultCode and AlternativeProcessedResultCode in the same way.
     public const int ProcessedResultCode = 0, EmptyListResultCode = 1, AlternativeProcessedResultCode = 2;
 
-    /// <summary>The reply to ignored actions. The game keeps them and sends them again, except for removed friends.</summary>
+    /// <summary>The reply if the server has ignored all actions. The game then sends them again later, except for the removal of friends.</summary>
     public static PendingFriendActionsReply NothingProcessed { get; } = new(EmptyListResultCode, EmptyListResultCode, EmptyListResultCode, EmptyListResultCode);
 
     /// <summary>Returns the text of the reply. Each code must have exactly one digit, because the game expects it at a fixed position.</summary>

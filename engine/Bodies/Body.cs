@@ -94,8 +94,8 @@ public sealed class Body : Component
     }
 
     /// <summary>
-    /// The point about which the body turns. For a ball, this is its centre, because the origin of the object is at its lowest point: otherwise the ball
-    /// would roll into the ground.
+    /// The point about which the body turns: the centre of a ball, and the origin of any other object. The origin of a ball is at its lowest point, so a ball
+    /// that turned about its origin would roll into the ground.
     /// </summary>
     private Vector3 Center => Object.Get<CapsuleCollider>()?.WorldShape.Center ?? Object.Position;
 

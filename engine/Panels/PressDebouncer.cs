@@ -49,7 +49,7 @@ internal static class PressDebouncer
     }
 
     /// <summary>
-    /// Whether a press in the same place or on the same button had an effect less than a second ago. The player can't know yet what the next one costs.
+    /// Whether a press in the same place or on the same button had an effect less than a second ago. In this time, the player can't have read a new price.
     /// </summary>
     internal static bool IsSlowDoubleClick(Widget widget) => lastEffectivePress.IsRepeatedWithin(MinSecondsToReadDialog)
         || widget == lastEffectiveButton && lastEffectivePress.HappenedWithin(MinSecondsToReadDialog);

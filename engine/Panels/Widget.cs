@@ -176,7 +176,7 @@ public class Widget : Component
         if (this is Button { AcceptsTaps: false }) return "the button is disabled";
         if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
         if (isSwipe && PressHasInheritedCost) return "the press has a cost, and a swipe never pays";
-        if (!isBackKey && PressDebouncer.IsSlowDoubleClick(this) && PressHasInheritedCost) return "the press has a cost, and the player has just pressed the same place";
+        if (!isBackKey && PressDebouncer.IsSlowDoubleClick(this) && PressHasInheritedCost) return "the press has a cost, and repeats the last one too soon";
         if (PressDebouncer.IsTappingRapidly && PressHasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
         if (!isBackKey && PressDebouncer.IsKeyMeantForRun && PressHasInheritedCost) return "the press has a cost, and the player probably still wants to kick";
         if (isBackKey && Crossfade.PreviousScreenOpacity > 0) return "the previous screen is still fading out";

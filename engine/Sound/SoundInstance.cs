@@ -90,8 +90,8 @@ public sealed class SoundInstance
     public float VolumeAtListener => volumeFactor * source.Volume * DistanceVolumeFactor;
 
     /// <summary>
-    /// The volume at which the window plays the sound, from 0 to 1. It follows the intended volume within a moment, because a sudden change would be heard
-    /// as a click. After the sound was stopped or silenced, it becomes 0.
+    /// The volume at which the window plays the sound, from 0 to 1. It changes gradually to the intended volume, or to 0 when the sound is stopped or paused,
+    /// because a sudden change would be heard as a click.
     /// </summary>
     public float OutputVolume { get; private set; }
 

@@ -129,7 +129,7 @@ internal sealed class HeroSpeed(Run run)
     public void StartHeroAndRobber()
     {
         run.Hero.AnimateRunningStart();
-        if (run.IsMission) SetSpeed(missionSpeedAfterAcceleration); // an exhausted hero has stopped, and not all missions accelerate him
+        if (run.IsMission) SetSpeed(missionSpeedAfterAcceleration); // a hero without energy has stopped, and some missions have no acceleration
         startAcceleration.Restart();
         UpdateStartAccelerationAndAnimation(); // otherwise the hero's first step would be animated at full speed
         if (run.HasRobber && run.Robber.AnimationControl is not null)

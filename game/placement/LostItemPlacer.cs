@@ -13,7 +13,7 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// </summary>
     private const float MaxRoundTripLength = 400;
 
-    // The hero's way is up to this much longer than the streets, because he also crosses junctions.
+    // The hero's way is up to 12 % longer than the streets on it, because he also crosses junctions.
     private const float WayLengthPerStreetLength = 1.12f;
 
     private readonly StreetMap map = context.Map;
@@ -25,8 +25,8 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// </summary>
     public Vector3 PlaceItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartStreetReversed, float wantedDistanceFromStart)
     {
-        // The item stays in its place when the player tries the mission again, so three stars must be possible there. A race has no stars, and all versions
-        // of the game must choose the same place.
+        // The item stays in its place when the player tries the mission again, so three stars must be possible there. Races have no stars. They have no such
+        // condition, because older versions of the game must choose the same place.
         Vector3 position = context.RunKind.IsRace ? Vector3.Zero : TryPlaceItem(MissionScore.MaxBringBackWayFactorForThreeStars);
         return position == Vector3.Zero ? TryPlaceItem(float.PositiveInfinity) : position;
 

@@ -3,8 +3,8 @@ using Engine;
 namespace Game;
 
 /// <summary>
-/// Lets the pieces of a broken object fall to the road one by one. Their clip moves them apart in all directions, so that some of them would hover above
-/// the road when the object has landed, and others would be hidden below it.
+/// Lets each piece of a broken object fall until it lies on the road. The clip of the object moves the pieces apart in all directions. Without this
+/// component, some of them would hover above the road when the object has landed, and others would be hidden below it.
 /// </summary>
 public sealed class FallingPieces : Component
 {
@@ -22,14 +22,14 @@ public sealed class FallingPieces : Component
     public override void LateFrameStep()
     {
         float seconds = (float)(Physics.Time - startTime);
-        float fallenHeight = startHeight + Physics.Gravity.Y * seconds * seconds / 2;
+        float objectHeight = startHeight + Physics.Gravity.Y * seconds * seconds / 2;
         foreach (MeshRenderer piece in pieces)
         {
             float height = piece.Object.Position.Y;
             float lowestPoint = piece.Mesh!.GetWorldBounds(piece.Object.LocalToWorldMatrix).Low.Y;
-            float wantedHeight = fallenHeight + height - Object.Position.Y;
+            float heightInAir = objectHeight + height - Object.Position.Y;
             float heightOnRoad = Physics.GroundHeight + height - lowestPoint;
-            piece.HeightOffset = Math.Max(wantedHeight, heightOnRoad) - height;
+            piece.HeightOffset = Math.Max(heightInAir, heightOnRoad) - height;
         }
     }
 }

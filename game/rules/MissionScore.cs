@@ -22,11 +22,12 @@ public static class MissionScore
     public const int MaxScore = 50000, MaxStars = 3;
 
     /// <summary>
-    /// The hero gets three stars for a lost item if his way is less than this number of times as long as the straight-line distance to the item.
+    /// The maximum length of the way to a lost item and back with which the hero gets three stars, as a multiple of the straight-line distance to the item.
     /// </summary>
-    public const float MaxBringBackWayFactorForThreeStars = BestBringBackWayFactor + BringBackWayFactorRange;
+    public const float MaxBringBackWayFactorForThreeStars = BringBackWayFactorForAllPoints + BringBackWayFactorRange;
 
-    private const float BestBringBackWayFactor = 3.9f, BringBackWayFactorRange = 1.5f;
+    // Up to the first factor, the hero gets all points. Then he gets fewer and fewer, until the way is longer by the second factor.
+    private const float BringBackWayFactorForAllPoints = 3.9f, BringBackWayFactorRange = 1.5f;
     private const float MaxPerformancePoints = 35000, MaxSpeedPoints = 15000, MinBringBackPoints = 25000, MaxSecondsForSpeedPoints = 300;
 
     public static int GetStarCount(float performancePoints) => performancePoints switch { > 25000 => 3, > 10000 => 2, _ => 1 };
@@ -59,7 +60,7 @@ public static class MissionScore
             BringBack => MinBringBackPoints + (MaxPerformancePoints - MinBringBackPoints)
                 * (GetPerformancePointsAfterLoss(
                     BringBackWayFactorRange * missionResult.ItemDistanceFromStart,
-                    missionResult.DistanceRun - BestBringBackWayFactor * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
+                    missionResult.DistanceRun - BringBackWayFactorForAllPoints * missionResult.ItemDistanceFromStart) / MaxPerformancePoints),
             MultipleCollection => CalculateMultipleCollectionPoints(mission, missionResult, missableItemFraction),
             _ => 0,
         };

@@ -77,11 +77,11 @@ public sealed class TownSound : GameComponent
     {
         if (arePaused == areSoundsPaused) return;
         areSoundsPaused = arePaused;
-        foreach (SoundSource voice in (ReadOnlySpan<SoundSource>)
+        foreach (SoundSource source in (ReadOnlySpan<SoundSource>)
             [missionDialogMusicSource, robberyMusicSource, resultMusicSource, trafficSource, bystanderSource, crowdSource])
         {
-            if (areSoundsPaused) voice.Pause();
-            else voice.Resume();
+            if (areSoundsPaused) source.Pause();
+            else source.Resume();
         }
     }
 

@@ -8,7 +8,9 @@ public sealed class CameraControl : GameComponent
     /// <summary>Reduces the field of view during the robbery, so that the camera zooms in.</summary>
     private const float RobberyFieldOfViewFactor = 0.86f;
 
-    /// <summary>On the home square, slow machines draw as far as others. Otherwise the clock tower, the town's landmark, would be missing there.</summary>
+    /// <summary>
+    /// The minimum draw distance on the home square. Without it, slow machines wouldn't show the clock tower, which is the town's landmark.
+    /// </summary>
     private const float HomeSquareDrawDistance = 37;
 
     public FollowCamera? FollowCamera;

@@ -187,7 +187,7 @@ public sealed class FollowCamera(SceneObject camera)
         UpdateCloseUp(run, cameraComponent);
     }
 
-    // Returns by how many degrees the hero on the home square is beyond the right edge of the window, while the camera zooms in on the robbery.
+    // Returns by how many degrees the hero on the home square extends beyond the right edge of the window. Negative if he is completely visible.
     private float GetHeroDegreesBeyondWindow(Camera cameraComponent)
     {
         Vector3 toHero = Robbery.HeroStartPosition - camera.Position;

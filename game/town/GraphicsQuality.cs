@@ -6,8 +6,8 @@ namespace Game;
 public enum QualityLevel { High, Medium, Low }
 
 /// <summary>
-/// Measures the frame rate, and lets slow machines draw less of the town: they see less far, without fog and with fewer details. Without a graphics card,
-/// <see cref="DynamicResolution"/> also reduces the number of pixels.
+/// Measures the frame rate, and reduces the graphics quality on slow machines: the view distance is shorter, and fog and some details are left out. Without
+/// a graphics card, <see cref="DynamicResolution"/> also reduces the number of pixels.
 /// </summary>
 internal sealed class GraphicsQuality(Town town, PlayableCharacters characters)
 {

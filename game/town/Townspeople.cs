@@ -90,7 +90,7 @@ public sealed class Townspeople : GameComponent
         {
             if (SpawnPoint is not { } spawnPoint) return;
 
-            // The hero himself is far away while the level map is open.
+            // Measured from the camera, because the hero is far away while the level map is open.
             bool isFarAway = Vector3.DistanceSquared(cameraPosition, spawnPoint.Position) > MaxAnimationDistance * MaxAnimationDistance;
             animator.IsPaused = earliestAnimationPause.HasPassed && isFarAway;
 

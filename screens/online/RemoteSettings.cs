@@ -63,7 +63,7 @@ internal sealed class RemoteSettings(Screens screens, RaceManager raceManager)
     /// <summary>Called when the server has sent its settings.</summary>
     public event Action? SettingsReceived;
 
-    /// <summary>Whether the settings have their default values. Before, all numbers are 0.</summary>
+    /// <summary>Whether the settings can be used. Before their default values are loaded, all numbers are 0.</summary>
     public bool AreLoaded => areValuesRequested;
 
     /// <summary>Whether the server has sent its settings since the launch.</summary>

@@ -18,8 +18,8 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
     // maximum number of friends, because a list may also contain former friends.
     private const int MaxFriendCodesPerList = 2 * MaxFriends;
 
-    // How much older than the latest post a delayed one can be. The game numbers posts by the time in milliseconds when it creates them, and may send them
-    // only days later.
+    // How much older than the latest post a delayed post can be. The number of a post is the time in milliseconds when the game has created it. The game may
+    // send it only days later.
     private const long MaxPostAgeMilliseconds = 30 * TimeSpan.MillisecondsPerDay;
 
     private const int MaxSecretLength = 200;
@@ -110,7 +110,7 @@ internal sealed class PlayerAccounts(PlayerDatabase database)
         return reply;
 
         // A post can be delayed by the network, or by a machine that stops responding for a while. The game has then sent it again and received the reply, so
-        // the delayed post must not be processed too. Much lower numbers are processed, because the clock of the player's computer may have been wrong.
+        // the delayed post must not be processed too. A post with a much lower number is new: the player has corrected a clock that was fast.
         bool HasNewerPost() => transaction.SelectNumber(
             $"select 1 from Player where id = {playerId} and post > {postNumber} and post < {postNumber + MaxPostAgeMilliseconds}") is not null;
 

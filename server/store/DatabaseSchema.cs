@@ -56,9 +56,8 @@ internal static class DatabaseSchema
     /// <exception cref="IOException">A newer server has changed the database.</exception>
     internal static void Update(PlayerDatabase.DatabaseTransaction transaction, bool isPostgres)
     {
-        // Several processes may start at the same time. The lock ends with the transaction.
-        // While a backup is being made, no table can be changed. The requests of other servers would wait together with this one, so it gives up after a
-        // second and tries again.
+        // Several processes may start at the same time, so each waits for a lock, which ends with the transaction. No table can be changed while a backup is
+        // being made, and the requests of other processes would wait together with this transaction. So it fails after a second, and is repeated later.
         if (isPostgres) transaction.ExecuteWithoutParameters("set local lock_timeout = '1s'; select pg_advisory_xact_lock(4711)");
         transaction.ExecuteWithoutParameters("create table if not exists SchemaVersion (version integer not null)");
         if (isPostgres) WaitForOtherProcesses(transaction);
@@ -77,8 +76,8 @@ internal static class DatabaseSchema
     /// Lets the transactions of several processes run one after another. Call this before any other statement of a transaction. Otherwise, two processes
     /// could wait for each other's rows. PostgreSQL notices this only after a second, and the requests of both processes would wait meanwhile.
     /// </summary>
-    // Backups can still read the locked table. If a machine stops responding during a transaction, the time-out ends it. Otherwise, all other machines would
-    // wait for that one.
+    // Backups can still read the locked table. The time-out ends the transaction of a machine that has stopped responding. Otherwise, all other machines
+    // would wait for it.
     internal static void WaitForOtherProcesses(PlayerDatabase.DatabaseTransaction transaction) =>
         transaction.Execute($"set local idle_in_transaction_session_timeout = '5s'; lock table SchemaVersion in exclusive mode");
 

@@ -19,13 +19,15 @@ internal sealed class PlayerDatabase : IDisposable
 
     private const int MaxFileBytesForIntegrityCheck = 32 << 20;
 
+    // PostgreSQL's error code if a transaction has waited too long for a lock.
+    private const string LockTimeoutErrorCode = "55P03";
+
     // PostgreSQL's error codes for a conflict with another process: serialization failure, deadlock, unique violation, "already exists" for a table that
     // both processes create at the same time, and a lock that isn't available. The transaction is then repeated.
-    private const string LockTimeoutErrorCode = "55P03";
     private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07", LockTimeoutErrorCode];
     private const int MaxTransactionAttempts = 20;
 
-    // While this process waits for a lock, the requests of other servers wait too. They are processed during this pause.
+    // While this process waits for a lock, the requests of other processes wait too. This pause before the next attempt lets them continue.
     private const int MillisecondsAfterLockTimeout = 2000;
 
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.

@@ -75,7 +75,7 @@ internal sealed class RaceSchedule(RaceRoomClient room, RoomTimeSettings timeSet
 
     private bool HasOtherPlayers => room.Players.Count > 1;
 
-    /// <summary>Whether the time of the race is up at this time of the shared clock.</summary>
+    /// <summary>Whether the race is over at the given time of the shared clock.</summary>
     public bool IsRaceOverAt(double time) => time + EarlyStartSeconds > EndTime;
 
     // ---- Events of the room

@@ -117,8 +117,8 @@ internal sealed class RaceSession : IRoomListener
         if (haveLastScoresReachedRoom && !areFinalScoresRequested) RequestFinalScores();
     }
 
-    // Sets a property to the value that it already has. The room confirms this after it has sent all scores. If the network is interrupted, the
-    // confirmation arrives late too, so that the player doesn't get a reward for old scores.
+    // Sends a property that hasn't changed, only because the room confirms it. The confirmation arrives after all scores that the room has sent before, also
+    // if the network was interrupted. So the player never gets a reward for outdated scores.
     private void RequestFinalScores()
     {
         areFinalScoresRequested = true;
