@@ -174,7 +174,7 @@ public sealed class StartupDialogTests : ScreenGame
     }
 
     [Fact]
-    public void Price_in_the_startup_dialog_is_valid_although_the_server_has_changed_its_offers()
+    public void Player_pays_the_displayed_price_when_the_server_changes_its_offers_meanwhile()
     {
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://town", "", isLocal: true);

@@ -35,7 +35,7 @@ public sealed class HeroBodyTests : TownGame
     [Theory]
     [InlineData(Up, Down, CharacterAnimation.Sliding)]
     [InlineData(Down, Up, CharacterAnimation.Jumping)]
-    public void Action_requested_during_a_lane_change_follows_although_the_last_one_ends_meanwhile(
+    public void Jump_or_slide_requested_during_a_lane_change_is_not_lost_when_the_previous_one_ends(
         Key firstKey, Key nextKey, CharacterAnimation expectedState)
     {
         OpenHomeScreen();

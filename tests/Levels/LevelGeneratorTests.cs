@@ -36,7 +36,7 @@ public sealed class LevelGeneratorTests : TestGame
     }
 
     [Fact]
-    public void No_kind_of_level_gets_easier()
+    public void Next_level_of_a_kind_is_never_easier()
     {
         for (int code = 0; code < LevelKind.MissionTypeCount * LevelKind.VariantsPerMissionType; code++)
         {

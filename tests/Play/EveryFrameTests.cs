@@ -6,7 +6,7 @@ namespace Tests.Play;
 
 /// <summary>
 /// Lets a simulated player run for some minutes. The hero takes speed power-ups, runs out of energy and is revived. Checks in each frame what must hold
-/// in every run: the hero runs, and neither the hero nor the robber jumps to another place.
+/// in every run: the hero runs, and neither the hero nor the robber teleports.
 /// </summary>
 public sealed class EveryFrameTests : ScreenGame
 {
@@ -15,7 +15,7 @@ public sealed class EveryFrameTests : ScreenGame
     [Theory]
     [InlineData(null)]
     [InlineData(1)]
-    public void Hero_keeps_running_and_nobody_jumps_in_a_chase_or_daily_challenge(int? challengeIndex)
+    public void Hero_keeps_running_and_nobody_teleports_in_a_chase_or_daily_challenge(int? challengeIndex)
     {
         OpenHomeScreen();
         UnlockAllKindsOfRuns();
@@ -45,9 +45,9 @@ public sealed class EveryFrameTests : ScreenGame
             float heroDistance = Vector3.Distance(heroPosition, Hero.Model.Position);
             standingSeconds = heroDistance < 0.3f * Hero.Path.BaseSpeed * FrameSeconds ? standingSeconds + FrameSeconds : 0;
             Assert.True(standingSeconds < 1, $"the hero doesn't run after {frame * FrameSeconds:0} s");
-            Assert.True(heroDistance < 0.25f, $"the hero jumps after {frame * FrameSeconds:0} s");
+            Assert.True(heroDistance < 0.25f, $"the hero teleports after {frame * FrameSeconds:0} s");
             if (run.HasRobber && robberPosition != default)
-                Assert.True(Vector3.Distance(robberPosition, run.Robber.Model!.Position) < 0.35f, $"the robber jumps after {frame * FrameSeconds:0} s");
+                Assert.True(Vector3.Distance(robberPosition, run.Robber.Model!.Position) < 0.35f, $"the robber teleports after {frame * FrameSeconds:0} s");
         }
     }
 }

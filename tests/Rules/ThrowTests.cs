@@ -43,7 +43,7 @@ public sealed class ThrowTests : ChaseGame
     }
 
     [Fact]
-    public void Shadow_is_under_the_hero_again_who_picks_up_a_bottle_while_he_slides()
+    public void Shadow_stays_under_the_hero_when_he_picks_up_a_bottle_during_a_slide()
     {
         ApproachBottle();
         while (Run.ObjectsAhead.StreetObjects[0].DistanceFromStreetStart - Hero.Path.DistanceOnStreet > 1.2f) StepFrames();

@@ -197,7 +197,7 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void Shop_shows_the_coins_for_a_video_although_the_server_changes_them_later()
+    public void Open_shop_shows_the_new_reward_for_a_video_when_the_server_changes_it()
     {
         Web.NetworkOverride = static (_, _, _) => null;
         Server.SetCurrent("https://town", "", isLocal: true);
