@@ -91,7 +91,7 @@ internal static class Campaign
         for (int level = firstLevel; level <= lastLevel; level++)
         {
             Mission newLevel = Game.Levels.PlayedLevels.GetOrCreate(level);
-            var statistics = new RunStatistics($"{level} {GetName(newLevel.Kind)}");
+            var statistics = new RunStatistics($"mission {level + 1}, {GetName(newLevel.Kind)}");
             for (int seed = 1; seed <= runCount; seed++)
             {
                 Game.Levels.StartStreets.ChooseStreetFor(newLevel);

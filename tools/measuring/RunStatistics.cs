@@ -24,7 +24,7 @@ internal sealed class RunStatistics(string name)
     }
 
     public static void PrintHeader() =>
-        PrintCells("", "runs", "won", "3 stars", "2", "1", "fell", "tired", "missed", "seconds", "from", "to", "goal");
+        PrintCells("", "runs", "won", "3 stars", "2 stars", "1 star", "fell", "tired", "missed", "seconds", "from", "to", "goal");
 
     public void PrintRow()
     {
@@ -36,5 +36,5 @@ internal sealed class RunStatistics(string name)
     }
 
     private static void PrintCells(params object?[] cells) =>
-        Console.WriteLine(string.Format(null, "{0,-24}{1,4}{2,5}{3,9}{4,3}{5,3}{6,6}{7,6}{8,7}{9,9:0}{10,5:0}{11,4:0}  {12}", cells));
+        Console.WriteLine(string.Format(null, "{0,-34}{1,5}{2,5}{3,9}{4,9}{5,8}{6,6}{7,7}{8,8}{9,9:0}{10,6:0}{11,5:0}  {12}", cells));
 }
