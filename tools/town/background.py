@@ -37,7 +37,9 @@ def create_far_trees(places, standing):
             if chance.random() > (0.75 if green else 0.3): continue
             piece = "far_bush" if green and chance.random() < 0.45 else "far_tree"
             size = chance.uniform(0.8, 1.5 if green else 1.2)
-            yield Thing(piece, x, z, chance.uniform(0, 360), 0.0, size, 0 if green else 2, paint={"crown": chance.choice(looks.GREENS)})
+            tree = Thing(piece, x, z, chance.uniform(0, 360), 0.0, size, 0 if green else 2, paint={"crown": chance.choice(looks.GREENS)})
+            # From close by, the player would see how simple a bush of the background is.
+            if piece == "far_tree" or min(near)[0] > 6: yield tree
 
 
 def create_things_on_water():

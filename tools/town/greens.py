@@ -91,8 +91,9 @@ def far_tree(high, seed):
 
 
 def far_bush():
+    """A bush for the background. Its lowest leaves are below the ground, because it would otherwise seem to float."""
     s = shape()
-    crown(s, "Leaf_crown", 0, 1.3, 0, 5.6, 3.8, 9, 0.16, 0, 0.5)
+    crown(s, "Leaf_crown", 0, 0.75, 0, 5.6, 3.8, 9, 0.16, 0, 0.5)
     return s
 
 
