@@ -10,8 +10,12 @@ internal sealed class BringBackMission(Run run)
 {
     private const double DefaultTimeLimitSeconds = 180, MinSecondsBeforeReturn = 10;
     private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
+    private const float CheerDistanceToSide = 0.38f, CheerDistanceAhead = 0.2f, CompanionRunDelaySeconds = 0.4f, CompanionTurnSeconds = 0.1f;
 
     private SceneObject? lostItem, lostItemGlow;
+
+    /// <summary>The position of the cheering companion relative to the hero: X to his right, Y in his running direction.</summary>
+    private Vector2? cheeringCompanionOffset;
 
     public bool IsCarryingItem { get; private set; }
 
@@ -159,8 +163,10 @@ internal sealed class BringBackMission(Run run)
         companion.IsActive = IsCarryingItem && run.StreetFiller.IsStreetNearHero(run.Hero.Path.StartStreetIndex);
         if (!companion.IsActive) return false;
         companion.LookAt(run.Hero.Model.Position with { Y = companion.Position.Y });
-        return Vector3.Distance(companion.Position, run.Hero.Model.Position) < MaxDistanceToCompanion;
+        return IsNearHero(companion);
     }
+
+    private bool IsNearHero(SceneObject companion) => Vector3.Distance(companion.Position, run.Hero.Model.Position) < MaxDistanceToCompanion;
 
     /// <summary>
     /// Updates the direction and distance to the lost item, or to the companion while the hero carries the item.
@@ -169,6 +175,35 @@ internal sealed class BringBackMission(Run run)
     {
         if ((IsCarryingItem ? run.Town.Companion.Model : lostItem) is { IsDestroyed: false } destination)
             run.TargetDirection.UpdateGoalDirectionAndDistance(destination.Position);
+    }
+
+    // ---- After the win
+
+    /// <summary>
+    /// If the hero has reached the companion, lets the companion run along and cheer beside him. He needs several steps to stop, so a companion who
+    /// stands still would be behind the camera when he cheers.
+    /// </summary>
+    public void StartCompanionCheer()
+    {
+        if (!IsCarryingItem || run.Town.Companion.Model is not { IsActive: true } companion || !IsNearHero(companion)) return;
+        SceneObject hero = run.Hero.Model;
+        Vector3 toCompanion = companion.Position - hero.Position;
+        cheeringCompanionOffset = new(Vector3.Dot(toCompanion, hero.Right), Vector3.Dot(toCompanion, hero.Forward));
+        companion.Get<Animator>()?.Play("MissionSuccess");
+    }
+
+    /// <summary>Moves the companion for one frame while the hero slows down and cheers.</summary>
+    public void MoveCheeringCompanion()
+    {
+        if (cheeringCompanionOffset is not { } offset || run.Town.Companion.Model is not { } companion) return;
+
+        // At first the distance shrinks about as fast as the hero runs, so that the companion starts from a standstill.
+        Vector2 finalOffset = new(offset.X < 0 ? -CheerDistanceToSide : CheerDistanceToSide, CheerDistanceAhead);
+        offset = Vector2.Lerp(offset, finalOffset, 1 - MathF.Exp(-Clock.DeltaTime / CompanionRunDelaySeconds));
+        cheeringCompanionOffset = offset;
+        SceneObject hero = run.Hero.Model;
+        companion.Position = hero.Position + offset.X * hero.Right + offset.Y * hero.Forward;
+        companion.Rotation = Quaternion.Slerp(companion.Rotation, hero.Rotation, 1 - MathF.Exp(-Clock.DeltaTime / CompanionTurnSeconds));
     }
 
     public void RemoveLostItem()

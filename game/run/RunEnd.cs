@@ -95,6 +95,7 @@ internal sealed class RunEnd(Run run)
 
     private void FinishWonMission()
     {
+        run.BringBackMission.MoveCheeringCompanion();
         if (run.IsRace) run.Report(RunEvent.RaceRunOver);
         else if (IsFinalHeroAnimationOver && !run.Score.IsWinSaved)
         {
@@ -118,6 +119,7 @@ internal sealed class RunEnd(Run run)
         run.EnterWonPhase();
         run.Hero.Animate(Cheering);
         run.RobberCatch.PlayCheerAnimation(holdsRobber: false);
+        run.BringBackMission.StartCompanionCheer();
         run.Lessons.CancelGestureRequest();
         run.StreetFiller.RemoveObjects(includesHeroAlley: true);
         run.Protection.EndPaleLook();
