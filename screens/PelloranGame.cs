@@ -89,13 +89,14 @@ public sealed partial class PelloranGame : GameWorld
     {
         Online.Invitations.HandleReceivedLink();
         Town.StreetModels.ShowStreetsAroundCorners();
+        // Before the hero moves, because the robber moves later in the frame. Otherwise the hero would gain on the robber with each pause.
+        Screens.PauseDialogControl.PauseRunOnBackKey();
         if (!Run.IsPaused)
         {
             Screens.ShowEndOfRun();
             Run.Update();
         }
         Run.Lessons.SlowGameDownBeforeObstacle();
-        Screens.PauseDialogControl.PauseRunOnBackKey();
         Town.GraphicsQuality.UpdateFrameRate(Run.Lessons.IsGameSlowedDown, Screens.IsInRun);
         Town.GraphicsQuality.UpdateHomeScreenMeasurement();
         Wallet.Lives.AddDueLives();

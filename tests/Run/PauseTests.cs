@@ -21,8 +21,11 @@ public sealed class PauseTests : TownGame
         else StartRun();
         Run.ActivePowerUps.Start(PowerUpKind.Magnet);
         double secondsRun = Run.ElapsedRunSeconds;
+        float distanceToRobber = isChase ? Run.Robber.DistanceToHero : 0;
 
         PressKey(Back);
+        // Otherwise the hero would gain on the robber with each pause.
+        if (isChase) Assert.Equal(distanceToRobber, Run.Robber.DistanceToHero, 0.001f);
         Vector3 heroPosition = Hero.Model.Position;
         float animationProgress = Hero.Animator.StateProgress;
         StepSeconds(130); // longer than any power-up, and than the time between two of them
