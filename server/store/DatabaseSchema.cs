@@ -73,11 +73,18 @@ internal static class DatabaseSchema
     }
 
     /// <summary>
-    /// Lets the transactions of several processes run one after another. Call this before any other statement of a transaction. Otherwise, two processes
-    /// could wait for each other's rows. PostgreSQL notices this only after a second, and the requests of both processes would wait meanwhile.
+    /// Lets a transaction fail if it waits too long for rows that another process is changing. Call this before any other statement of the transaction.
     /// </summary>
-    // Backups can still read the locked table. The time-out ends the transaction of a machine that has stopped responding. Otherwise, all other machines
-    // would wait for it.
+    // Two processes can wait for each other's rows. PostgreSQL notices this only after a second, and the requests of both processes would wait meanwhile. The
+    // other time-out ends the transaction of a machine that has stopped responding. Otherwise, the other machines would wait for its rows.
+    internal static void LimitWaitingTime(PlayerDatabase.DatabaseTransaction transaction) =>
+        transaction.Execute($"set local idle_in_transaction_session_timeout = '5s'; set local lock_timeout = '300ms'");
+
+    /// <summary>
+    /// Lets the transactions of several processes run one after another, so that they can't wait for each other's rows. Call this before any other statement
+    /// of a transaction. Only use it for transactions that are repeated after a conflict, because all processes together would otherwise be no faster than one.
+    /// </summary>
+    // Backups can still read the locked table.
     internal static void WaitForOtherProcesses(PlayerDatabase.DatabaseTransaction transaction) =>
         transaction.Execute($"set local idle_in_transaction_session_timeout = '5s'; lock table SchemaVersion in exclusive mode");
 

@@ -27,7 +27,7 @@ internal sealed class PlayerDatabase : IDisposable
     private static readonly string[] conflictErrorCodes = ["40001", "40P01", "23505", "42P07", LockTimeoutErrorCode];
     private const int MaxTransactionAttempts = 20;
 
-    // While this process waits for a lock, the requests of other processes wait too. This pause before the next attempt lets them continue.
+    // While this process waits to update the tables, the requests of other processes wait too. This pause before the next attempt lets them continue.
     private const int MillisecondsAfterLockTimeout = 2000;
 
     // While the database doesn't respond, the queue fills up. Further operations are refused, because they would time out before their turn.
@@ -53,7 +53,7 @@ internal sealed class PlayerDatabase : IDisposable
                 DatabaseSchema.Update(transaction, isPostgres: connection is not SqliteConnection);
                 return true;
             },
-            IsolationLevel.ReadCommitted);
+            isSchemaUpdate: true);
         databaseThread = new(RunWaitingOperations) { IsBackground = true, Name = "store" };
         databaseThread.Start();
     }
@@ -156,9 +156,12 @@ internal sealed class PlayerDatabase : IDisposable
     {
         try
         {
+            bool isRepeated = false;
             List<Action> resultReports = RunWithRetries(transaction =>
             {
-                if (connection is not SqliteConnection) DatabaseSchema.WaitForOtherProcesses(transaction);
+                if (connection is not SqliteConnection && isRepeated) DatabaseSchema.WaitForOtherProcesses(transaction);
+                else if (connection is not SqliteConnection) DatabaseSchema.LimitWaitingTime(transaction);
+                isRepeated = true;
                 return operations.ConvertAll(operation => operation.Run(transaction));
             });
             resultReports.ForEach(static reportResult => reportResult());
@@ -169,14 +172,15 @@ internal sealed class PlayerDatabase : IDisposable
     }
 
     // Repeats the transaction after a conflict with another process.
-    private T RunWithRetries<T>(Func<DatabaseTransaction, T> operation, IsolationLevel isolationLevel = IsolationLevel.Serializable)
+    private T RunWithRetries<T>(Func<DatabaseTransaction, T> operation, bool isSchemaUpdate = false)
     {
         for (int attempt = 1; ; attempt++)
         {
-            try { return RunTransaction(operation, isolationLevel); }
+            try { return RunTransaction(operation, isSchemaUpdate ? IsolationLevel.ReadCommitted : IsolationLevel.Serializable); }
             catch (DbException exception) when (attempt < MaxTransactionAttempts && conflictErrorCodes.Contains(exception.SqlState))
             {
-                Thread.Sleep(exception.SqlState == LockTimeoutErrorCode ? MillisecondsAfterLockTimeout : Random.Shared.Next(attempt));
+                bool hasBlockedOthers = isSchemaUpdate && exception.SqlState == LockTimeoutErrorCode;
+                Thread.Sleep(hasBlockedOthers ? MillisecondsAfterLockTimeout : Random.Shared.Next(attempt));
             }
         }
     }

@@ -1,4 +1,5 @@
 using System.Data.Common;
+using System.Diagnostics;
 using Serve;
 
 namespace ServerTests;
@@ -79,16 +80,15 @@ public sealed class PlayerDatabaseTests
         {
             string[] playerIds = ["AAAAAAAAAA", "BBBBBBBBBB"];
             foreach (string playerId in playerIds) await new PlayerAccounts(database).TryAuthenticate(playerId, $"the secret of {playerId}");
-            int attemptCount = 0;
+            var stopwatch = Stopwatch.StartNew();
             await Task.WhenAll(RenamePlayers(database, playerIds), RenamePlayers(otherDatabase, [.. playerIds.Reverse()]));
-            Assert.Equal(2 * operationCount, attemptCount); // no operation had to be repeated after a deadlock
+            Assert.InRange(stopwatch.Elapsed.TotalSeconds, 0, operationCount); // PostgreSQL would need a second to end each deadlock
 
             async Task RenamePlayers(PlayerDatabase usedDatabase, string[] orderedIds)
             {
                 for (int i = 0; i < operationCount; i++)
                     await usedDatabase.RunAsync(transaction =>
                     {
-                        Interlocked.Increment(ref attemptCount);
                         foreach (string playerId in orderedIds)
                         {
                             transaction.Execute($"update Player set name = name || 'x' where id = {playerId}");
@@ -97,6 +97,27 @@ public sealed class PlayerDatabaseTests
                         return true;
                     });
             }
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [PostgresFact]
+    public async Task Processes_that_change_different_players_do_not_wait_for_each_other()
+    {
+        string folder = Directory.CreateTempSubdirectory("pelloran-server-").FullName;
+        using (PlayerDatabase slowDatabase = TestDatabase.Open(folder), database = TestDatabase.Open(folder))
+        {
+            using ManualResetEventSlim isRunning = new(), canContinue = new();
+            Task<bool> slowOperation = slowDatabase.RunAsync(transaction =>
+            {
+                transaction.Execute($"insert into Player (id, secret) values ('AAAAAAAAAA', '')");
+                isRunning.Set();
+                return canContinue.Wait(TimeSpan.FromSeconds(4));
+            });
+            isRunning.Wait();
+            Assert.True(await new PlayerAccounts(database).TryAuthenticate("BBBBBBBBBB", "the secret of Ben"));
+            canContinue.Set();
+            Assert.True(await slowOperation, "the other process has waited until the slow operation ended");
         }
         Directory.Delete(folder, recursive: true);
     }
