@@ -59,13 +59,12 @@ internal static class PressDebouncer
     {
         get
         {
-            bool hasScreenChanged = Dialogs.Topmost != lastDeliberatePress.Dialog || lastEffectivePress.Time >= lastDeliberatePress.Time;
-            if (!hasScreenChanged) return false;
-            bool wasInRun = lastDeliberatePress.Dialog is null;
-            if (!wasInRun) return lastPress.IsRepeatedWithin(RapidTapSeconds);
-            // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
-            // disappear after a short time.
-            return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
+            // The player has already seen this dialog, so only a press in the same place can be an accident.
+            if (Dialogs.Topmost == lastDeliberatePress.Dialog)
+                return lastEffectivePress.Time >= lastDeliberatePress.Time && lastPress.IsRepeatedWithin(RapidTapSeconds);
+            // After a run, this protection ends soon, because some offers disappear after a short time.
+            bool hasEnded = lastDeliberatePress.Dialog is null && !lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
+            return !hasEnded && lastPress.HappenedWithin(RapidTapSeconds);
         }
     }
 

@@ -174,6 +174,24 @@ public sealed class StartupDialogTests : ScreenGame
     }
 
     [Fact]
+    public void Player_who_taps_all_over_the_screen_while_the_dialog_opens_buys_nothing()
+    {
+        OpenHomeScreen();
+        SetAmount(Currency.Coin, 3_000_000);
+        Tap(new(100, 480));
+        StepSeconds(0.2);
+        ShowStartupDialog(GreetingDialog.AvatarSelect);
+        for (int i = 0; i < 5; i++)
+        {
+            TapWidget(StartupDialog.GetWidget("MasterObj/AvatarSelect/Avatar_2/Image"));
+            StepSeconds(0.2);
+            Tap(new(100, 480));
+            StepSeconds(0.2);
+        }
+        Assert.Equal(3_000_000, Wallet.GetAmount(Currency.Coin));
+    }
+
+    [Fact]
     public void Player_pays_the_displayed_price_when_the_server_changes_its_offers_meanwhile()
     {
         Web.NetworkOverride = static (_, _, _) => null;
