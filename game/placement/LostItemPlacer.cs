@@ -23,35 +23,29 @@ internal sealed class LostItemPlacer(PlacementContext context, RunnerPath heroPa
     /// Places the item on another street, at about the given straight-line distance from the start. Returns its position, or zero if there is no such
     /// place.
     /// </summary>
-    public Vector3 PlaceItemAtDistance(int startStreetIndex, int startWaypointIndex, bool isStartStreetReversed, float wantedDistanceFromStart)
+    /// <param name="mustAllowThreeStars">Whether the way to the item and back must be short enough for three stars.</param>
+    public Vector3 PlaceItemAtDistance(
+        int startStreetIndex, int startWaypointIndex, bool isStartStreetReversed, float wantedDistanceFromStart, bool mustAllowThreeStars = false)
     {
-        // The item stays in its place when the player tries the mission again, so three stars must be possible there. Races have no stars. They have no such
-        // condition, because older versions of the game must choose the same place.
-        Vector3 position = context.RunKind.IsRace ? Vector3.Zero : TryPlaceItem(MissionScore.MaxBringBackWayFactorForThreeStars);
-        return position == Vector3.Zero ? TryPlaceItem(float.PositiveInfinity) : position;
-
-        // The way to the item and back must be at most `maxWayFactor` times as long as the straight-line distance to the item.
-        Vector3 TryPlaceItem(float maxWayFactor)
+        float maxWayFactor = mustAllowThreeStars ? MissionScore.MaxBringBackWayFactorForThreeStars / WayLengthPerStreetLength : float.PositiveInfinity;
+        Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
+        List<int> streetIndices =
+            [.. Enumerable.Range(0, map.StreetLines.Length).Where(index => index != startStreetIndex && index != StreetMap.IntroPathIndex)];
+        Shuffler.Shuffle(streetIndices);
+        foreach (int streetIndex in streetIndices)
         {
-            Vector3 startPosition = map.GetWaypoint(startStreetIndex, Math.Min(startWaypointIndex, map.WaypointCounts[startStreetIndex] - 1));
-            List<int> streetIndices =
-                [.. Enumerable.Range(0, map.StreetLines.Length).Where(index => index != startStreetIndex && index != StreetMap.IntroPathIndex)];
-            Shuffler.Shuffle(streetIndices);
-            foreach (int streetIndex in streetIndices)
+            float roundTripLength = GetRoundTripLength(streetIndex, startStreetIndex, isStartStreetReversed);
+            float distance = randomInRange.NextFloat(1, 3);
+            for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
             {
-                float roundTripLength = GetRoundTripLength(streetIndex, startStreetIndex, isStartStreetReversed);
-                float distance = randomInRange.NextFloat(1, 3);
-                for (int placesTried = 0; placesTried < MaxPlacesTriedPerStreet && distance < map.StreetLengths[streetIndex] - 2.5f; placesTried++)
-                {
-                    float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
-                    bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistanceFromStart && distanceFromStart <= 1.5f * wantedDistanceFromStart;
-                    if (isAtWantedDistance && roundTripLength < Math.Min(MaxRoundTripLength, maxWayFactor / WayLengthPerStreetLength * distanceFromStart))
-                        return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
-                    distance += randomInRange.NextFloat(1, 3);
-                }
+                float distanceFromStart = Vector3.Distance(map.GetPosition(streetIndex, distance), startPosition);
+                bool isAtWantedDistance = distanceFromStart >= 0.8f * wantedDistanceFromStart && distanceFromStart <= 1.5f * wantedDistanceFromStart;
+                if (isAtWantedDistance && roundTripLength < Math.Min(MaxRoundTripLength, maxWayFactor * distanceFromStart))
+                    return PlaceItem(streetIndex, distance, 0, 0.25f, 0.35f);
+                distance += randomInRange.NextFloat(1, 3);
             }
-            return Vector3.Zero;
         }
+        return Vector3.Zero;
     }
 
     /// <summary>Places the item on another street where there is room, and returns its position.</summary>

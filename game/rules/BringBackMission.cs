@@ -9,7 +9,7 @@ namespace Game;
 internal sealed class BringBackMission(Run run)
 {
     private const double DefaultTimeLimitSeconds = 180, MinSecondsBeforeReturn = 10;
-    private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25;
+    private const float MaxDistanceToCompanion = 1.5f, HeldItemScale = 25, DistanceWithShortWayBack = 60;
     private const float CheerDistanceToSide = 0.38f, CheerDistanceAhead = 0.2f, CompanionRunDelaySeconds = 0.4f, CompanionTurnSeconds = 0.1f;
 
     private SceneObject? lostItem, lostItemGlow;
@@ -52,7 +52,7 @@ internal sealed class BringBackMission(Run run)
         return position;
     }
 
-    // Returns the position of the lost item. It stays the same in each run, until the level becomes easier.
+    // Returns the position of the lost item. It stays the same in each run until the level becomes easier, so three stars must be possible there.
     private Vector3 FindLostItemPosition()
     {
         LevelStore store = run.IsDailyChallenge || run.IsRace ? run.Levels.StoredDailyLevels : run.Levels.StoredMapLevels;
@@ -64,11 +64,16 @@ internal sealed class BringBackMission(Run run)
         }
 
         LostItemPlacer itemPlacer = run.StreetFiller.CreateLostItemPlacer();
-        Vector3 position = itemPlacer.PlaceItemAtDistance(
-            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsStreetReversed, run.Mission.BringBackItemDistance);
+        Vector3 position = PlaceItemAtDistance(run.Mission.BringBackItemDistance);
+        // The hero can't turn round, so from some streets, three stars are only possible for a farther item.
+        if (position == Vector3.Zero && !run.IsRace) position = PlaceItemAtDistance(DistanceWithShortWayBack);
         if (position == Vector3.Zero) position = itemPlacer.PlaceItemAnywhere(heroPath.StartStreetIndex);
         store.StoreStreetObjects(run.LevelIndex, run.PlacedObjects.MissionItems);
         return position;
+
+        // Races have no stars. They have no such condition, because older versions of the game must choose the same place.
+        Vector3 PlaceItemAtDistance(float distance) => itemPlacer.PlaceItemAtDistance(
+            heroPath.StartStreetIndex, heroPath.StartWaypointNumber, heroPath.IsStreetReversed, distance, mustAllowThreeStars: !run.IsRace);
     }
 
     // Creates the lost item, and a light that marks its position.

@@ -134,17 +134,22 @@ public sealed class LevelSetupTests : TownGame
         OpenHomeScreen();
         StreetMap map = StreetMap.Town;
         foreach (int street in Enumerable.Range(0, StreetMap.FirstAlleyIndex).Except([StreetMap.IntroPathIndex]))
-        {
-            const int startWaypoint = 7, wantedDistance = 60;
-            Vector3 item = Run.StreetFiller.CreateLostItemPlacer().PlaceItemAtDistance(street, startWaypoint, false, wantedDistance);
-            int itemStreet = Run.PlacedObjects.MissionItems[^1].StreetIndex;
-            var wayToItem = map.FindShortestWay(itemStreet, street, false)!.Value;
-            var wayBack = map.FindShortestWay(street, itemStreet, wayToItem.IsGoalStreetReversed)!.Value;
-            float distanceRun = wayToItem.Distance + map.StreetLengths[itemStreet] + wayBack.Distance;
-            Mission mission = new() { Type = MissionType.BringBack };
-            MissionResult result = new(0, 0, [], 0, distanceRun, 1, Vector3.Distance(item, map.GetWaypoint(street, startWaypoint)));
-            Assert.Equal((street, 3), (street, MissionScore.GetStarCount(MissionScore.CalculatePerformancePoints(mission, result, 0, 0))));
-        }
+            foreach (bool isReversed in (bool[])[false, true])
+            {
+                Levels.PlayedLevels.Store(PlainLevel, new()
+                {
+                    Type = MissionType.BringBack, StarCount = -1, BringBackItemDistance = 40, SpeedFactor = 1,
+                    StartStreetIndex = street, IsStartStreetReversed = isReversed, StartWaypointNumber = isReversed ? map.WaypointCounts[street] - 7 : 7,
+                });
+                Levels.StoredMapLevels.DeleteStreetObjects(PlainLevel);
+                Game.StartMissionWithoutDialog(PlainLevel);
+                int itemStreet = Run.PlacedObjects.MissionItems[0].StreetIndex;
+                var wayToItem = map.FindShortestWay(itemStreet, street, isReversed)!.Value;
+                var wayBack = map.FindShortestWay(street, itemStreet, wayToItem.IsGoalStreetReversed)!.Value;
+                float distanceRun = map.StreetLengths[street] + wayToItem.Distance + map.StreetLengths[itemStreet] + wayBack.Distance;
+                MissionResult result = new(0, 0, [], 0, distanceRun, 1, Run.BringBackMission.ItemDistanceFromStart);
+                Assert.Equal((street, 3), (street, MissionScore.GetStarCount(MissionScore.CalculatePerformancePoints(Run.Mission, result, 0, 0))));
+            }
     }
 
     [Theory]
