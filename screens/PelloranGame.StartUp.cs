@@ -142,7 +142,7 @@ public sealed partial class PelloranGame
         Levels.RemoteDifficulty.ReadChaseFactors(settings.GetText("chase_factor"));
         Levels.RemoteDifficulty.ReadDifficultySteps(settings.GetText("mission_difficulty"));
         Screens.RatingRequest.ApplyRemoteSettings(settings);
-        Screens.ShopScreen.FreeRewardRows.LoadVideoReward();
+        Screens.ShopScreen.FreeRewardRows.LoadRemoteSettings();
         CoroutineRunner.StartCoroutine(UpdateSpecialOffers());
     }
 

@@ -42,18 +42,13 @@ internal sealed class FreeRewardRows(ShopScreen shop, ShopItems items, Online on
         return new(row.GetWidget<Text>("Heading2"), row.GetWidget<Text>("PriceButton/Label"), row.GetWidget<Button>("PriceButton"));
     }
 
-    /// <summary>Reads the remote settings that the shop uses.</summary>
+    /// <summary>Reads the remote settings that the shop uses. Also called when they arrive, which can happen while the shop is open.</summary>
     public void LoadRemoteSettings()
     {
-        online.ShopVideo.OnShopOpened();
-        LoadVideoReward();
+        online.ShopVideo.LoadRemoteSettings();
+        videoRewardCoins = online.ShopVideo.RewardCoins;
         moreGamesRewardCoins = online.RemoteSettings.GetRewardCoins("shop_moregames_coins");
     }
-
-    /// <summary>
-    /// Reads how many coins a video brings. Also called when the server's settings arrive, which can happen while the shop is open.
-    /// </summary>
-    public void LoadVideoReward() => videoRewardCoins = online.ShopVideo.RewardCoins;
 
     public void ShowRewardTexts()
     {

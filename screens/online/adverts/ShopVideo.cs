@@ -23,8 +23,8 @@ internal sealed class ShopVideo(Online online, Sounds sounds)
         wasVideoWatched = SaveData.GetOrAdd(ScreenConstants.ShopVideoWatchedKey, 0) == 1;
     }
 
-    /// <summary>Called when the shop opens. Reads the waiting times from the remote settings.</summary>
-    public void OnShopOpened()
+    /// <summary>Reads the waiting times from the remote settings.</summary>
+    public void LoadRemoteSettings()
     {
         wasVideoWatched = SaveData.Get(ScreenConstants.ShopVideoWatchedKey, 0) == 1;
         cooldownMinutes = online.RemoteSettings.GetNumberInRange("shop_video_interval", MinCooldownMinutes, MaxCooldownMinutes);
