@@ -35,7 +35,7 @@ internal static class Comparison
         while (!isDifferent[0])
         {
             string[]? oldReport = await ReadReport(oldGame), newReport = await ReadReport(newGame);
-            if (oldReport is null && newReport is null) return differences.TrimEnd();
+            if (oldReport is null && newReport is null && await HasEndedNormally(oldGame) && await HasEndedNormally(newGame)) return differences.TrimEnd();
             if (oldReport is null || newReport is null)
             {
                 string end = seconds == "0" ? "this run doesn't exist or can't start" : "the run ends here";
@@ -68,6 +68,13 @@ internal static class Comparison
         {
             RedirectStandardInput = true, RedirectStandardOutput = true,
         })!;
+
+    // Otherwise two games that both fail to start would count as the same.
+    private static async Task<bool> HasEndedNormally(Process game)
+    {
+        await game.WaitForExitAsync();
+        return game.ExitCode == 0;
+    }
 
     // Returns the time and the checksum of each part, or null at the end of the run.
     private static async Task<string[]?> ReadReport(Process game) => (await game.StandardOutput.ReadLineAsync())?.Split(' ');
