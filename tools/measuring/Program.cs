@@ -137,7 +137,7 @@ static double MeasureSecondsToFirstFrame(string program, params string[] argumen
 {
     long startTime = Stopwatch.GetTimestamp();
     using Process process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
-    process.StandardOutput.ReadLine();
+    if (process.StandardOutput.ReadLine() is null) throw new InvalidOperationException($"{string.Join(' ', arguments)} has ended before its first frame");
     double seconds = Stopwatch.GetElapsedTime(startTime).TotalSeconds;
     process.WaitForExit();
     return seconds;
