@@ -510,6 +510,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
 
     private void CountErrors(LogLevel level, string line)
     {
-        if (level == LogLevel.Error) errorCount++;
+        // The window library only warns if it can't save a picture, for example because the disk is full.
+        if (level == LogLevel.Error || line.StartsWith("FILEIO", StringComparison.Ordinal)) errorCount++;
     }
 }
