@@ -101,8 +101,12 @@ internal sealed class GameServer : IAsyncDisposable
     {
         RoomService roomService = application.Services.GetRequiredService<RoomService>();
         roomService.RefuseNewPlayers();
-        if (roomService.HasPlayers)
-            Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
+        try
+        {
+            if (roomService.HasPlayers)
+                Console.WriteLine($"The server accepts no new players for races. It stops after the last race, in {maxRaceDuration.TotalMinutes} minutes at most.");
+        }
+        catch (IOException) { /* the log is on a full disk. The server has to stop nevertheless */ }
         var stopwatch = Stopwatch.StartNew();
         while (roomService.HasPlayers && stopwatch.Elapsed < maxRaceDuration) await Task.Delay(200);
         Stop();

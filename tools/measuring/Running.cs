@@ -63,11 +63,11 @@ internal static class Running
             MainThread.RunPostedActions();
         }
         while (!GameIntro.IsOver) Step();
-        Log.LineWritten -= ExitOnError;
         PlaySeconds(1);
     }
 
-    // If the game can't start, for example because of a mistake in a file, the home screen never opens.
+    // Ends the process with an exit code at the first error, because a run with errors proves nothing. If the game can't start, for example because of a
+    // mistake in a file, the home screen would never open.
     private static void ExitOnError(LogLevel level, string line)
     {
         if (level != LogLevel.Error) return;

@@ -148,7 +148,10 @@ public sealed class FaultyClientTests : IAsyncLifetime
     [Fact]
     public async Task A_stopping_server_lets_races_finish_and_refuses_new_players()
     {
+        TextWriter console = Console.Out;
+        Console.SetOut(new WriterOnFullDisk());
         Task stopTask = server.StopAfterRaces();
+        Console.SetOut(console);
         var lateClient = new NewRoomClient();
         WaitUntil(() => lateClient.ReportedReason is not null);
         goodClient.SetRoomProperties(("mt", 7.0));
@@ -304,5 +307,11 @@ public sealed class FaultyClientTests : IAsyncLifetime
         internal DisconnectReason? ReportedReason { get; private set; }
 
         public void OnDisconnected(DisconnectReason cause) => ReportedReason = cause;
+    }
+
+    private sealed class WriterOnFullDisk : TextWriter
+    {
+        public override Encoding Encoding => Encoding.UTF8;
+        public override void Write(char value) => throw new IOException("No space left on device");
     }
 }
