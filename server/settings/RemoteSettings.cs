@@ -53,6 +53,8 @@ internal sealed class RemoteSettings(string settingsFile)
     {
         // The file is empty if the disk was full when the server created it.
         if (new FileInfo(settingsFile) is not { Exists: true, Length: > 0 }) File.WriteAllText(settingsFile, defaultFileContent);
+        if (ReadSettingsFile().Count == 0)
+            Console.Error.WriteLine($"{settingsFile} contains no settings or can't be read, so all settings have their default values.");
         application.MapGet(ServerPaths.RemoteSettings, context =>
             context.Response.WriteAsync(JsonSerializer.Serialize(AddMissingSettings(ReadSettingsFile(), DateTime.UtcNow))));
     }
