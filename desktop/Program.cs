@@ -29,7 +29,7 @@ if (folderLock is null)
 {
     Console.Error.WriteLine($"The game is already running with the files in {PlayerFiles.FolderPath}. "
         + "Close it first, also on other computers that use this folder.");
-    return 0;
+    return 1;
 }
 using var log = new LogFile();
 Log.Info($"The game starts ({ProgramDescription.Create()}). Its server: {options.Server?.Url ?? "on this machine"}");
@@ -52,7 +52,7 @@ try
     using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminderCode } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new GameLoop(window, audioOutput, options.FramesUntilExit).Run();
-    return 0;
+    return App.HasFailedToStart ? 1 : 0; // with 1, play.cmd keeps its window open, so that the player can read the reason
 }
 catch (DllNotFoundException exception) when (exception.Message.Contains("raylib", StringComparison.Ordinal))
 {

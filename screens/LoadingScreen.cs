@@ -51,7 +51,7 @@ public sealed class LoadingScreen : PanelComponent
             CanStartLoadingTown = false;
         }
         // The game can't continue without the town.
-        if (TownSceneLoad is { HasFailed: true }) App.Quit();
+        if (TownSceneLoad is { HasFailed: true }) App.QuitAfterFailedStart();
         if (!PelloranGame.IsLoaded || SilhouetteFillFraction <= MinFillFractionToClose || isClosing) return;
         isClosing = true;
         foreach (string widgetName in (ReadOnlySpan<string>)["Title", "Grey", "CharacterClr"]) Object.GetWidget<ClipPlayer>(widgetName).Play();

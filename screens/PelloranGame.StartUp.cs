@@ -43,7 +43,7 @@ public sealed partial class PelloranGame
         {
             // Otherwise the loading screen would stay forever.
             Log.Error("The game can't start, so it closes. If some of its files are missing or damaged, download it again into a new folder", exception);
-            App.Quit();
+            App.QuitAfterFailedStart();
         }
     }
 

@@ -22,6 +22,9 @@ public static class App
     /// <summary>Whether the app has to end, because the game has requested it or the player has closed the window.</summary>
     public static bool ShouldExit { get; private set; }
 
+    /// <summary>Whether the app ends because the game can't start. Its process then returns an exit code other than 0.</summary>
+    public static bool HasFailedToStart { get; private set; }
+
     /// <summary>Whether the game has requested to minimize its window. The window checks this once a frame.</summary>
     public static bool IsMinimizeRequested { get; private set; }
 
@@ -49,6 +52,13 @@ public static class App
     {
         pendingEvents.Enqueue(AppEvent.EnteredBackground);
         pendingEvents.Enqueue(AppEvent.Quit);
+    }
+
+    /// <summary>Ends the app because the game can't start.</summary>
+    public static void QuitAfterFailedStart()
+    {
+        HasFailedToStart = true;
+        Quit();
     }
 
     /// <summary>Requests that the window minimizes itself.</summary>
@@ -83,7 +93,7 @@ public static class App
     internal static void ResetAppState()
     {
         pendingEvents.Clear();
-        IsInBackground = ShouldExit = IsMinimizeRequested = RunsInBackground = WasMinimizedInBackground = false;
+        IsInBackground = ShouldExit = HasFailedToStart = IsMinimizeRequested = RunsInBackground = WasMinimizedInBackground = false;
     }
 
     private static void NotifyAllComponents(Action<Component> notify)

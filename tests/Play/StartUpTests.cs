@@ -30,6 +30,7 @@ public sealed class StartUpTests : ScreenGame
         Scene.Find("Terrian")!.Destroy();
         StepFrames(2);
         Assert.True(App.ShouldExit);
+        Assert.True(App.HasFailedToStart);
         Assert.Contains(LoggedErrors, static line => line.StartsWith("The game can't start", StringComparison.Ordinal));
         LoggedErrors.Clear();
     }
