@@ -204,17 +204,11 @@ internal static class Campaign
         return secondsPerRobber.Sum();
     }
 
-    /// <summary>Swipes and taps at random for a number of game hours, and prints errors.</summary>
+    /// <summary>Swipes and taps at random for a number of game hours, or until the first error.</summary>
     internal static void PlayRandomly(int hours)
     {
-        int errorCount = 0;
-        Log.LineWritten += (level, line) =>
-        {
-            if (level != LogLevel.Error) return;
-            errorCount++;
-            Console.WriteLine(line);
-        };
         Running.StartGame();
+        UnlockLevel(30); // otherwise the bot would hardly ever get beyond the first lesson
         var bot = new MonkeyTestBot(seed: 1);
         for (int hour = 1; hour <= hours; hour++)
         {
@@ -223,7 +217,7 @@ internal static class Campaign
                 bot.PlayFrame();
                 Running.Step();
             }
-            Console.WriteLine($"{hour} h: {errorCount} errors, {bot.LongestWaitAfterRunSeconds:0.0} s at most from the end of a run to its next screen");
+            Console.WriteLine($"{hour} h without errors, {bot.LongestWaitAfterRunSeconds:0.0} s at most from the end of a run to its next screen");
         }
     }
 }
