@@ -108,6 +108,7 @@ internal sealed unsafe class ScriptPlayer(FilmingOptions options)
             case ["takes", var prefabPath, var powerUpId]:
                 SceneObject pickup = PlaceObject(prefabPath, 0, 0);
                 pickup.Name = powerUpId;
+                pickup.Tag = Constants.PowerUpTag; // "Objects/coin" would otherwise be an ordinary coin
                 PelloranGame.Current.Run.Contacts.OnContactBegan(pickup.Get<Collider>()!);
                 break;
             case ["picture", var name]: SavePicture(name); break;
