@@ -29,6 +29,10 @@ internal sealed class ClusterConnection : IClusterConnection
 
     private static readonly TimeSpan grainResponseTimeout = TimeSpan.FromSeconds(8);
 
+    // Each process caches which process a room belongs to. Orleans keeps these entries when the room has ended, and its default limit of a million entries
+    // would take 300 MB. Active rooms stay in the cache, because they are checked regularly.
+    private const int MaxCachedRoomLocations = 50_000;
+
     private readonly ConfigurationOptions redisOptions;
     private readonly IPEndPoint ownEndpoint;
     private readonly SharedClock clusterClock;
@@ -110,6 +114,7 @@ internal sealed class ClusterConnection : IClusterConnection
                 membership.IAmAliveTablePublishTimeout = processHeartbeatInterval;
                 membership.NumMissedTableIAmAliveLimit = MaxMissedProcessHeartbeats;
             });
+            silo.Configure<GrainDirectoryOptions>(static directory => directory.CacheSize = MaxCachedRoomLocations);
             silo.Configure<SiloMessagingOptions>(static messaging => messaging.ResponseTimeout = grainResponseTimeout);
         });
         // When a process dies, the others would log about a hundred warnings.
