@@ -24,6 +24,23 @@ public sealed class PlayedLevelsTests : TownGame
         Assert.True(Levels.DailyChallenges.All[0].IsWon);
     }
 
+    [Theory]
+    [InlineData(16)]
+    [InlineData(21)]
+    [InlineData(25)]
+    [InlineData(29)]
+    public void Player_who_never_hits_the_robber_gets_less_than_three_stars(int levelIndex)
+    {
+        OpenHomeScreen();
+        UnlockLevel(levelIndex + 1);
+        Mission level = Levels.PlayedLevels.GetOrCreate(levelIndex);
+        level.SpeedFactor = MissionSpeed.MaxSpeedFactor;
+        Levels.PlayedLevels.Store(levelIndex, level);
+        var bot = new SkilledBot(Game) { ShouldAttackRobber = false };
+        Assert.True(bot.TryWinMission(RunKind.ForMapLevel(levelIndex), () => StepFrames()));
+        Assert.InRange(Run.Score.StarCount, 1, MissionScore.MaxStars - 1);
+    }
+
     private static bool TryWin(RunKind kind)
     {
         var bot = new SkilledBot(Game);
