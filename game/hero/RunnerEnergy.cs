@@ -23,12 +23,18 @@ public readonly record struct RunnerEnergy(float Level, float LevelBeforeChange,
     /// <summary>Returns the energy of a runner who begins a mission with this level.</summary>
     public RunnerEnergy WithLevel(float level) => this with { Level = level, LevelBeforeChange = level, TargetLevel = level };
 
-    /// <summary>Returns the energy after a revive. A loss in progress is cancelled if it would leave hardly any energy.</summary>
-    public RunnerEnergy GetEnergyAfterRevive() => this with
+    /// <summary>
+    /// Returns the energy after a revive. A gain or loss in progress is cancelled if it would leave hardly any energy, or less than the revive gives.
+    /// </summary>
+    public RunnerEnergy GetEnergyAfterRevive()
     {
-        Level = Level < LowLevelThreshold ? LevelAfterRevive : Level,
-        IsChanging = IsChanging && TargetLevel >= LowLevelThreshold,
-    };
+        bool isTooLow = Level < LowLevelThreshold;
+        return this with
+        {
+            Level = isTooLow ? LevelAfterRevive : Level,
+            IsChanging = IsChanging && TargetLevel >= (isTooLow ? LevelAfterRevive : LowLevelThreshold),
+        };
+    }
 
     /// <summary>
     /// Returns the energy at the beginning of a new gain or loss. If an earlier gain or loss is still in progress, its rest is added to the new one.

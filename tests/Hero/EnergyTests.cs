@@ -42,6 +42,16 @@ public sealed class EnergyTests
         Assert.Equal(1, PassTime(energy.WithSuddenChange(0.1f), 1, lossPerSecond: 0.1f).Level);
     }
 
+    [Theory]
+    [InlineData(0.01f, 0.05f, 0.2f)]
+    [InlineData(0.01f, 0.3f, 0.31f)]
+    [InlineData(0.3f, -0.29f, 0.3f)]
+    public void Revive_gives_the_hero_enough_energy_also_during_a_sudden_gain_or_loss(float level, float change, float expectedLevel)
+    {
+        RunnerEnergy energy = new RunnerEnergy(level, level, level, 0, false).WithSuddenChange(change).GetEnergyAfterRevive();
+        Assert.Equal(expectedLevel, PassTime(energy, 2.1f).Level, 1e-5f);
+    }
+
     private static RunnerEnergy PassTime(RunnerEnergy energy, float seconds, float lossPerSecond = 0)
     {
         for (float t = 0; t < seconds - FrameSeconds / 2; t += FrameSeconds) energy = energy.GetEnergyAfter(FrameSeconds, lossPerSecond);
