@@ -60,6 +60,7 @@ internal sealed class GestureLessons(Run run)
     private float CalculateTimeScale()
     {
         if (!IsPlayingGestureLesson || !run.IsActive || run.Lanes.IsChangingLane || run.Hero.Path.IsInJunction) return 1;
+        if (run.IsHeroProtectedByDevTools) return 1; // this hero may run by himself. The game would wait for his gestures for ever
         if (FindNextObstacle() is not var (obstacle, distance) || IsPassingObstacle(obstacle)) return 1;
 
         // The hero needs more room to change lanes than to jump.

@@ -40,4 +40,17 @@ public sealed class AutoPlayTests : RulesGame
         StepSeconds(0.45);
         Assert.Equal(Lane.Middle, Run.Lanes.LaneOffset);
     }
+
+    [Theory]
+    [InlineData(Lesson.ChaseLevelIndex)]
+    [InlineData(Lesson.KickLevelIndex)]
+    public void Automatic_hero_does_not_wait_for_gestures_in_a_lesson(int lessonIndex)
+    {
+        OpenHomeScreen();
+        RunStarter.StartMission(lessonIndex);
+        RunStarter.StartMissionAfterDialog();
+        Game.IsAutoPlaying = true;
+        StepSeconds(20);
+        Assert.InRange(Hero.Path.DistanceRun, 30, float.MaxValue);
+    }
 }
