@@ -42,7 +42,9 @@ internal sealed class Options
         var options = new Options();
         for (int i = 0; i < arguments.Length; i++)
         {
-            string GetNextValue() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
+            // Another option isn't a value. Otherwise `--data --mute` would create a folder "--mute", in which the player has no progress.
+            string GetNextValue() => i + 1 < arguments.Length && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal)
+                ? arguments[++i] : throw new ArgumentException($"{arguments[i]} needs a value");
             switch (arguments[i])
             {
                 case "--data":

@@ -65,7 +65,9 @@ internal sealed class ServerOptions
         var options = new ServerOptions();
         for (int i = 0; i < arguments.Length; i++)
         {
-            string ReadValue() => ++i < arguments.Length ? arguments[i] : throw new ArgumentException($"{arguments[^1]} needs a value");
+            // Another option isn't a value. Otherwise `--data --port 80` would create a folder "--port".
+            string ReadValue() => i + 1 < arguments.Length && !arguments[i + 1].StartsWith("--", StringComparison.Ordinal)
+                ? arguments[++i] : throw new ArgumentException($"{arguments[i]} needs a value");
             int ReadNumber(int minNumber, int maxNumber = 1_000_000)
             {
                 string option = arguments[i], text = ReadValue();

@@ -20,6 +20,7 @@ public sealed partial class ServerOptionsTests
     [InlineData("--calls", "0")] // every request would fail
     [InlineData("--connections", "0")]
     [InlineData("--data", "")]
+    [InlineData("--data", "--port")]
     [InlineData("--address", "play.example.org")]
     [InlineData("--address", "https://")]
     public void Invalid_value_is_refused_with_a_message_that_names_the_option(string option, string value)
