@@ -122,7 +122,12 @@ public sealed class DeveloperToolsPanel : PanelComponent
         Wallet.Add(Currency.Life, GrantedLifeCount);
     }
 
-    public void OpenLevels(int completedLevelNumber) => Profile.MapProgress.UnlockLevelAfter(completedLevelNumber);
+    /// <summary>Opens all levels up to the one after the given level, and the chase.</summary>
+    public void OpenLevels(int completedLevelNumber)
+    {
+        Profile.MapProgress.UnlockLevelAfter(completedLevelNumber);
+        Profile.UnlockedFeatures.UnlockFeatureOnHomeScreen(Run.Kind); // otherwise the chase stays locked until the home screen opens again
+    }
 
     /// <summary>
     /// Wins the current mission. In the lobby of the races, the player reaches the next level or league. In a chase, only plays the animation of a

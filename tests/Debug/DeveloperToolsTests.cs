@@ -70,6 +70,16 @@ public sealed class DeveloperToolsTests : ScreenGame
     }
 
     [Fact]
+    public void Opening_levels_also_opens_the_chase()
+    {
+        OpenDeveloperTools();
+        SceneObject chaseLock = Screens.HomeScreen.Object.GetWidget("ChaseBtn/Lock");
+        Assert.True(chaseLock.IsVisible);
+        TapAndWait("30levels");
+        Assert.False(chaseLock.IsVisible);
+    }
+
+    [Fact]
     public void Deleting_the_players_progress_deletes_only_files_of_the_game()
     {
         OpenHomeScreen();
