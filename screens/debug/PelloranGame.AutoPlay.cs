@@ -5,7 +5,7 @@ namespace Game;
 // Autoplay for developers: the hero runs by himself.
 public sealed partial class PelloranGame
 {
-    private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceToVehicle = 2;
+    private const float AutoPlayLookAheadDistance = 1.2f, LaneChangeDistanceToObstacle = 2;
 
     partial void MoveHeroByDevTools(ref bool isHeroMoved)
     {
@@ -28,7 +28,7 @@ public sealed partial class PelloranGame
         }
     }
 
-    // Returns which kind of object is in the hero's way. Also starts a lane change if a vehicle is ahead.
+    // Returns which kind of object is in the hero's way. Also starts a lane change if the hero can neither jump over the object nor slide under it.
     private StreetObjectKind FindObstacleKindAhead(float distanceOnStreet, float laneOffset, bool isStreetReversed, int streetIndex)
     {
         float streetLength = Hero.Path.StreetLengths[streetIndex];
@@ -37,8 +37,8 @@ public sealed partial class PelloranGame
         foreach (StreetObject streetObject in Run.ObjectsAhead.StreetObjects)
         {
             if (streetObject.StreetIndex != streetIndex || !heroSegment.IsHeroInLane(streetObject)) continue;
-            if (streetObject.Kind == Vehicle && laneOffset == Run.Lanes.TargetLaneOffset
-                && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceToVehicle, LaneChangeDistanceToVehicle))
+            if (streetObject.Kind is Blocker or Vehicle && laneOffset == Run.Lanes.TargetLaneOffset
+                && heroSegment.HasHeroBeenNear(streetObject, LaneChangeDistanceToObstacle, LaneChangeDistanceToObstacle))
                 Run.Lanes.LaneChange.Start(streetObject.LaneOffset > 0 == isStreetReversed ? Lane.Right : Lane.Left);
             float halfSize = streetObject.SizeAlongStreet / 2;
             if (heroSegment.HasHeroBeenNear(streetObject, halfSize, halfSize)) return streetObject.Kind;

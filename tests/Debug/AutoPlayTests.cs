@@ -11,6 +11,7 @@ public sealed class AutoPlayTests : RulesGame
     [InlineData(Pit, 0, "Jump", 0)]
     [InlineData(SlideObstacle, 0, "Sliding", 0)]
     [InlineData(SlideObstacle, 0.4f, "Run", 0)] // beside the hero
+    [InlineData(Blocker, 0, "Run", 0.4f)]
     [InlineData(Vehicle, 0.1f, "Run", -0.4f)]
     [InlineData(Vehicle, -0.1f, "Run", 0.4f)]
     public void Automatic_hero_passes_the_obstacles_in_his_way(
