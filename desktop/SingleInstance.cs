@@ -29,7 +29,9 @@ internal static class SingleInstance
     {
         try
         {
-            Directory.CreateDirectory(PlayerFiles.FolderPath);
+            // Other users of the computer can't open the folder. Otherwise, they could lock its files too, and the game wouldn't start.
+            if (OperatingSystem.IsWindows()) Directory.CreateDirectory(PlayerFiles.FolderPath);
+            else Directory.CreateDirectory(PlayerFiles.FolderPath, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
             return new FileStream(Path.Combine(PlayerFiles.FolderPath, "playing"), FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         }
         catch (IOException exception) when (AtomicFile.IsLockError(exception))
