@@ -27,8 +27,10 @@ if (options.WasStartedByReminderTimer && !await ShowReminderAndWaitForClick()) r
 using IDisposable? folderLock = SingleInstance.TryLockPlayerFolder();
 if (folderLock is null)
 {
-    Console.Error.WriteLine($"The game is already running with the files in {PlayerFiles.FolderPath}. "
-        + "Close it first, also on other computers that use this folder.");
+    string message = $"The game is already running with the files in {PlayerFiles.FolderPath}. "
+        + "Close it first, also on other computers that use this folder.";
+    Console.Error.WriteLine(message);
+    ParentConsole.ShowErrorIfMissing(message);
     return 1;
 }
 using var log = new LogFile();

@@ -162,7 +162,9 @@ internal sealed class Window : IDisposable
         Log.Warning(line);
         bool isAboutSound = line.StartsWith("AUDIO", StringComparison.Ordinal); // the game also works without a sound device
         if (isAboutSound || IsWindowReady() || GetReasonForMissingWindow(line) is not { } reason) return;
-        Log.Error($"The game can't open its window, because {reason}");
+        string message = $"The game can't open its window, because {reason}";
+        Log.Error(message);
+        ParentConsole.ShowErrorIfMissing(message);
         Environment.Exit(1);
     }
 
