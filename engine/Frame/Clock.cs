@@ -39,9 +39,6 @@ public static class Clock
     /// <summary>The duration of this frame in real seconds, independent of <see cref="TimeScale"/>.</summary>
     public static float RealDeltaTime { get; private set; }
 
-    /// <summary>The duration of a frame in game time, smoothed over the last frames.</summary>
-    public static float SmoothDeltaTime { get; private set; }
-
     /// <summary>The number of frames since the app started.</summary>
     public static long FrameCount { get; private set; }
 
@@ -65,7 +62,6 @@ public static class Clock
     internal static void AdvanceGameTime()
     {
         DeltaTime = RealDeltaTime * TimeScale;
-        SmoothDeltaTime = FrameCount == 0 ? DeltaTime : SmoothDeltaTime + (DeltaTime - SmoothDeltaTime) * 0.2f;
         SceneTime += DeltaTime;
         GameTime += DeltaTime;
         RealTime += RealDeltaTime;
@@ -77,7 +73,7 @@ public static class Clock
     internal static void ResetAllClocks()
     {
         SceneTime = GameTime = RealTime = ForegroundTime = 0;
-        DeltaTime = RealDeltaTime = SmoothDeltaTime = 0;
+        DeltaTime = RealDeltaTime = 0;
         FrameCount = 0;
         TimeScale = 1;
         TargetFrameRate = 60;

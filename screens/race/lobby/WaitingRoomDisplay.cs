@@ -135,7 +135,7 @@ internal sealed class WaitingRoomDisplay(Sounds sounds, PlayerLeague playerLeagu
 
     private void SwingPlayerCards()
     {
-        cardSwingPhase = (cardSwingPhase + Clock.SmoothDeltaTime * CardSwingsPerSecond) % 1;
+        cardSwingPhase = (cardSwingPhase + Clock.DeltaTime * CardSwingsPerSecond) % 1;
         for (int i = 0; i < playerCards.Count; i++)
             playerCards[i].LocalEulerAngles = new(0, 0, MaxCardSwingDegrees * MathF.Sin(MathF.Tau * cardSwingPhase + i));
     }

@@ -14,7 +14,6 @@ internal sealed class ScrollingLeaderboard
     private Text[] nameTexts = [], rankTexts = [], scoreTexts = [];
     private float scrollProgress;
 
-
     public void FindWidgets(SceneObject leaderboardPanel)
     {
         this.leaderboardPanel = leaderboardPanel;
@@ -58,7 +57,7 @@ internal sealed class ScrollingLeaderboard
     public void Update()
     {
         if (!leaderboardPanel.IsActive) return;
-        scrollProgress += Clock.SmoothDeltaTime * ScrollsPerSecond;
+        scrollProgress += Clock.DeltaTime * ScrollsPerSecond;
         SceneObject content = leaderboardPanel.GetWidget("Viewport/Content");
         content.LocalPosition = content.LocalPosition with { X = float.Lerp(ScrollStartX, ScrollEndX, Math.Min(scrollProgress, 1)) };
         if (scrollProgress > 1) scrollProgress = 0;
