@@ -6,7 +6,7 @@ namespace Game;
 public sealed class TownSound : GameComponent
 {
     private const float TrafficVolume = 0.25f, CheerVolume = 0.6f, BystanderShoutVolume = 0.6f, FanfareVolume = 0.7f, AfterBagSnatchMusicVolume = 0.7f;
-    private const float SoundFadeSeconds = 1.5f, ShortMusicFadeSeconds = 3, RobberyMusicFadeInSeconds = 1, SecondsBetweenBystanderShouts = 7;
+    private const float TrafficFadeSeconds = 1.8f, ShortMusicFadeSeconds = 3, RobberyMusicFadeInSeconds = 1, SecondsBetweenBystanderShouts = 7;
     private const float DialogMusicFadeInSeconds = 0.5f, DialogMusicFadeOutSeconds = 2;
 
     private SoundSource missionDialogMusicSource = null!, robberyMusicSource = null!, resultMusicSource = null!;
@@ -61,14 +61,13 @@ public sealed class TownSound : GameComponent
     // be a second of silence before and after it otherwise.
     private void UpdateMissionDialogMusic()
     {
-        bool isDialogOpen = Sounds.Music.ScreenMusic == ScreenMusic.MissionDialog && !IsRobberyInProgress;
         float maxVolume = Sounds.Music.MaxVolume;
-        float change = isDialogOpen && Profile.Settings.IsMusicOn ? maxVolume / DialogMusicFadeInSeconds : -maxVolume / DialogMusicFadeOutSeconds;
         float otherMusicVolume = maxVolume * Sounds.Music.RelativeVolume + GetShortMusicVolume(robberyMusicSource) + GetShortMusicVolume(resultMusicSource);
-        missionDialogMusicSource.Volume =
-            Math.Clamp(missionDialogMusicSource.Volume + change * Clock.DeltaTime, 0, Math.Max(0, maxVolume - otherMusicVolume));
-        if (missionDialogMusicSource.Volume == 0) missionDialogMusicSource.Stop();
-        else if (!missionDialogMusicSource.IsPlaying) missionDialogMusicSource.Play();
+        float freeVolume = Math.Max(0, maxVolume - otherMusicVolume);
+        missionDialogMusicSource.Volume = Math.Min(missionDialogMusicSource.Volume, freeVolume);
+        bool isNeeded = Sounds.Music.ScreenMusic == ScreenMusic.MissionDialog && !IsRobberyInProgress && Profile.Settings.IsMusicOn;
+        if (isNeeded) FadeTo(missionDialogMusicSource, freeVolume, DialogMusicFadeInSeconds);
+        else FadeTo(missionDialogMusicSource, 0, DialogMusicFadeOutSeconds);
 
         static float GetShortMusicVolume(SoundSource source) => source.IsPlaying ? source.Volume : 0;
     }
@@ -90,7 +89,7 @@ public sealed class TownSound : GameComponent
     {
         SoundClip? currentClip = !IsRobberyInProgress ? null : Run.Robbery.IsBagSnatched ? afterBagSnatchMusicClip : beforeBagSnatchMusicClip;
         float maxVolume = Sounds.Music.MaxVolume;
-        if (currentClip is null) FadeOut(robberyMusicSource, ShortMusicFadeSeconds);
+        if (currentClip is null) FadeTo(robberyMusicSource, 0, ShortMusicFadeSeconds);
         else if (currentClip != lastRobberyMusicClip && Profile.Settings.IsMusicOn)
         {
             robberyMusicSource.Clip = currentClip;
@@ -98,8 +97,7 @@ public sealed class TownSound : GameComponent
             robberyMusicSource.Volume = currentClip == beforeBagSnatchMusicClip ? 0 : AfterBagSnatchMusicVolume * maxVolume;
             robberyMusicSource.Play();
         }
-        else if (currentClip == beforeBagSnatchMusicClip)
-            robberyMusicSource.Volume = Math.Min(maxVolume, robberyMusicSource.Volume + maxVolume * Clock.DeltaTime / RobberyMusicFadeInSeconds);
+        else if (currentClip == beforeBagSnatchMusicClip) FadeTo(robberyMusicSource, maxVolume, RobberyMusicFadeInSeconds);
         lastRobberyMusicClip = currentClip;
     }
 
@@ -107,7 +105,7 @@ public sealed class TownSound : GameComponent
     private void UpdateResultMusic()
     {
         bool isNeeded = Sounds.Music.IsPausedAfterRun;
-        if (!isNeeded) FadeOut(resultMusicSource, IsRobberyInProgress ? RobberyMusicFadeInSeconds : ShortMusicFadeSeconds);
+        if (!isNeeded) FadeTo(resultMusicSource, 0, IsRobberyInProgress ? RobberyMusicFadeInSeconds : ShortMusicFadeSeconds);
         else if (!wasResultMusicNeeded)
         {
             resultMusicSource.Clip = HasWonRunOrRace ? wonMusicClip : lostMusicClip;
@@ -117,12 +115,13 @@ public sealed class TownSound : GameComponent
         wasResultMusicNeeded = isNeeded;
     }
 
-    // Fades out short music that isn't needed any more, as slowly as the next music fades in.
-    private static void FadeOut(SoundSource source, float seconds)
+    // Changes the volume gradually. A change from silence to the full volume of music takes the given time. Loops play as long as they can be heard.
+    private static void FadeTo(SoundSource source, float volume, float seconds)
     {
-        if (!source.IsPlaying) return;
-        source.Volume = Math.Max(0, source.Volume - Sounds.Music.MaxVolume * Clock.DeltaTime / seconds);
-        if (source.Volume == 0) source.Stop();
+        float maxChange = Sounds.Music.MaxVolume * Clock.DeltaTime / seconds;
+        source.Volume += Math.Clamp(volume - source.Volume, -maxChange, maxChange);
+        if (source.Volume == 0 && volume == 0) source.Stop();
+        else if (source.Loops && !source.IsPlaying) source.Play();
     }
 
     private static bool IsRobberyInProgress => Run.Phase == RunPhase.Robbery && Run.Robbery.IsRobberApproaching;
@@ -137,11 +136,7 @@ public sealed class TownSound : GameComponent
     {
         bool isAudible = Profile.Settings.IsSoundOn && IsRunActive && IsHeroInCity;
         float musicLoudness = Math.Min(1, Sounds.Music.RelativeVolume + missionDialogMusicSource.Volume / Sounds.Music.MaxVolume);
-        float targetVolume = isAudible ? TrafficVolume * (2 - musicLoudness) : 0;
-        float step = TrafficVolume * Clock.DeltaTime / SoundFadeSeconds;
-        trafficSource.Volume += Math.Clamp(targetVolume - trafficSource.Volume, -step, step);
-        if (trafficSource.Volume > 0 && !trafficSource.IsPlaying) trafficSource.Play();
-        else if (trafficSource.Volume == 0 && trafficSource.IsPlaying) trafficSource.Stop();
+        FadeTo(trafficSource, isAudible ? TrafficVolume * (2 - musicLoudness) : 0, TrafficFadeSeconds);
     }
 
     internal void PlayCheers()
