@@ -31,9 +31,6 @@ internal sealed class Options
     /// <summary>Whether a timer of the system has started the game to show a reminder.</summary>
     internal bool WasStartedByReminderTimer { get; private set; }
 
-    /// <summary>The code of the reminder on which the player has clicked to start the game, or 0.</summary>
-    internal int ClickedReminderCode { get; set; }
-
     /// <summary>The number of frames after which the game exits, or null to play normally. Used for measurements.</summary>
     internal int? FramesUntilExit { get; private set; }
 
@@ -55,7 +52,6 @@ internal sealed class Options
                 case "--mute": options.IsMuted = true; break;
                 case "--server" or "--link": options.Server = ParseServerAddress(options.ServerAddressText = GetNextValue()); break;
                 case "--remind": options.WasStartedByReminderTimer = true; break;
-                case "--notify": options.ClickedReminderCode = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
                 case "--frames": options.FramesUntilExit = int.Parse(GetNextValue(), CultureInfo.InvariantCulture); break;
                 default: throw new ArgumentException($"Unknown option {arguments[i]}. --help lists the options.");
             }

@@ -23,7 +23,8 @@ catch (Exception exception) when (exception is ArgumentException or FormatExcept
 }
 
 if (options.DataFolder is { } folder) PlayerFiles.FolderPath = Path.GetFullPath(folder);
-if (options.WasStartedByReminderTimer && !await ShowReminderAndWaitForClick()) return 0;
+int clickedReminderCode = options.WasStartedByReminderTimer ? await ShowReminderAndWaitForClick() : 0;
+if (options.WasStartedByReminderTimer && clickedReminderCode == 0) return 0;
 using IDisposable? folderLock = SingleInstance.TryLockPlayerFolder();
 if (folderLock is null)
 {
@@ -51,7 +52,7 @@ try
     Services.SecondaryAnalytics = engineEvents;
     Services.MainAnalytics = appEvents;
     bool canScheduleReminders = options.DataFolder is null && SystemdReminders.IsSystemdAvailable;
-    using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = options.ClickedReminderCode } : null;
+    using SystemdReminders? reminders = canScheduleReminders ? new() { ClickedReminderCode = clickedReminderCode } : null;
     if (reminders is not null) Services.Reminders = reminders;
     new GameLoop(window, audioOutput, options.FramesUntilExit).Run();
     return App.HasFailedToStart ? 1 : 0; // with 1, play.cmd keeps its window open, so that the player can read the reason
@@ -69,14 +70,13 @@ catch (Exception exception)
     return 1;
 }
 
-// Shows the due reminder as a notification, and waits until it is closed. If the player clicks on it, the game starts in this process.
-async Task<bool> ShowReminderAndWaitForClick()
+// Shows the due reminder as a notification, and waits until it is closed. If the player clicks on it, returns its code, and the game starts in this
+// process. Otherwise returns 0.
+static async Task<int> ShowReminderAndWaitForClick()
 {
     using (IDisposable? folderLock = SingleInstance.TryLockPlayerFolder())
-        if (folderLock is null) return false;
-    if (SystemdReminders.DueReminder is not { } due) return false;
-    try { if (!await DesktopNotification.ShowAndWaitForClick(due)) return false; }
-    catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException) { return false; } // no notifications on this desktop
-    options.ClickedReminderCode = due.Code;
-    return true;
+        if (folderLock is null) return 0;
+    if (SystemdReminders.DueReminder is not { } due) return 0;
+    try { return await DesktopNotification.ShowAndWaitForClick(due) ? due.Code : 0; }
+    catch (Exception exception) when (exception is DBusMessageException or DBusConnectionException) { return 0; } // no notifications on this desktop
 }
