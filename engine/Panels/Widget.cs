@@ -157,17 +157,6 @@ public class Widget : Component
     /// </summary>
     public bool PressHasCost { get; set; }
 
-    /// <summary>Whether <see cref="PressHasCost"/> is set for this widget or one of its parents.</summary>
-    internal bool PressHasInheritedCost
-    {
-        get
-        {
-            for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
-                if (sceneObject.Get<Widget>() is { PressHasCost: true }) return true;
-            return false;
-        }
-    }
-
     /// <summary>Returns why the widget ignores a press at the moment, or null if it accepts the press.</summary>
     /// <param name="isSwipe">Whether the finger has moved far since it touched the screen.</param>
     /// <param name="isBackKey">Whether the back key was pressed, not the widget itself.</param>
@@ -175,17 +164,20 @@ public class Widget : Component
     {
         if (this is Button { AcceptsTaps: false }) return "the button is disabled";
         if (PressDebouncer.IsDoubleClick(this)) return "this is the second press of a double click";
-        if (isSwipe && PressHasInheritedCost) return "the press has a cost, and a swipe never pays";
-        if (!isBackKey && PressDebouncer.IsSlowDoubleClick(this) && PressHasInheritedCost) return "the press has a cost, and repeats the last one too soon";
-        if (PressDebouncer.IsTappingRapidly && PressHasInheritedCost) return "the press has a cost, and the player is tapping rapidly";
-        if (!isBackKey && PressDebouncer.IsKeyMeantForRun && PressHasInheritedCost) return "the press has a cost, and the player probably still wants to kick";
         if (isBackKey && Crossfade.PreviousScreenOpacity > 0) return "the previous screen is still fading out";
+        bool hasCost = false;
         for (SceneObject? sceneObject = Object; sceneObject is not null; sceneObject = sceneObject.Parent)
         {
             if (sceneObject.Get<Widget>() is not { } widget) continue;
             if (widget.IsOpeningOrClosing || widget.IsBusy?.Invoke() == true) return "the widget or one of its parents is busy";
+            hasCost |= widget.PressHasCost;
         }
-        return null;
+        if (!hasCost) return null;
+        if (isSwipe) return "the press has a cost, and a swipe never pays";
+        if (PressDebouncer.IsTappingRapidly) return "the press has a cost, and the player is tapping rapidly";
+        if (isBackKey) return null;
+        if (PressDebouncer.IsSlowDoubleClick(this)) return "the press has a cost, and repeats the last one too soon";
+        return PressDebouncer.IsKeyMeantForRun ? "the press has a cost, and the player probably still wants to kick" : null;
     }
 
     /// <summary>Whether the widget accepts a press now. If not, the reason is logged for the developers' tools.</summary>
