@@ -26,9 +26,8 @@ internal static class PressDebouncer
     // Two touches within this distance count as touches in the same place, in canvas units.
     private const float SamePlaceRadiusInUnits = 16;
 
-    // The last press that had an effect, and the button that it hit.
+    // The last press that had an effect.
     private static Press lastEffectivePress;
-    private static Button? lastEffectiveButton;
 
     private static Press lastPress;
 
@@ -44,7 +43,7 @@ internal static class PressDebouncer
     internal static bool IsDoubleClick(Widget widget)
     {
         if (!lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds)) return false;
-        bool hitsOtherButton = TouchPosition is not null && widget is Button && widget != lastEffectiveButton;
+        bool hitsOtherButton = TouchPosition is not null && widget is Button && widget != lastEffectivePress.Button;
         return Dialogs.Topmost != lastEffectivePress.Dialog || hitsOtherButton;
     }
 
@@ -52,7 +51,7 @@ internal static class PressDebouncer
     /// Whether a press in the same place or on the same button had an effect less than a second ago. In this time, the player can't have read a new price.
     /// </summary>
     internal static bool IsSlowDoubleClick(Widget widget) => lastEffectivePress.IsRepeatedWithin(MinSecondsToReadDialog)
-        || widget == lastEffectiveButton && lastEffectivePress.HappenedWithin(MinSecondsToReadDialog);
+        || widget == lastEffectivePress.Button && lastEffectivePress.HappenedWithin(MinSecondsToReadDialog);
 
     /// <summary>Whether the player has been tapping without a pause since before the topmost dialog opened, or since the last press with an effect.</summary>
     internal static bool IsTappingRapidly
@@ -102,28 +101,21 @@ internal static class PressDebouncer
     }
 
     /// <summary>Records that the current press taps the given button, or is the back key of the topmost dialog.</summary>
-    internal static void RecordEffectivePress(Button? button = null)
-    {
-        lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
-        lastEffectiveButton = button;
-    }
+    internal static void RecordEffectivePress(Button? button = null) => lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition, button);
 
     /// <summary>Records the press that has probably removed a <see cref="FullScreenCover"/>.</summary>
-    internal static void RecordPressOnFullScreenCover()
-    {
+    internal static void RecordPressOnFullScreenCover() =>
         lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);
-        lastEffectiveButton = null;
-    }
 
     internal static void ForgetPresses()
     {
         lastEffectivePress = lastPress = lastDeliberatePress = Press.Never;
-        lastEffectiveButton = null;
         lastTimeInRun = lastKickKeyTime = double.NegativeInfinity;
     }
 
-    // A press: its time, the topmost dialog at that time, and the position of the finger in screen pixels, or null if a key was pressed.
-    private readonly record struct Press(double Time, SceneObject? Dialog, Vector2? Position)
+    // A press: its time, the topmost dialog at that time, the position of the finger in screen pixels, or null if a key was pressed, and the button that it
+    // has tapped, if any.
+    private readonly record struct Press(double Time, SceneObject? Dialog, Vector2? Position, Button? Button = null)
     {
         internal static readonly Press Never = new(double.NegativeInfinity, null, null);
 
