@@ -58,12 +58,14 @@ internal static class PressDebouncer
     {
         get
         {
-            // The player has already seen this dialog, so only a press in the same place can be an accident.
-            if (Dialogs.Topmost == lastDeliberatePress.Dialog)
-                return lastEffectivePress.Time >= lastDeliberatePress.Time && lastPress.IsRepeatedWithin(RapidTapSeconds);
-            // After a run, this protection ends soon, because some offers disappear after a short time.
-            bool hasEnded = lastDeliberatePress.Dialog is null && !lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
-            return !hasEnded && lastPress.HappenedWithin(RapidTapSeconds);
+            bool hadEffect = lastEffectivePress.Time >= lastDeliberatePress.Time;
+            if (Dialogs.Topmost == lastDeliberatePress.Dialog && !hadEffect) return false;
+            // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
+            // disappear after a short time.
+            bool wasInRun = lastDeliberatePress.Dialog is null;
+            if (wasInRun) return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
+            // A player who has just pressed a button expects what appears, so only a press in the same place can be an accident.
+            return hadEffect ? lastPress.IsRepeatedWithin(RapidTapSeconds) : lastPress.HappenedWithin(RapidTapSeconds);
         }
     }
 

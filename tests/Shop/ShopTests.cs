@@ -112,6 +112,20 @@ public sealed class ShopTests : TownGame
         Assert.Equal((1, 1), (Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles), Profile.OwnedUpgrades.GetLevel(UpgradeKind.Balls)));
     }
 
+    [Fact]
+    public void Quick_player_can_buy_an_upgrade_right_after_closing_a_dialog()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, 0);
+        SetAmount(Currency.Coin, 5_000_000);
+        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+        StepSeconds(1.5);
+        TapWidget(MissingAmountDialog.GetWidget("LaterBtn"));
+        StepSeconds(0.25);
+        TapOn(GetUpgradeRow(UpgradeKind.Balls).GetWidget("PriceButton"));
+        Assert.Equal(1, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Balls));
+    }
+
     [Theory]
     [InlineData(false)] // from the dialog that suggests upgrades
     [InlineData(true)] // from the dialog about the price of skipping a level
