@@ -114,13 +114,10 @@ internal sealed class BringBackMission(Run run)
     {
         RunnerPath heroPath = run.Hero.Path;
         if (lostItem is not null) ItemDistanceFromStart = Vector3.Distance(run.Hero.Model.Position, lostItem.Position);
-        int startStreetIndex = heroPath.StartStreetIndex;
-        Vector3 streetBeginning =
-            heroPath.GetWaypoint(startStreetIndex, heroPath.IsStreetReversed ? heroPath.WaypointCounts[startStreetIndex] - 1 : 0);
-        Vector3 direction = (run.Runner.CenterLinePoint - streetBeginning).Normalized();
-        Vector3 position = run.Runner.CenterLinePoint + 0.3f * direction + 0.25f * Vector3.Cross(WorldSpace.Up, direction);
-        run.Town.Companion.Appear(position, run.Hero.Model.Rotation);
-        run.Town.Companion.Model?.LookAt(run.Hero.Model.Position);
+        SceneObject hero = run.Hero.Model;
+        Vector3 position = hero.Position + 0.3f * hero.Forward + 0.25f * hero.Right;
+        run.Town.Companion.Appear(position, hero.Rotation);
+        run.Town.Companion.Model?.LookAt(hero.Position);
         // Reserve this place, so that no other object appears there.
         var definition = new ItemDefinition(0.5f, 0.5f, 0.25f, 0.25f, MinLifetimeSeconds: 10, MinGapToNextObject: 7);
         run.PlacedObjects.MissionItems.Add(definition.CreateStreetObject(

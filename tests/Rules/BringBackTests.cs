@@ -8,6 +8,24 @@ namespace Tests.Rules;
 public sealed class BringBackTests : TownGame
 {
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Companion_waits_to_the_right_in_front_of_the_hero(bool isReversed)
+    {
+        const int streetWithBends = 21;
+        OpenHomeScreen();
+        Levels.PlayedLevels.Store(PlainLevel, new()
+        {
+            Type = MissionType.BringBack, StarCount = -1, BringBackItemDistance = 40, SpeedFactor = 1,
+            StartStreetIndex = streetWithBends, IsStartStreetReversed = isReversed,
+            StartWaypointNumber = isReversed ? Hero.Path.WaypointCounts[streetWithBends] - 7 : 7,
+        });
+        Game.StartMissionWithoutDialog(PlainLevel);
+        Vector3 position = Hero.Model.WorldToLocal(Town.Companion.Model!.Position);
+        Assert.Equal((0.25f, 0.3f), (MathF.Round(position.X, 2), MathF.Round(position.Z, 2)));
+    }
+
+    [Theory]
     [InlineData(false, Lane.Middle)]
     [InlineData(false, Lane.Right)]
     [InlineData(true, Lane.Middle)]
