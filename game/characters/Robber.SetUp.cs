@@ -16,6 +16,7 @@ public sealed partial class Robber
         Path = Town.CreateRunnerPath();
         PlaceAtWaypoint(streetIndex, waypointNumber);
         Model!.Position = Runner.CenterLinePoint;
+        Model.LookAt(Model.Position + Runner.Direction);
     }
 
     /// <summary>Prepares a new robber who snatches the bag before he runs away. He first waits in another street.</summary>

@@ -1,0 +1,34 @@
+using System.Numerics;
+using Engine;
+using Game;
+using Tests.Run;
+
+namespace Tests.Characters;
+
+/// <summary>Checks the robber whom the player already sees behind the dialog of a mission.</summary>
+public sealed class RobberStartTests : TownGame
+{
+    private static SceneObject Robber => Run.Robber.Model!;
+
+    private static void OpenCatchMission(int streetIndex)
+    {
+        Levels.PlayedLevels.Store(PlainLevel, new()
+        {
+            Type = MissionType.Catch, CatchingMode = CatchingMode.EnergyLeft, HasRobber = true, RobberStartEnergy = 90, HeroStartEnergy = 90,
+            StarCount = -1, SpeedFactor = 1, StartStreetIndex = streetIndex, StartWaypointNumber = 2,
+        });
+        RunStarter.StartMission(PlainLevel);
+        StepFrames(2);
+    }
+
+    [Fact]
+    public void Robber_already_looks_in_his_running_direction_before_the_run_starts()
+    {
+        OpenHomeScreen();
+        OpenCatchMission(StreetMap.BlossomStreetIndex);
+        Vector3 direction = Robber.Forward;
+        RunStarter.StartMissionAfterDialog();
+        StepFrames(2);
+        Assert.InRange(Vector3.Dot(Robber.Forward, direction), 0.95f, 1.01f);
+    }
+}
