@@ -89,6 +89,8 @@ public sealed partial class Robber : GameComponent
     {
         Lean.RestoreLeanAfterPhysics();
         if (!Hits.TryEndHitAnimation()) StartRunning();
+        // Without a robbery, the robber is already visible behind the mission dialog. He would suddenly grow when the run starts.
+        if (Run is { Phase: RunPhase.MissionDialog, Robbery.IsOver: true }) Highlight?.UpdateBodyScale();
         if (!Run.HasStarted || !Run.Robbery.IsRobberFleeing || !Run.IsMissionDialogClosed || Run.IsPaused) return;
         if (goldenRing is not null) goldenRing.IsActive = !Run.IsOver;
         if (Run.IsOver) UpdateAfterRun();

@@ -41,16 +41,17 @@ internal sealed class RobberHighlight(Robber robber)
 
     internal void Update()
     {
-        SetBodyScale(DistanceScaling.ForRobber.GetScale(robber.DistanceToHero));
+        UpdateBodyScale();
         float opacity = Math.Clamp((MaxHeroDistanceForOutline - robber.DistanceToHero) / OutlineFadeDistance, 0, 1);
         SetOutlineColor((hitFlashEnd.HasPassed ? outlineColor : hitOutlineColor) with { A = opacity });
         UpdateArrow(opacity);
         UpdateTaunting();
     }
 
-    // Enlarges the robber, but not his collider, so that he isn't hit more easily.
-    private void SetBodyScale(float scale)
+    /// <summary>Enlarges the robber at a distance, but not his collider, so that he isn't hit more easily.</summary>
+    internal void UpdateBodyScale()
     {
+        float scale = DistanceScaling.ForRobber.GetScale(robber.DistanceToHero);
         robber.Model!.LocalScale = new(scale);
         if (robber.Object.Get<BoxCollider>() is not { } boxCollider) return;
         if (originalColliderSize == default) originalColliderSize = boxCollider.Size;

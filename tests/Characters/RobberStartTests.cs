@@ -22,13 +22,14 @@ public sealed class RobberStartTests : TownGame
     }
 
     [Fact]
-    public void Robber_already_looks_in_his_running_direction_before_the_run_starts()
+    public void Robber_neither_turns_nor_grows_suddenly_when_the_run_starts()
     {
         OpenHomeScreen();
         OpenCatchMission(StreetMap.BlossomStreetIndex);
-        Vector3 direction = Robber.Forward;
+        (Vector3 direction, float scale) = (Robber.Forward, Robber.LocalScale.Y);
         RunStarter.StartMissionAfterDialog();
         StepFrames(2);
         Assert.InRange(Vector3.Dot(Robber.Forward, direction), 0.95f, 1.01f);
+        Assert.Equal(scale, Robber.LocalScale.Y, 0.05f);
     }
 }
