@@ -156,9 +156,16 @@ internal sealed class StreetFiller
         PlacedObjects.Obstacles.Clear();
         run.Town.ShownObstacles.Hide(run.Throws.HeldObject);
         patternPlacer.PlaceObjects();
+        if (run is { IsRace: false, HasRobber: true, Robber.Path: { } robberPath }) RemoveObstaclesAt(robberPath);
         run.Town.ShownObstacles.Show(PlacedObjects.Obstacles, run.RequestedThrowables);
         UpdateNearbyObjects();
     }
+
+    // The first obstacles often lie where the robber starts, so he would stand inside a crate or a taxi. In races they stay, because players with older
+    // versions must meet the same objects.
+    private void RemoveObstaclesAt(RunnerPath robberPath) => PlacedObjects.Obstacles.RemoveAll(obstacle =>
+        MathF.Abs(robberPath.GetDistanceAhead(obstacle)) < obstacle.SizeAlongStreet / 2 + 0.3f
+        && robberPath.GetSidewaysDistance(obstacle, Lane.Middle) < 0.1f);
 
     /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
     public void PlaceItemsOnStartStreet(int streetIndex)

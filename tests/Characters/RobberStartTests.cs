@@ -32,4 +32,15 @@ public sealed class RobberStartTests : TownGame
         Assert.InRange(Vector3.Dot(Robber.Forward, direction), 0.95f, 1.01f);
         Assert.Equal(scale, Robber.LocalScale.Y, 0.05f);
     }
+
+    [Fact]
+    public void Robber_never_starts_inside_an_obstacle()
+    {
+        OpenHomeScreen();
+        for (int streetIndex = 0; streetIndex < StreetMap.IntroPathIndex; streetIndex++)
+        {
+            OpenCatchMission(streetIndex);
+            Assert.DoesNotContain(Run.PlacedObjects.Obstacles, static obstacle => Vector3.Distance(obstacle.Position, Robber.Position) < 0.3f);
+        }
+    }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Game;
 
 namespace Tests.Race;
@@ -35,6 +36,19 @@ public sealed class RaceKindTests : RaceGame
             StartRaceLevel(level, RaceChoice.ChooseStreetSeed(level, clockTime));
             Assert.InRange(StreetMap.Town.StreetLengths[Run.Mission.StartStreetIndex] / RunProgress.AssumedRaceSpeed, 0, 30);
         }
+    }
+
+    // Players with older versions meet these obstacles.
+    [Fact]
+    public void Obstacle_at_the_start_of_the_robber_stays_in_races()
+    {
+        const int kickLevel = 27;
+        OpenHomeScreen();
+        Assert.Contains(Enumerable.Range(1, 30), static roomSeed =>
+        {
+            StartRaceLevel(kickLevel, roomSeed);
+            return Run.PlacedObjects.Obstacles.Exists(static obstacle => Vector3.Distance(obstacle.Position, Run.Robber.Model!.Position) < 0.3f);
+        });
     }
 
     [Fact]
