@@ -123,9 +123,10 @@ public abstract class TestGame : IDisposable
         Touch(TouchPhase.Ended, startPosition + movement);
     }
 
-    /// <summary>Presses and releases a key within one frame.</summary>
+    /// <summary>Presses and releases a key within one frame. As in the window, the space key also types a character.</summary>
     protected static void PressKey(Key key)
     {
+        if (key == Key.Space) Input.TypeCharacter(' ');
         Input.PressKey(key);
         Input.ReleaseKey(key);
         StepFrames();

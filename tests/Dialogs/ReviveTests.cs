@@ -116,6 +116,32 @@ public sealed class ReviveTests : TownGame
         Assert.True(ReviveDialog.ReviveOfferWidget.IsVisible);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Player_who_still_taps_when_a_video_ends_does_not_pay_for_a_revive(bool usesKeys)
+    {
+        OpenHomeScreen();
+        StartRun();
+        SetAmount(Currency.Key, 5);
+        FallAndWaitForReviveDialog();
+        StepSeconds(1.1);
+        FullScreenCover.Show(new PostcardVideo(static _ => FullScreenCover.Hide()));
+        while (FullScreenCover.IsShown) PressAndWait();
+        for (int i = 0; i < 4; i++) PressAndWait();
+        Assert.Equal(5, Wallet.GetAmount(Currency.Key));
+        StepSeconds(1);
+        PressAndWait();
+        Assert.Equal(4, Wallet.GetAmount(Currency.Key));
+
+        void PressAndWait()
+        {
+            if (usesKeys) PressKey(Key.Enter);
+            else TapWidget(ReviveDialog.KeysOnlyButton);
+            StepSeconds(0.2);
+        }
+    }
+
     [Fact]
     public void Revive_costs_nothing_if_the_player_taps_after_the_time_is_up()
     {

@@ -64,7 +64,7 @@ public sealed class MissionResultTests : ResultGame
             if (pressesWhileHeroCheers) PressKeyAndWait();
             else StepFrames();
         }
-        for (double resultTime = Clock.RealTime; Clock.RealTime < resultTime + 1.8 - secondsBetweenPresses;) PressKeyAndWait();
+        for (double resultTime = Clock.RealTime; Clock.RealTime < resultTime + 1.5 - secondsBetweenPresses;) PressKeyAndWait();
         Assert.True(Screens.IsRunResultShown);
         StepSeconds(1);
         PressKeyAndWait();

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Text.RegularExpressions;
 using Engine;
 using Game;
@@ -101,14 +102,54 @@ public sealed class ShopTests : TownGame
     }
 
     [Fact]
-    public void Quick_player_can_buy_two_different_upgrades()
+    public void Player_who_holds_the_button_for_a_moment_can_buy_one_level_after_the_other()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, 5000);
+        Vector2 position = GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Widget>("PriceButton").GetScreenPosition();
+        for (int i = 0; i < 3; i++)
+        {
+            Touch(TouchPhase.Began, position);
+            for (int frame = 0; frame < 15; frame++) Touch(TouchPhase.Stationary, position);
+            Touch(TouchPhase.Ended, position);
+            StepSeconds(0.9);
+        }
+        Assert.Equal(3, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
+    }
+
+    [Theory]
+    [InlineData(Key.Enter)]
+    [InlineData(Key.Space)]
+    public void Key_that_is_pressed_twice_buys_only_one_upgrade_level(Key key)
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
+        SetAmount(Currency.Key, 5000);
+        PressKey(Key.Down); // shows the keyboard cursor
+        PressKey(Key.Down);
+        for (int i = 0; i < 2; i++)
+        {
+            PressKey(key);
+            StepSeconds(0.4);
+        }
+        Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Quick_player_can_buy_two_different_upgrades(bool usesKeys)
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
         SetAmount(Currency.Key, 5000);
         SetAmount(Currency.Coin, 5_000_000);
-        TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
-        StepSeconds(0.25);
-        TapOn(GetUpgradeRow(UpgradeKind.Balls).GetWidget("PriceButton"));
+        if (usesKeys) PressKey(Key.Down); // shows the keyboard cursor
+        foreach (UpgradeKind upgrade in (UpgradeKind[])[UpgradeKind.Bottles, UpgradeKind.Balls])
+        {
+            if (usesKeys) PressKey(Key.Down);
+            if (usesKeys) PressKey(Key.Enter);
+            else TapOn(GetUpgradeRow(upgrade).GetWidget("PriceButton"));
+            StepSeconds(0.25);
+        }
         Assert.Equal((1, 1), (Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles), Profile.OwnedUpgrades.GetLevel(UpgradeKind.Balls)));
     }
 
