@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
@@ -257,6 +258,21 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(highestScore.Object.IsVisible);
         float distance = (rankDisplay.GetScreenPosition().Y - highestScore.GetScreenPosition().Y) / Canvas.PixelsPerUnit;
         Assert.True(distance > (rankDisplay.Size.Y + highestScore.Size.Y) / 2, "the highest score covers the rank");
+    }
+
+    [Fact]
+    public void No_racer_in_a_chase_is_listed_below_a_higher_score_than_his_own()
+    {
+        const int chaseLevel = 6;
+        StartRace(5, chaseLevel, raceSeconds: 60);
+        for (int i = 0; i < Opponents.Count; i++) Opponents[i].PointsPerScoreIncrease = 1000 - 100 * i;
+        PlayRace(20);
+        for (int i = 0; i < RaceManager.Standings.RacerGroups.Count; i++)
+        {
+            int listedScore = int.Parse(RaceManager.Display.GetGroupScoreObject(i).GetWidget<Text>("score").Value.TrimEnd('+'), CultureInfo.InvariantCulture);
+            foreach (int seat in RaceManager.Standings.RacerGroups[i].RacerNamesBySeatNumber.Keys)
+                Assert.InRange(RaceManager.Racers[seat - 1].LatestScore, listedScore, int.MaxValue);
+        }
     }
 
     [Fact]

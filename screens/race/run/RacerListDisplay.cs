@@ -117,8 +117,7 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
                 continue;
             }
             Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            bool isLowestChaseScore = raceManager.IsChaseRace && firstRacer.LatestScore < RaceStandings.ChaseScoreRangeSize;
-            groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, isLowestChaseScore ? 0 : firstRacer.LatestScore);
+            groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, raceManager.IsChaseRace ? scoreGroups[i].Score : firstRacer.LatestScore);
         }
     }
 
