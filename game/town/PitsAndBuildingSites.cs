@@ -25,7 +25,7 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         ObjectTableRow[] rows = Array.FindAll(ObjectTable.Current.Rows, static row => row.HasFixedPlace);
         pitsAndSites = [.. rows.Select(static row => CreateClosedSite(row))];
         siteModels = Array.ConvertAll(rows, static row => row.Id is >= FirstPitId and <= LastPitId
-            ? FindSceneObject(Constants.StaticObjectScenePathPrefix + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
+            ? FindPitLid(Constants.StaticObjectScenePathPrefix + row.Name + Constants.PitLidNameSuffix) : FindBuildingSite(row.Name));
 
         static StreetObject CreateClosedSite(ObjectTableRow row)
         {
@@ -37,6 +37,14 @@ internal sealed class PitsAndBuildingSites(PlayerSettings settings)
         }
 
         static SceneObject FindSceneObject(string name) => Scene.Find(name) ?? throw new InvalidDataException($"the scene has no {name}");
+
+        static SceneObject FindPitLid(string name)
+        {
+            SceneObject lid = FindSceneObject(name);
+            // Otherwise the lid would become transparent below a protected hero, and show the pit.
+            lid.FindInChildren<MeshRenderer>()?.StaysSolid = true;
+            return lid;
+        }
 
         static SceneObject FindBuildingSite(string name)
         {
