@@ -79,6 +79,11 @@ internal sealed class HeroRevive(Run run)
             return;
         }
 
+        // Close the pit, otherwise the hero would stand in the air.
+        StreetObject? pit = run.PlacedObjects.PitsAndBuildingSites.Find(site => site.StreetIndex == run.Hero.Path.CurrentStreetIndex
+            && Math.Abs(run.Hero.Path.GetDistanceAhead(site)) < site.SizeAlongStreet);
+        pit?.IsDisabled = true;
+        run.Town.PitsAndBuildingSites.ShowOpenSites(run.PlacedObjects);
         run.Hero.Body.ShowPaleLook();
         run.Hero.Model.LocalScale = Vector3.One;
         run.Hero.Model.Position = run.Runner.LanePosition;

@@ -275,10 +275,12 @@ public sealed class ReviveTests : TownGame
     }
 
     [Fact]
-    public void Hero_revived_from_a_pit_has_his_full_size()
+    public void Hero_revived_from_a_pit_has_his_full_size_and_stands_on_its_lid()
     {
         OpenHomeScreen();
         StartRun();
+        StreetObject pit = new() { StreetIndex = Hero.Path.CurrentStreetIndex, DistanceFromStreetStart = Hero.Path.DistanceOnStreet, SizeAlongStreet = 0.9f };
+        Run.PlacedObjects.PitsAndBuildingSites.Add(pit);
         Run.Falls.FallIntoPit();
         while (Screens.CurrentScreen != GameScreen.Revive) StepFrames();
         Assert.NotEqual(Vector3.One, Hero.Model.LocalScale);
@@ -286,6 +288,7 @@ public sealed class ReviveTests : TownGame
 
         Assert.Equal(Vector3.One, Hero.Model.LocalScale);
         Assert.Equal(Run.Runner.LanePosition, Hero.Model.Position);
+        Assert.True(pit.IsDisabled);
         Assert.Equal(1, Run.Revive.PriceInKeys);
     }
 }
