@@ -679,7 +679,7 @@ def bruno(fine):
         p.strap(
             [(s * 34, 268), (s * 30, 310), (s * 34, 350), (s * 42, 374), (s * 66, 388), (s * 100, 391), (s * 134, 384), (s * 160, 356), (s * 184, 318), (s * 202, 270)],
             'D8262C', 8, 3.4, 1)
-    p.sheet(p.leg['R'], (150, 206), (14, 48), '4F93DC', p.leg_skin['R'], 5, rows=2, columns=4)     # mended trousers
+    p.sheet(p.leg['R'], (150, 206), (56, 90), '4F93DC', p.leg_skin['R'], 4, rows=2, columns=4)     # mended trousers
     p.disc(p.trunk, 14, 296, 9, 7, 'C9B98E', p.trunk_skin, 2.2, 9)
     p.disc(p.trunk, -20, 318, 6, 5, 'C9B98E', p.trunk_skin, 2.2, 8)
     p.shoes('33261D', '17110D', size=1.12)
