@@ -262,6 +262,18 @@ public sealed class FigureTests : TestGame
         Assert.Equal([firstMood, lastMood], moods.Distinct());
     }
 
+    [Fact]
+    public void Each_hero_has_a_face_for_each_mood()
+    {
+        for (int i = 0; i < 13; i++)
+        {
+            SceneObject hero = Content.LoadPrefab($"HeroMaterials/low/Hero_{i}")!.CreateObject();
+            MeshRenderer renderer = hero.FindAllInChildren<MeshRenderer>().First(static view => view.Mesh?.SkinningData is not null);
+            HashSet<string> boneNames = [.. renderer.Mesh!.SkinningData!.BoneIndices.Select(bone => renderer.Bones[bone].Name)];
+            Assert.Superset(new HashSet<string> { "glad", "hurt", "sad", "strained" }, boneNames);
+        }
+    }
+
     [Theory]
     [InlineData("HeroMaterials/low/Hero_0", "AtHome")]
     [InlineData("HeroMaterials/Girl", "Idle")]

@@ -364,7 +364,8 @@ def robo(fine):
         p.disc(face, s * 14 + 2.5, 6, 2.4, 2.6, 'FFFFFF', 'head', 3.8, 7, dome=.2)
         p.hose([(*p.head(s * 90, 2, -2), 12), (*p.head(s * 90, 2, 6), 12), (*p.head(s * 90, 2, 7), 7)], dark, 'head', p.pick(12, 8), power=2)
         p.ball(p.head(s * 90, 2, 7), (3, 6, 6), glow, 'head', 8, 4)
-    p.ribbon(face, [(-12, -12, 1.5), (-6, -15.5, 1.9), (6, -15.5, 1.9), (12, -12, 1.5)], glow, 'head', 2.8, steps=2)
+    for mood, corner in ('glad', -12), ('hurt', -19), ('sad', -19), ('strained', -15.5):
+        p.ribbon(face, [(-12, corner, 1.5), (-6, -15.5, 1.9), (6, -15.5, 1.9), (12, corner, 1.5)], glow, mood, 2.8, steps=2)
     p.hose([(0, 484, 0, 7), (0, 490, 0, 6), (0, 491, 0, 1.8), (0, 516, 0, 1.5)], dark, 'head', 7)
     p.ball((0, 520, 0), 6.5, 'FF5A3C', 'head', p.pick(10, 7), p.pick(6, 4))
     p.tube(p.trunk, 296, 392, steel, 'chest', 2, p.pick(20, 12))
