@@ -31,7 +31,10 @@ public sealed class CharacterModelTests : TestGame
         Assert.Single(MeshRenderer.VisibleRenderers, static renderer => renderer.Mesh?.SkinningData is not null);
         Assert.NotNull(person.FindChild("Body/hip/spine/chest/shoulder.L/upper_arm.L/forearm.L/hand.L/hand.L_end"));
         if (!isPorter) Assert.NotNull(Content.LoadMaterial(materialPath)?.Picture);
-        if (facePath.Length > 0) Assert.Equal((256, 256), (Content.LoadPicture(facePath)!.Width, Content.LoadPicture(facePath)!.Height));
+        if (facePath.Length == 0) return;
+        Picture face = Content.LoadPicture(facePath)!;
+        Assert.Equal((256, 256), (face.Width, face.Height));
+        Assert.All(Enumerable.Range(0, face.Width), x => Assert.Equal(0, face.Pixels[4 * x + 3])); // the picture doesn't cut off a tall hat
     }
 
     [Theory]

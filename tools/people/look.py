@@ -82,7 +82,8 @@ def render_face(path, make):
     from clips import CLIPS
     points, *figure = create_posed_person(make, CLIPS['idle'], 0)
     points = points * 487 / np.percentile(points[:, 1], 99.9) if points[:, 1].max() < 480 else points        # enlarges small people, so that they fill the picture
-    render(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 470, 900), (0, 459, 0), 190, clear=True, samples=64, ground=False)
+    height = max(190, points[:, 1].max() - 356)     # more for tall hats and hair, so that they aren't cut off
+    render(path, [(points, *figure, (0, 0, 0), -24)], (256, 256), (0, 375 + height / 2, 900), (0, 364 + height / 2, 0), height, clear=True, samples=64, ground=False)
     subprocess.run(['mogrify', '-strip', path], check=True)     # removes metadata of Blender, which contains the rendering time
 
 
