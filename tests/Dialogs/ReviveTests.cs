@@ -190,6 +190,27 @@ public sealed class ReviveTests : TownGame
         Assert.InRange(ReviveDialog.RedSmiley.FillAmount, 0, 0.02f);
     }
 
+    [Fact]
+    public void Street_stays_dark_while_the_dialog_about_missing_keys_replaces_the_revive_dialog()
+    {
+        OpenHomeScreen();
+        StartRun();
+        SetAmount(Currency.Key, 0);
+        FallAndWaitForReviveDialog();
+        StepSeconds(1.5);
+        float opacityBefore = GetBackdropOpacity();
+        TapWidget(ReviveDialog.KeysOnlyButton);
+        Assert.True(ReviveDialog.MissingKeysDialog.IsVisible);
+        Assert.Equal(opacityBefore, GetBackdropOpacity());
+
+        static float GetBackdropOpacity()
+        {
+            UserInterface.UpdateQuadLists();
+            DialogBackdrop backdrop = ReviveDialog.Object.FindInChildren<DialogBackdrop>()!;
+            return backdrop.Alpha * backdrop.Object.Parent!.Get<Widget>()!.Alpha;
+        }
+    }
+
     [Theory]
     [InlineData(true, 0.1f)]
     [InlineData(false, 0.2f)] // the hero gets some energy, otherwise he would fall again at once
