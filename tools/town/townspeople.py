@@ -51,7 +51,7 @@ def place_people(places):
                 s += look.random.uniform(0.6, 1.2) * APART
                 side = -side
             s += 0.23
-    for x, z, heading, mood in ((-3.0, -67.5, 100, TALK), (-2.65, -67.55, 280, PROUD), (-6.6, -67.5, 170, IDLE), (-9.5, -67.5, 190, WATCH)):
+    for x, z, heading, mood in ((-3.3, -67.5, 100, TALK), (-2.95, -67.55, 280, PROUD), (-6.6, -67.5, 170, IDLE), (-9.5, -67.5, 190, WATCH)):
         yield 25, x, PAVED, z, heading, mood            # the square
 
 
