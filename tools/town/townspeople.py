@@ -55,8 +55,18 @@ def place_people(places):
         yield 25, x, PAVED, z, heading, mood            # the square
 
 
+def has_room_for_flock(x, z, things, people):
+    """Whether none of the pigeons of a flock stands inside a thing or a person. Their places are calculated as in game/town/Pigeons.cs."""
+    for i in range(6):
+        radius = 0.13 * math.sqrt(i)
+        place = x + radius * math.sin(2.4 * i), z + radius * math.cos(2.4 * i)
+        if not is_free(*place, things) or any(math.dist(place, person) < 0.2 for person in people): return False
+    return True
+
+
 def place_pigeons(places):
-    """Yields the places of pigeons, at the kerbs of town and park."""
+    """Yields the places of flocks of pigeons, at the kerbs of town and park."""
+    people = [(x, z) for _, x, _, z, _, _ in place_people(places)]
     for street in STREETS:
         if is_alley(street): continue
         line, look = LINES[street], RandomStyle(f"pigeons {street}")
@@ -64,7 +74,7 @@ def place_pigeons(places):
         s, side = 10.0, 1
         while s < line.length - 4:
             x, z, turn = place_beside_street(line, s, side * 0.98)
-            if is_free(x, z, things):
+            if has_room_for_flock(x, z, things, people):
                 yield street, x, PAVED, z, turn, 0
                 s += look.random.uniform(14, 24)
                 side = -side
