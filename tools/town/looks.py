@@ -106,7 +106,7 @@ PARKS = {
     13: dict(trees=("tree", 1.9, 2.2), crowns=PINK, low=["fence", "bed", "bench"], vans=[(20, 1)]),
     14: dict(trees=("willow", 2.4, 2.7), crowns=["A6C95A", "BBD368"], low=["reeds", "bench", "bush_01"], vans=[(18, -1)]),
     21: dict(trees=("avenue", 1.95, 2.6), crowns=["8DBB45", "74AE45", "C3B84A"], low=["bench", "hedge", "hedge"], wall=True,
-             sights=[(45, 4.0, "big_top"), (95, 2.8, "pond"), (140, 2.15, "sheep"), (190, 3.5, "barn"), (240, 2.15, "sheep")], vans=[(22, 1), (111, 1), (214, 1), (273, 1)]),
+             sights=[(45, 4.0, "big_top"), (95, 2.8, "pond"), (140, 2.35, "sheep"), (190, 3.5, "barn"), (240, 2.15, "sheep")], vans=[(22, 1), (111, 1), (214, 1), (273, 1)]),
     29: dict(trees=("avenue", 1.95, 2.4), crowns=GREENS, low=["bed", "hedge", "bench", "bush_02"],
             sights=[(24, -3.6, "bandstand"), (44, 2.8, "fountain")], vans=[(33, 1)]),
 }
