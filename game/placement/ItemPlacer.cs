@@ -125,9 +125,8 @@ internal sealed class ItemPlacer(PlacementContext context, Mission mission, floa
     }
 
     /// <summary>Returns the given lane offset, or another one if a coin or item is in the way. In an alley, it is always the middle.</summary>
-    private float GetFreeLaneOffset(float wantedLaneOffset, float distanceFromStreetStart) => StreetMap.IsAlley(streetIndex) ? 0
-        : LaneChooser.GetLaneOffsetAvoidingItems(
-            wantedLaneOffset, streetIndex, distanceFromStreetStart, placedObjects.Coins, placedObjects.MissionItems);
+    private float GetFreeLaneOffset(float wantedLaneOffset, float distanceFromStreetStart) =>
+        StreetMap.IsAlley(streetIndex) ? 0 : context.GetItemLaneOffset(wantedLaneOffset, streetIndex, distanceFromStreetStart);
 
     private void AddItem(float distanceFromStreetStart, float height) => context.AddMissionItem(
         streetIndex, distanceFromStreetStart, itemLaneOffset, nextItemKind, new(ItemDiameter, ItemDiameter, height, ItemDiameter, 2, nextItemGap));

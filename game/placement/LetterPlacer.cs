@@ -71,7 +71,7 @@ internal sealed class LetterPlacer(Run run)
             if (distance >= maxDistance) continue;
 
             _ = RandomStreams.MissionLetters(0, 100); // not used, but all racers must request the same random numbers
-            laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : placedObjects.GetLaneOffsetAvoidingItems(laneOffset, streetIndex, distance);
+            laneOffset = StreetMap.IsAlley(streetIndex) ? 0 : context.GetItemLaneOffset(laneOffset, streetIndex, distance);
             char letter = ChooseLetter(MissionWord, hasLetterOfWord, context.Progress.Time);
             hasLetterOfWord |= MissionWord.Contains(letter, StringComparison.Ordinal);
             context.AddMissionItem(streetIndex, distance, laneOffset, letter - 'A', new(0.25f, LetterSizeAlongStreet, height, 0.35f, 10, 4));

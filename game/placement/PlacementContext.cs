@@ -48,6 +48,21 @@ internal sealed record PlacementContext
         return tableRow.CreateStreetObject(streetIndex, distanceFromStreetStart, laneOffset, pose, minGap, (float)Progress.Time);
     }
 
+    /// <summary>
+    /// Returns the given lane offset for an item. If a coin or another item is nearby in this lane, returns the offset of another lane, unless an
+    /// obstacle is there. Races ignore these obstacles, because players with older versions must meet the same objects.
+    /// </summary>
+    public float GetItemLaneOffset(float wantedLaneOffset, int streetIndex, float distanceFromStreetStart)
+    {
+        float laneOffset = PlacedObjects.GetLaneOffsetAvoidingItems(wantedLaneOffset, streetIndex, distanceFromStreetStart);
+        bool isBlocked = !RunKind.IsRace && PlacedObjects.Obstacles.Exists(obstacle => obstacle.StreetIndex == streetIndex
+            && MathF.Abs(obstacle.DistanceFromStreetStart - distanceFromStreetStart) < obstacle.SizeAlongStreet / 2
+            && IsInLane(obstacle, laneOffset) && !IsInLane(obstacle, wantedLaneOffset));
+        return isBlocked ? wantedLaneOffset : laneOffset;
+
+        static bool IsInLane(StreetObject obstacle, float laneOffset) => MathF.Abs(obstacle.LaneOffset - laneOffset) < obstacle.SizeAcrossStreet / 2;
+    }
+
     /// <summary>Places an item that the mission asks for.</summary>
     public void AddMissionItem(int streetIndex, float distanceFromStreetStart, float laneOffset, int objectId, in ItemDefinition definition)
     {

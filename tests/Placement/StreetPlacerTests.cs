@@ -226,6 +226,19 @@ public sealed class StreetPlacerTests
         Assert.Equal(expectedHeight is { } height ? [height] : [], itemHeights.Distinct());
     }
 
+    // The item lies at a bar in the left lane, under which a row of coins leads.
+    [Theory]
+    [InlineData("coins", Lane.Right, Lane.Left)] // a wall in the right lane
+    [InlineData("race", Lane.Right, Lane.Right)] // racers with older versions must meet the same items
+    [InlineData("coins", 0, Lane.Right)]
+    public void Item_avoids_coins_unless_another_obstacle_is_there(string runName, float wallLane, float expectedLane)
+    {
+        PlacementContext context = CreateContext(StreetIndex, 20, GetRunKind(runName), CreateRandom(1));
+        PlaceObject(context, WallId, StreetIndex, 10).LaneOffset = wallLane;
+        context.PlacedObjects.Coins.Add(new() { StreetIndex = StreetIndex, DistanceFromStreetStart = 10, LaneOffset = Lane.Left });
+        Assert.Equal(expectedLane, context.GetItemLaneOffset(Lane.Left, StreetIndex, 10));
+    }
+
     [Theory]
     [InlineData(40, 3)]
     [InlineData(41, 7)]
