@@ -24,6 +24,13 @@ public sealed class PickupRotation : GameComponent
     {
         if (!IsHeroRunning) return;
         Object.Rotate(WorldSpace.Up, RotateSpeed * Clock.DeltaTime * 6);
+    }
+
+    // A late step, because it also runs for coins that were shown in this frame. Otherwise they would be drawn once at the height of their last
+    // place.
+    public override void LateFrameStep()
+    {
+        if (!IsHeroRunning) return;
         coinRenderer?.HeightOffset = CoinHeightOffset + WaveAmplitude * GetWaveHeight(Object.Position);
     }
 
