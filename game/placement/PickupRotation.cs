@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Rotates coins, letters and some other pick-ups about their vertical axis during a run.</summary>
 public sealed class PickupRotation : GameComponent
 {
-    private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerSecond = 5;
+    private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerRunUnit = 1.7f;
 
     /// <summary>The speed in revolutions per minute.</summary>
     public float RotateSpeed = 20;
@@ -30,11 +30,12 @@ public sealed class PickupRotation : GameComponent
     // place.
     public override void LateFrameStep()
     {
-        if (!IsHeroRunning) return;
+        if (GameWorld.Current is null) return; // a tool shows the object without the game
         coinRenderer?.HeightOffset = CoinHeightOffset + WaveAmplitude * GetWaveHeight(Object.Position);
     }
 
-    // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other.
+    // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other. The wave depends on the
+    // hero's way instead of the time, so that no coin jumps when he continues after a pause.
     private static float GetWaveHeight(Vector3 position) =>
-        (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Clock.SceneTime * WavesPerSecond);
+        (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Hero.Path.DistanceRun * WavesPerRunUnit);
 }

@@ -38,6 +38,39 @@ public sealed class FullStreetTests : TownGame
     }
 
     [Fact]
+    public void Coins_never_jump_up_or_down_when_streets_are_refilled_or_a_pause_ends()
+    {
+        OpenHomeScreen();
+        StartRun(levelWithAllObjects);
+        var bot = new SkilledBot(Game);
+        Dictionary<Vector3, float> heights = [];
+        int comparisonCount = 0;
+        for (int frameIndex = 0; frameIndex < 60 * 30; frameIndex++)
+        {
+            if (frameIndex == 60 * 10)
+            {
+                PauseDialogControl.OpenPauseDialog();
+                StepSeconds(0.7);
+                PauseDialogControl.StartResumeCountdown();
+            }
+            HeroEnergy = 1;
+            bot.PlayFrame();
+            StepFrames();
+            Dictionary<Vector3, float> newHeights = MeshRenderer.VisibleRenderers
+                .Where(static renderer => renderer.BlobShadowWidth == 0 && renderer.Object.Tag == Constants.CoinTag && renderer.Object.Position.Y > 0)
+                .ToDictionary(static renderer => renderer.Object.Position, static renderer => renderer.HeightOffset);
+            foreach ((Vector3 position, float height) in newHeights)
+            {
+                if (!heights.TryGetValue(position, out float previousHeight)) continue;
+                Assert.True(MathF.Abs(height - previousHeight) < 0.02f, $"the coin at {position} jumps in frame {frameIndex}");
+                comparisonCount++;
+            }
+            heights = newHeights;
+        }
+        Assert.True(comparisonCount > 1000, "there are no coins");
+    }
+
+    [Fact]
     public void Coins_to_collect_keep_their_spin_speed_when_streets_are_refilled()
     {
         OpenHomeScreen();
