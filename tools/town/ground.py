@@ -281,12 +281,15 @@ def create_river():
     for shape in waters:
         sides = [(shape[0], shape[1]), (shape[2], shape[3])] if shape in bands else zip(shape, shape[1:] + shape[:1])
         middle = [sum(p[i] for p in shape) / len(shape) for i in (0, 1)]
+        is_in_other_water = lambda p: any(other is not shape and is_inside(*p, other) for other in waters)
         for a, b in sides:
-            steps = math.ceil(math.dist(a, b) / 1.6)
+            steps = math.ceil(math.dist(a, b) / 1.6) * 32
             at = [(a[0] + (b[0] - a[0]) * i / steps, a[1] + (b[1] - a[1]) * i / steps) for i in range(steps + 1)]
+            # Pieces of 1.6 units, and shorter ones at the mouth of another water. Otherwise there would be a gap beside it.
+            at = [p for i, p in enumerate(at) if i % 32 == 0 or is_in_other_water(p) != is_in_other_water(at[i - 1])]
             for p, q in zip(at, at[1:]):
                 x, z = (p[0] + q[0]) / 2, (p[1] + q[1]) / 2
-                if any(other is not shape and is_inside(x, z, other) for other in waters): continue           # no wall where two waters meet
+                if is_in_other_water((x, z)): continue           # no wall where two waters meet
                 below_bridge = any(LINES[n].distance(x, z) < FRONT + 0.9 for n in BASINS)
                 floor.upright("Stone_quay", p, q, RIVER["y"] - 0.3, get_lawn_height(x, z) + (0.02 if below_bridge else 0.05), middle)
                 if shape in QUAYS: floor.lay("Stone_rim", [p, q, get_point_beyond(q, middle), get_point_beyond(p, middle)], lambda x, z: get_lawn_height(x, z) + 0.05, ways)
