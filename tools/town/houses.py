@@ -186,8 +186,9 @@ def front(s, wide, floors, columns, ground="door", shutters=True, boxes=(), balc
     if ivy:
         for i in range(ivy):
             x, high = a - 0.35 - i * 0.55, top * (0.85 - 0.25 * i)
-            s.face("Leaf_ivy", [(x - 0.45, 0.1, 0.07), (x + 0.35, 0.1, 0.07), (x + 0.3, high * 0.7, 0.07), (x, high, 0.07),
-                    (x - 0.3, high * 0.75, 0.07)], [0.7, 0.7, 0.9, 1, 0.9])
+            # The ivy is in front of the shutters, even when the wind moves it.
+            s.face("Leaf_ivy", [(x - 0.45, 0.1, 0.13), (x + 0.35, 0.1, 0.13), (x + 0.3, high * 0.7, 0.13), (x, high, 0.13),
+                    (x - 0.3, high * 0.75, 0.13)], [0.7, 0.7, 0.9, 1, 0.9])
 
 
 def in_its_light(s):
