@@ -202,7 +202,7 @@ def in_its_light(s):
 def oriel(s, x, y, high):
     """A bay window over the street, with its own small roof."""
     w, out = 1.9, 0.75
-    s.box("Plaster_edge", x, y - 0.25, out / 2, w + 0.1, 0.3, out, "flru")
+    s.box("Plaster_edge", x, y - 0.25, out / 2 + 0.025, w + 0.1, 0.3, out + 0.05, "flru")
     s.box("Plaster_wall", x, y, out / 2, w, high - 0.4, out, "flr", 0.97)
     for k in range(round(high / FLOOR)):
         pane(s, x, y + k * FLOOR + 0.7, 1.5, 1.8, out + 0.02)
