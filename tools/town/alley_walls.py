@@ -11,7 +11,7 @@ COLOURS = {
     "Wood_gate": "9A6A48", "Metal_pipe": "7E9AA0", "Brick_patch": "C08468", "Light_pane": "FFD070", "Light_curtain": "F5B45C", "Plain_dark": "41506A",
     "Plain_paper": "FFF3D6", "Plain_red": "D9473F", "Plain_skin": "EDB48A", "Plain_mask": "33343C", "Plain_blue": "3F8FC0", "Plain_gold": "F2B93C",
     "Cloth_shirt": "F6F0E2", "Cloth_shirt2": "9CCBE6", "Cloth_shirt3": "F2A38B", "Plain_cord": "6B5A4A", "Plaster_arch": "F3E2C4",
-    "Metal_box": "C8433A"}
+    "Metal_box": "C8433A", "Plain_pink": "F2A38B"}
 LENGTH = 7.0
 
 
@@ -85,7 +85,7 @@ def poster(s, x, y, kind):
     if kind == "ice":
         s.face("Plain_gold", [(x, y + 0.12, 0.06), (x + 0.2, y + 0.62, 0.06), (x - 0.2, y + 0.62, 0.06)])
         disc(s, "Plain_paper", x - 0.1, y + 0.74, 0.065, 0.18, 14)
-        disc(s, "Cloth_shirt3", x + 0.1, y + 0.76, 0.07, 0.18, 14)
+        disc(s, "Plain_pink", x + 0.1, y + 0.76, 0.07, 0.18, 14)
         disc(s, "Plain_paper", x, y + 0.95, 0.075, 0.16, 14)
 
 

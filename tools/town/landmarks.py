@@ -7,9 +7,9 @@ from shapes import Shape, get_cloth_normals
 COLOURS = {
     **HOUSE, "Stone_ashlar": "E9D8B8", "Stone_band": "FBF1DC", "Tile_spire": "5E7F96", "Plain_clock": "FFFDF4",
     "Metal_hands": "3B3F4A", "Metal_ring": "B98A4A", "Cloth_flag": "E2574C", "Cloth_flag3": "4FA3C7", "Cloth_emblem": "FFE08A", "Wood_gate": "7A4F38",
-    "Plain_dark": "5A4A42", "Plain_hall": "C8A482", "Timber_gate": "7A4F38", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Cloth_sail": "FBF4E6",
+    "Plain_dark": "5A4A42", "Plain_hall": "C8A482", "Timber_gate": "7A4F38", "Brick_old": "C78D6C", "Stone_old": "CDBB9C", "Wood_white": "FBF4E6", "Plain_sail": "FBF4E6",
     "Leaf_ivy": "5B9440", "Blossom_rose": "EE7F9C", "Wood_pergola": "F3EADB", "Timber_pergola": "F3EADB", "Earth_mound": "8DB654", "Stone_vault": "D8C6A8",
-    "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0", "Plain_trunk": "7A4F38"}
+    "Cloth_awning": "D2483F", "Plaster_hall": "F7C9A0", "Plain_trunk": "7A4F38", "Plain_red": "E2574C", "Plain_blue": "4FA3C7", "Plain_gold": "FFE08A"}
 
 # The light behind an open arch, by its corners: the floor is bright, and the ceiling dark.
 INSIDE = [0.95, 0.95, 0.55, 0.42, 0.38, 0.42, 0.55]
@@ -291,7 +291,7 @@ def sails():
         wing.box("Wood_gate", 0, 0.2, 0, 0.16, 6.0, 0.14)
         for i in range(5): wing.box("Wood_gate", 0.55, 1.3 + i * 1.1, 0, 1.1, 0.08, 0.08, "fbtu")
         cloth = [(0.1, 1.2, 0.05), (1.1, 1.2, 0.05), (1.1, 6.1, 0.05), (0.1, 6.1, 0.05)]
-        wing.face("Cloth_sail", cloth); wing.face("Cloth_sail", [(x, y, -0.05) for x, y, _ in cloth[::-1]], 0.9)
+        wing.face("Plain_sail", cloth); wing.face("Plain_sail", [(x, y, -0.05) for x, y, _ in cloth[::-1]], 0.9)
         a = k * math.pi / 2
         def turned(points): return [(x * math.cos(a) + y * math.sin(a), -x * math.sin(a) + y * math.cos(a), z) for x, y, z in points]
         for material, faces in wing.faces.items():
@@ -368,7 +368,7 @@ def garland():
     s = shape()
     half, top = 3.9, 6.4
     for x in (-half, half):
-        for i in range(8): s.post("Wood_white" if i % 2 else "Cloth_flag3", x, i * 0.85, 0, 0.13, 0.85, 5, lid=False)
+        for i in range(8): s.post("Wood_white" if i % 2 else "Plain_blue", x, i * 0.85, 0, 0.13, 0.85, 5, lid=False)
         crown(s, "Blossom_rose", x, top + 0.55, 0, 1.0, 0.9, 2, 0.12, 0, 0.8)
         flag(s, x, top + 0.6, 0, 2.2, "Cloth_flag" if x < 0 else "Cloth_flag3")
     for i in range(9):
@@ -415,9 +415,9 @@ def old_gate():
     for z, turn in ((1.5, 1), (-1.5, -1)):
         for x, high in ((-5.0, 7.5), (-4.2, 4.6), (4.6, 6.4)):
             ivy(s, x, z, turn, high)
-        for cloth, size, out in (("Stone_band", 1.0, 0.1), ("Cloth_flag", 0.82, 0.13)):         # the coat of arms of the town
-            s.face(cloth, [(x * size, 7.95 + y * size, z + out * turn) for x, y in ((0, -0.95), (0.62, -0.5), (0.85, 0.1), (0.85, 0.65), (-0.85, 0.65), (-0.85, 0.1), (-0.62, -0.5))][::turn])
-        s.face("Cloth_emblem", [(x, 7.92 + y, z + 0.16 * turn) for x, y in ((0, -0.48), (0.38, 0), (0, 0.42), (-0.38, 0))][::turn])
+        for material, size, out in (("Stone_band", 1.0, 0.1), ("Plain_red", 0.82, 0.13)):          # the coat of arms of the town
+            s.face(material, [(x * size, 7.95 + y * size, z + out * turn) for x, y in ((0, -0.95), (0.62, -0.5), (0.85, 0.1), (0.85, 0.65), (-0.85, 0.65), (-0.85, 0.1), (-0.62, -0.5))][::turn])
+        s.face("Plain_gold", [(x, 7.92 + y, z + 0.16 * turn) for x, y in ((0, -0.48), (0.38, 0), (0, 0.42), (-0.38, 0))][::turn])
     return s
 
 
