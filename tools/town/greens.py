@@ -190,7 +190,7 @@ def fence(length=4.0):
     """A low wooden fence, visible from both sides."""
     s = shape()
     for x in (-length / 2 + 0.1, 0): s.box("Timber_fence", x, 0, 0, 0.16, 0.95, 0.12, "fblrt")
-    for y in (0.35, 0.7): s.box("Wood_fence", 0, y, 0.03, length, 0.13, 0.06, "fbt")
+    for y in (0.35, 0.7): s.box("Wood_fence", 0, y, 0.04, length, 0.13, 0.06, "fbt")
     return s
 
 
