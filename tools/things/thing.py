@@ -52,7 +52,7 @@ class Thing:
             lines.append('  ' + ' '.join(filter(None, [f'model {self.model_path}', size, self.paint])))
         if self.shadow:
             across, along = self.shadow
-            lines.append(f'  model Objects/Models/shadow at=0,0.004,0 scale={across:g},1,{along:g} material=Objects/Materials/Shadow')
+            lines.append(f'  model Objects/Models/shadow at=0,0.006,0 scale={across:g},1,{along:g} material=Objects/Materials/Shadow')
         if self.shade:
             lines.append(f'  shade {self.shade:g} material=Objects/Materials/{self.ground}')
         lines += ['  ' + ' '.join(filter(None, [f'box {vector(centre)} {vector(size)}', words])) for centre, size, words in self.boxes]
