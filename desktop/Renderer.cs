@@ -356,7 +356,9 @@ internal sealed unsafe partial class Renderer
         float seconds = (float)(Clock.SceneTime % ShaderTimePeriodSeconds);
 
         shader.Use();
-        shader.SetUniform("view_projection", viewProjection);
+        // The shaders use positions relative to the camera. World coordinates are so large that depths would be imprecise, and signs on distant houses would
+        // flicker.
+        shader.SetUniform("view_projection", Matrix4x4.CreateTranslation(camera.Object.Position) * viewProjection);
         shader.SetUniform("camera_position", new(camera.Object.Position, 1));
         shader.SetUniform("followed_figure", followedFigure);
         shader.SetUniform("sun_direction", new(Atmosphere.SunDirection, 0));

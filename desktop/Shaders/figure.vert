@@ -44,7 +44,7 @@ void main()
         float height = position.y - shadow_projection.z;
         position = vec3(position.x + shadow_projection.x * height, shadow_projection.z, position.z + shadow_projection.y * height);
     }
-    gl_Position = view_projection * vec4(position, 1.0);
+    gl_Position = view_projection * vec4(position - camera_position.xyz, 1.0);
     if (outline.x > 0.0)
     {
         vec2 direction = (view_projection * vec4(surface_normal, 0.0)).xy / outline.xy;

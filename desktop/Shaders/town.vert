@@ -30,5 +30,5 @@ void main()
     const int Leaf = 10, Cloth = 14;
     float max_movement = surface == Leaf ? 0.005 : surface == Cloth ? 0.014 : 0.0;       // less than the distance between a wall and its ivy or awning
     vec3 moved_position = position + vec3(1.0, 0.35, 0.8) * breeze * max_movement * clamp(position.y, 0.0, 2.0);
-    gl_Position = view_projection * vec4(moved_position, 1.0);
+    gl_Position = view_projection * vec4(moved_position - camera_position.xyz, 1.0);
 }

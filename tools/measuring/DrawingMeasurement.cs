@@ -164,7 +164,8 @@ internal sealed unsafe class DrawingMeasurement
         BeginDrawing();
         renderer.Target.BeginDrawing();
         BeginMode3D(default);
-        SetShaderValueMatrix(simpleMaterial.Shader, viewProjectionLocation, Matrix4x4.Transpose(Renderer.GetViewProjection(camera)));
+        SetShaderValueMatrix(simpleMaterial.Shader, viewProjectionLocation,
+            Matrix4x4.Transpose(Matrix4x4.CreateTranslation(camera.Object.Position) * Renderer.GetViewProjection(camera)));
         foreach ((Mesh mesh, Matrix4x4 transform) in simpleMeshes) DrawMesh(mesh, simpleMaterial, transform);
         EndMode3D();
         renderer.Target.CopyToWindow();
