@@ -53,9 +53,10 @@ def clock(s, x, y, z, radius, turn=0):
 
 def flag(s, x, y, z, high=3.2, cloth="Cloth_flag"):
     s.post("Wood_white", x, y, z, 0.06, high, 4, lid=False)
-    for corners in ([(x, y + high - 1.1, z), (x + 1.7, y + high - 0.95, z + 0.25), (x + 1.7, y + high - 0.05, z + 0.25),
-            (x, y + high - 0.05, z)],):
-        s.sheet(cloth, corners)
+    # Strips that end at the corners of the lozenge, because the wind would otherwise move the cloth in front of it.
+    ends = [(x + u, y + high - 1.1 + u * 0.088, z + u * 0.147) for u in (0, 0.45, 0.85, 1.25, 1.7)]
+    for (x0, y0, z0), (x1, y1, z1) in zip(ends, ends[1:]):
+        s.sheet(cloth, [(x0, y0, z0), (x1, y1, z1), (x1, y + high - 0.05, z1), (x0, y + high - 0.05, z0)])
     for side in (1, -1):                # the lozenge, which is the symbol of the town
         lozenge = [(x + u, y + high - 0.55 + v, z + u * 0.147 + side * 0.03) for u, v in ((0.45, 0), (0.85, -0.36), (1.25, 0.03), (0.85, 0.4))]
         s.face("Cloth_emblem", lozenge[::side], 1.0, get_cloth_normals(lozenge[::side]))
