@@ -219,7 +219,7 @@ def theatre():
     s.box("Plaster_wall", 0, 0, -4, wide, top, 8, "fblr")
     s.box("Stone_band", 0, 0, 0.5, wide, 0.5, 1.0, "flrt")
     for i in range(6): s.post("Stone_band", (i - 2.5) * 1.72, 0.5, 0.6, 0.3, 5.8, 7, 0.85, lid=False)
-    s.box("Stone_band", 0, 6.3, 0.5, wide, 0.7, 1.1, "flrtu")
+    s.box("Stone_band", 0, 6.3, 0.525, wide, 0.7, 1.05, "flrtu")
     s.face("Stone_band", [(-wide / 2, 7.0, 1.0), (wide / 2, 7.0, 1.0), (0, 9.4, 1.0)])
     s.face("Plaster_wall", [(-wide / 2 + 1.2, 7.25, 1.04), (wide / 2 - 1.2, 7.25, 1.04), (0, 8.95, 1.04)])
     for side in (-1, 1):
