@@ -82,7 +82,7 @@ def goods(s, x, y, wide, kind):
     for i, place in enumerate((-0.295, -0.115, 0.115, 0.295)):
         for level, (colour, outline) in enumerate(GOODS[kind][i % 2]):
             top = max(v for _, v in outline)
-            s.face("Plain_goods", [(x + place * wide + u, y + v, 0.145 + 0.006 * level) for u, v in outline],
+            s.face("Plain_goods", [(x + place * wide + u, y + v, 0.145 + 0.006 * level + 0.003 * (i % 2)) for u, v in outline],
                 [tuple(c * (0.75 + 0.25 * v / top) for c in rgb(colour)) for _, v in outline])
 
 
