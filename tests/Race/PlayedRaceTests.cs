@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 using Engine;
 using Game;
@@ -260,18 +259,19 @@ public sealed class PlayedRaceTests : RaceGame
         Assert.True(distance > (rankDisplay.Size.Y + highestScore.Size.Y) / 2, "the highest score covers the rank");
     }
 
-    [Fact]
-    public void No_racer_in_a_chase_is_listed_below_a_higher_score_than_his_own()
+    [Theory]
+    [InlineData(8)]
+    [InlineData(20)]
+    public void Line_above_a_group_in_a_chase_shows_its_lowest_score_or_0_below_5000(double seconds)
     {
         const int chaseLevel = 6;
         StartRace(5, chaseLevel, raceSeconds: 60);
         for (int i = 0; i < Opponents.Count; i++) Opponents[i].PointsPerScoreIncrease = 1000 - 100 * i;
-        PlayRace(20);
+        PlayRace(seconds);
         for (int i = 0; i < RaceManager.Standings.RacerGroups.Count; i++)
         {
-            int listedScore = int.Parse(RaceManager.Display.GetGroupScoreObject(i).GetWidget<Text>("score").Value.TrimEnd('+'), CultureInfo.InvariantCulture);
-            foreach (int seat in RaceManager.Standings.RacerGroups[i].RacerNamesBySeatNumber.Keys)
-                Assert.InRange(RaceManager.Racers[seat - 1].LatestScore, listedScore, int.MaxValue);
+            int lowestScore = RaceManager.Standings.RacerGroups[i].RacerNamesBySeatNumber.Keys.Min(static seat => RaceManager.Racers[seat - 1].LatestScore);
+            Assert.Equal($"{(lowestScore < 5000 ? 0 : lowestScore)}+", RaceManager.Display.GetGroupScoreObject(i).GetWidget<Text>("score").Value);
         }
     }
 

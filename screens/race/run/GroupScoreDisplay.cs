@@ -3,7 +3,10 @@ using Engine;
 
 namespace Game;
 
-/// <summary>The displayed score above a group of racers with equal scores. The score moves up and down with the group.</summary>
+/// <summary>
+/// The displayed score above a group of racers. It moves up and down with the group. In a chase, the racers of a group have different scores, and the lowest
+/// one is shown.
+/// </summary>
 public sealed class GroupScoreDisplay
 {
     private Vector3 position, startPosition, targetPosition;

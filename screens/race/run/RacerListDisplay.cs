@@ -116,8 +116,16 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
                 groupScoreDisplays[i].Hide();
                 continue;
             }
-            Racer firstRacer = Racers[scoreGroups[i].RacerIndices[0]];
-            groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, raceManager.IsChaseRace ? scoreGroups[i].Score : firstRacer.LatestScore);
+            List<int> racerIndices = scoreGroups[i].RacerIndices;
+            Racer firstRacer = Racers[racerIndices[0]];
+            int score = firstRacer.LatestScore;
+            if (raceManager.IsChaseRace)
+            {
+                score = racerIndices.Min(index => Racers[index].LatestScore);
+                // As at the start of the race, the lowest range shows 0.
+                if (score < RaceStandings.ChaseScoreRangeSize) score = 0;
+            }
+            groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, score);
         }
     }
 
