@@ -32,7 +32,7 @@ public sealed class MeshRenderer : Component
 
     /// <summary>
     /// Whether the mesh is never drawn transparent, although it is close to the figure that the camera follows. True for objects that the figure holds
-    /// or has thrown.
+    /// or has thrown, and for the lids of pits.
     /// </summary>
     public bool StaysSolid { get; set; }
 
