@@ -31,7 +31,7 @@ public static class FullScreenCover
     {
         currentCover = null;
         Crossfade.BeginFade();
-        PressDebouncer.RecordEndOfFullScreenCover();
+        PressDebouncer.RecordPressOnFullScreenCover();
     }
 
     /// <summary>Updates the current cover. Returns false if there is none.</summary>

@@ -20,7 +20,7 @@ public static class Dialogs
 
         Input.TryConsumeBackKey();
         if (!topmostDialog.AcceptsPress(isBackKey: true)) return;
-        PressDebouncer.RecordEffectivePress(topmostDialog);
+        PressDebouncer.RecordEffectivePress();
         if (topmostDialog.HasBackKeySound) Button.PlaySound?.Invoke();
         topmostDialog.RunAndLogErrors(static dialog => ((Widget)dialog).BackHandler!.Invoke((Widget)dialog));
     }

@@ -2,100 +2,134 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Debounces presses: ignores those for which the player can't have read the new screen yet.</summary>
-/// <remarks>
-/// The second press of a double click only counts if it hits the same button as the first one. Buttons that cost something also ignore presses within a
-/// second after the last press in the same place, and keys within a second after a run or a video. If a dialog opens by itself while the player is
-/// tapping, these buttons ignore the player until the next pause.
-/// </remarks>
+/// <summary>
+/// Debounces presses: ignores those for which the player can't have read the new screen yet. So a double click doesn't open two dialogs, and rapid
+/// tapping never buys what has just appeared under the finger.
+/// </summary>
 internal static class PressDebouncer
 {
-    // The longest pause between the two presses of a double click, and between two presses of rapid tapping.
     private const double DoubleClickSeconds = 0.3, RapidTapSeconds = 0.35;
 
-    // Nobody can read a new dialog or price in less time.
-    private const double MinSecondsToRead = 1;
+    // How long the player may continue to tap after the end of a run before noticing the dialog.
+    private const double SecondsToNoticeDialog = 1.5;
 
-    // How long the player may continue to tap, kick and throw after the end of a run before noticing the new screen.
-    private const double SecondsToNoticeEndOfRun = 1.5;
+    // The same for a player who is still pressing the key that kicks and throws, when a whole screen opens. A screen can wait longer than a dialog, because
+    // it stays open until the player leaves it.
+    private const double SecondsToNoticeScreen = 2;
+
+    // Nobody can read a new dialog or price in less time.
+    private const double MinSecondsToReadDialog = 1;
+
+    // Players kick at least this often while they want to, and can't react to a new dialog in less than the second time.
+    private const double MaxSecondsBetweenKicks = 1.5, ReactionSeconds = 0.4;
 
     // Two touches within this distance count as touches in the same place, in canvas units.
     private const float SamePlaceRadiusInUnits = 16;
 
-    private static Press lastPress, lastEffectivePress;
-    private static double lastTimeInRun;
+    // The last press that had an effect.
+    private static Press lastEffectivePress;
 
-    internal static double SecondsSinceLastPress => Clock.RealTime - lastPress.Time;
+    private static Press lastPress;
 
-    private static double SecondsSinceRun => Clock.RealTime - lastTimeInRun;
+    // The last press that didn't belong to rapid tapping.
+    private static Press lastDeliberatePress;
 
-    private static bool IsTapKeyPressed => Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+    // The last moment of the last run, and the last press of a key that was meant to kick or throw something in this run.
+    private static double lastTimeInRun, lastKickKeyTime;
 
-    // Where the player is pressing, in screen pixels. Keys have places outside the screen: one for Enter and Space, and another one for the back key.
-    private static Vector2 PressPosition => Input.Touches is [.., var touch] ? touch.Position : new(IsTapKeyPressed ? -10_000 : -20_000);
+    /// <summary>
+    /// Whether this is the second press of a double click and hits something new, for example a dialog that the first press has opened.
+    /// </summary>
+    internal static bool IsDoubleClick(Widget widget)
+    {
+        if (!lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds)) return false;
+        bool hitsOtherButton = TouchPosition is not null && widget is Button && widget != lastEffectivePress.Button;
+        return Dialogs.Topmost != lastEffectivePress.Dialog || hitsOtherButton;
+    }
 
-    /// <summary>Whether this is the second press of a double click, and hits something else than the first one.</summary>
-    internal static bool IsDoubleClick(Widget target) => lastEffectivePress.IsRepeatedWithin(DoubleClickSeconds) && target != lastEffectivePress.Target;
+    /// <summary>
+    /// Whether a press in the same place or on the same button had an effect less than a second ago. In this time, the player can't have read a new price.
+    /// </summary>
+    internal static bool IsSlowDoubleClick(Widget widget) => lastEffectivePress.IsRepeatedWithin(MinSecondsToReadDialog)
+        || widget == lastEffectivePress.Button && lastEffectivePress.HappenedWithin(MinSecondsToReadDialog);
 
-    /// <summary>Whether the player can't have read the price yet, because the last press or the end of a run has just changed the screen.</summary>
-    internal static bool IsTooEarlyToPay(Widget target) =>
-        lastEffectivePress.IsRepeatedWithin(MinSecondsToRead)
-        || target == lastEffectivePress.Target && lastEffectivePress.HappenedWithin(MinSecondsToRead)
-        || IsTapKeyPressed && SecondsSinceRun < MinSecondsToRead;
-
-    /// <summary>Whether the topmost dialog has opened by itself, and the player hasn't paused since then.</summary>
-    internal static bool IsMeantForPreviousDialog
+    /// <summary>Whether the player has been tapping without a pause since before the topmost dialog opened, or since the last press with an effect.</summary>
+    internal static bool IsTappingRapidly
     {
         get
         {
-            bool hasOpenedByItself = lastPress.Dialog != Dialogs.Topmost && lastPress.Target is null;
-            if (!hasOpenedByItself) return false;
-            if (lastPress.Dialog is not null) return lastPress.HappenedWithin(RapidTapSeconds);
-            // After a run, this protection ends soon, because some offers disappear after a short time. Keys are pressed more slowly, to kick and throw.
-            return SecondsSinceRun < SecondsToNoticeEndOfRun
-                && (IsTapKeyPressed ? lastPress.IsRepeatedWithin(SecondsToNoticeEndOfRun) : lastPress.HappenedWithin(RapidTapSeconds));
+            bool hadEffect = lastEffectivePress.Time >= lastDeliberatePress.Time;
+            if (Dialogs.Topmost == lastDeliberatePress.Dialog && !hadEffect) return false;
+            // During a run the player taps everywhere, so the position doesn't matter. This protection ends soon, because some offers after a run
+            // disappear after a short time.
+            bool wasInRun = lastDeliberatePress.Dialog is null;
+            if (wasInRun) return lastPress.HappenedWithin(RapidTapSeconds) && lastDeliberatePress.HappenedWithin(SecondsToNoticeDialog);
+            // A player who has just pressed a button expects what appears, so only a press in the same place can be an accident.
+            return hadEffect ? lastPress.IsRepeatedWithin(RapidTapSeconds) : lastPress.HappenedWithin(RapidTapSeconds);
         }
     }
+
+    /// <summary>Whether a key was pressed so soon after a run that the player probably wanted to kick or throw something.</summary>
+    internal static bool IsKeyMeantForRun
+    {
+        get
+        {
+            bool isScreen = KeyboardNavigation.FindCanvasWithKeyboardCursor() is { StartsCrossfade: true };
+            bool wasKicking = lastTimeInRun - lastKickKeyTime < MaxSecondsBetweenKicks;
+            double ignoredSeconds = !wasKicking ? MinSecondsToReadDialog : isScreen ? SecondsToNoticeScreen : SecondsToNoticeDialog;
+            return TouchPosition is null && Clock.RealTime - lastTimeInRun < ignoredSeconds;
+        }
+    }
+
+    internal static double SecondsSinceLastPress => Clock.RealTime - lastPress.Time;
+
+    private static Vector2? TouchPosition => Input.Touches is [.., var touch] ? touch.Position : null;
 
     /// <summary>Records the presses of this frame, whatever they hit.</summary>
     internal static void RecordPresses()
     {
         // During a run, no panel reacts to the keys.
         if (Dialogs.Topmost is null && KeyboardNavigation.FindCanvasWithKeyboardCursor() is null) lastTimeInRun = Clock.RealTime;
-        // After an arrow key or a letter, Enter taps another button on purpose. The space key also types a character, but repeats the last press.
-        if (Input.WasArrowKeyPressed || !string.IsNullOrWhiteSpace(Input.TypedText)) lastEffectivePress = default;
-        if (Input.Touches.Count == 0 && !IsTapKeyPressed && !Input.WasBackKeyReleased) return;
-
-        // Each further tap of a trembling finger prolongs the time in which it can't pay again. Holding the finger on a button doesn't prolong it.
-        bool isHeld = Input.Touches is [.., { Phase: TouchPhase.Moved or TouchPhase.Stationary }];
-        if (!isHeld && lastPress.IsRepeatedWithin(RapidTapSeconds) && lastEffectivePress.IsRepeatedWithin(MinSecondsToRead))
-            lastEffectivePress.Time = Math.Max(lastEffectivePress.Time, Clock.RealTime - MinSecondsToRead + RapidTapSeconds);
-        lastPress = new(Clock.RealTime, IsMeantForPreviousDialog ? lastPress.Dialog : Dialogs.Topmost, PressPosition, null);
+        bool isKickKey = Input.WasPressed(Key.Enter) || Input.WasPressed(Key.Space);
+        if (isKickKey && Clock.RealTime - lastTimeInRun < ReactionSeconds) lastKickKeyTime = Clock.RealTime;
+        // Arrow keys count only during a run, where they are pressed rapidly. On a dialog they move the keyboard cursor, so Enter then presses another
+        // button on purpose.
+        bool isArrowInRun = lastDeliberatePress.Dialog is null && Input.WasArrowKeyPressed;
+        if (Input.WasArrowKeyPressed && !isArrowInRun) lastEffectivePress = Press.Never;
+        if (Input.Touches.Count == 0 && !isKickKey && !Input.WasBackKeyReleased && !isArrowInRun) return;
+        bool isRapid = IsTappingRapidly;
+        lastPress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition);
+        if (!isRapid) lastDeliberatePress = lastPress;
     }
 
-    /// <summary>Records that the current press taps a button, or is the back key of a dialog.</summary>
-    internal static void RecordEffectivePress(Widget target) => lastPress = lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, PressPosition, target);
+    /// <summary>Records that the current press taps the given button, or is the back key of the topmost dialog.</summary>
+    internal static void RecordEffectivePress(Button? button = null) => lastEffectivePress = new(Clock.RealTime, Dialogs.Topmost, TouchPosition, button);
 
-    /// <summary>Records the end of a <see cref="FullScreenCover"/>. As after a run, the player may still be tapping.</summary>
-    internal static void RecordEndOfFullScreenCover()
-    {
-        lastTimeInRun = Clock.RealTime;
-        lastPress = lastEffectivePress = new(Clock.RealTime, null, PressPosition, null);
-    }
+    /// <summary>Records the press that has probably removed a <see cref="FullScreenCover"/>.</summary>
+    internal static void RecordPressOnFullScreenCover() =>
+        lastEffectivePress = lastPress = lastDeliberatePress = new(Clock.RealTime, null, TouchPosition);
 
     internal static void ForgetPresses()
     {
-        lastPress = lastEffectivePress = default;
-        lastTimeInRun = 0;
+        lastEffectivePress = lastPress = lastDeliberatePress = Press.Never;
+        lastTimeInRun = lastKickKeyTime = double.NegativeInfinity;
     }
 
-    // A press: its time, the dialog for which it was meant (null during a run), its position, and the widget that has reacted to it.
-    private record struct Press(double Time, SceneObject? Dialog, Vector2 Position, Widget? Target)
+    // A press: its time, the topmost dialog at that time, the position of the finger in screen pixels, or null if a key was pressed, and the button that it
+    // has tapped, if any.
+    private readonly record struct Press(double Time, SceneObject? Dialog, Vector2? Position, Button? Button = null)
     {
-        internal readonly bool HappenedWithin(double seconds) => Clock.RealTime - Time < seconds;
+        internal static readonly Press Never = new(double.NegativeInfinity, null, null);
 
-        // Whether the current press is in the same place as this one.
-        internal readonly bool IsRepeatedWithin(double seconds) =>
-            HappenedWithin(seconds) && Vector2.Distance(PressPosition, Position) < SamePlaceRadiusInUnits * Canvas.PixelsPerUnit;
+        internal bool HappenedWithin(double seconds) => Clock.RealTime - Time < seconds;
+
+        // Whether the current press repeats this one. Any key repeats any other key. A touch repeats a touch in the same place.
+        internal bool IsRepeatedWithin(double seconds)
+        {
+            if (!HappenedWithin(seconds)) return false;
+            if (PressDebouncer.TouchPosition is { } position && Position is { } oldPosition)
+                return Vector2.Distance(position, oldPosition) < SamePlaceRadiusInUnits * Canvas.PixelsPerUnit;
+            return PressDebouncer.TouchPosition is null && Position is null;
+        }
     }
 }

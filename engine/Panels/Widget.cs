@@ -174,8 +174,10 @@ public class Widget : Component
         }
         if (!hasCost) return null;
         if (isSwipe) return "the press has a cost, and a swipe never pays";
-        if (PressDebouncer.IsMeantForPreviousDialog) return "the press has a cost, and was probably meant for the previous dialog";
-        return !isBackKey && PressDebouncer.IsTooEarlyToPay(this) ? "the press has a cost, and the player can't have read it yet" : null;
+        if (PressDebouncer.IsTappingRapidly) return "the press has a cost, and the player is tapping rapidly";
+        if (isBackKey) return null;
+        if (PressDebouncer.IsSlowDoubleClick(this)) return "the press has a cost, and repeats the last one too soon";
+        return PressDebouncer.IsKeyMeantForRun ? "the press has a cost, and the player probably still wants to kick" : null;
     }
 
     /// <summary>Whether the widget accepts a press now. If not, the reason is logged for the developers' tools.</summary>

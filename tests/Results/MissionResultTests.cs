@@ -64,7 +64,7 @@ public sealed class MissionResultTests : ResultGame
             if (pressesWhileHeroCheers) PressKeyAndWait();
             else StepFrames();
         }
-        for (double resultTime = Clock.RealTime; Clock.RealTime < resultTime + 1.5 - secondsBetweenPresses;) PressKeyAndWait();
+        for (double resultTime = Clock.RealTime; Clock.RealTime < resultTime + 1.8 - secondsBetweenPresses;) PressKeyAndWait();
         Assert.True(Screens.IsRunResultShown);
         StepSeconds(1);
         PressKeyAndWait();
@@ -75,6 +75,24 @@ public sealed class MissionResultTests : ResultGame
             PressKey(key);
             StepSeconds(secondsBetweenPresses);
         }
+    }
+
+    [Fact]
+    public void Impatient_player_can_leave_the_result_after_confirming_a_name()
+    {
+        WinWordMission();
+        Screens.NickNameDialog.Show();
+        StepSeconds(1);
+        Input.TypeCharacter('A');
+        StepFrames();
+        PressKey(Key.Enter);
+        StepSeconds(0.5);
+        for (int i = 0; i < 4; i++)
+        {
+            PressKey(Key.Enter);
+            StepSeconds(0.25);
+        }
+        Assert.False(Screens.IsRunResultShown);
     }
 
     [Fact]

@@ -75,6 +75,23 @@ public sealed class CharacterMenuTests : ScreenGame
     }
 
     [Fact]
+    public void Enter_buys_no_character_right_after_the_back_key_has_closed_the_shop()
+    {
+        OpenHomeScreen();
+        SetAmount(Currency.Coin, 50000);
+        TapAndWait("menu_Icon");
+        TapAndWait("MoveRight");
+        TapAndWait("ShopBtn");
+        PressKey(Back);
+        StepSeconds(0.5);
+        PressKey(Enter);
+        Assert.Equal(50000, Wallet.GetAmount(Currency.Coin));
+        StepSeconds(1);
+        PressKey(Enter);
+        Assert.NotEqual(50000, Wallet.GetAmount(Currency.Coin));
+    }
+
+    [Fact]
     public void Character_that_is_moving_to_or_from_the_front_cannot_be_bought()
     {
         OpenHomeScreen();

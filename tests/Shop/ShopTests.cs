@@ -88,13 +88,22 @@ public sealed class ShopTests : TownGame
     [InlineData(2, 0.2)] // a double click
     [InlineData(2, 0.7)] // a slow double click
     [InlineData(12, 0.15)] // a trembling finger
-    public void Unsteady_finger_buys_only_one_upgrade_level(int tapCount, double pauseSeconds)
+    [InlineData(12, 0.3)] // rapid clicks
+    public void Unsteady_finger_buys_only_one_upgrade_level(int clickCount, double pauseSeconds)
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
         SetAmount(Currency.Key, 5000);
-        for (int i = 0; i < tapCount; i++)
+        Vector2 position = GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Widget>("PriceButton").GetScreenPosition();
+        var mouse = new MouseTouch();
+        for (int i = 0; i < clickCount; i++)
         {
-            TapOn(GetUpgradeRow(UpgradeKind.Bottles).GetWidget("PriceButton"));
+            mouse.PressButton(position);
+            for (int frame = 0; frame < 6; frame++)
+            {
+                mouse.MovePointer(position); // as in the window, the frame of the press also reports that the mouse stands still
+                StepFrames();
+            }
+            mouse.ReleaseButton(position);
             StepSeconds(pauseSeconds);
         }
         Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
