@@ -117,16 +117,17 @@ internal sealed class RacerListDisplay(RaceManager raceManager, Screens screens)
                 continue;
             }
             List<int> racerIndices = scoreGroups[i].RacerIndices;
-            Racer firstRacer = Racers[racerIndices[0]];
-            int score = firstRacer.LatestScore;
-            if (raceManager.IsChaseRace)
-            {
-                score = racerIndices.Min(index => Racers[index].LatestScore);
-                // As at the start of the race, the lowest range shows 0.
-                if (score < RaceStandings.ChaseScoreRangeSize) score = 0;
-            }
-            groupScoreDisplays[i].FollowGroup(firstRacer.RowAnimation, score);
+            groupScoreDisplays[i].FollowGroup(Racers[racerIndices[0]].RowAnimation, GetDisplayedScore(racerIndices));
         }
+    }
+
+    // Returns the score to show above a group. In a chase, this is the lowest score in the group, or 0 in the lowest score range.
+    private int GetDisplayedScore(List<int> racerIndices)
+    {
+        if (!raceManager.IsChaseRace) return Racers[racerIndices[0]].LatestScore;
+
+        int lowestScore = racerIndices.Min(index => Racers[index].LatestScore);
+        return lowestScore < RaceStandings.ChaseScoreRangeSize ? 0 : lowestScore;
     }
 
     // ---- Each frame
