@@ -1,7 +1,7 @@
 #version 330
 // Light, fog and transparency. This text is inserted before all other shaders.
 
-uniform mat4 view_projection;    // to clip space. In the town and for figures, from positions relative to the camera
+uniform mat4 view_projection;    // to clip space. The town and the figures use positions relative to the camera
 uniform vec4 camera_position;
 uniform vec4 followed_figure;    // position of the figure that the camera follows. w: end of the part of the line from the camera to it beside which objects
                                  // are transparent, as a fraction of its length

@@ -29,6 +29,6 @@ void main()
     float breeze = sin(atmosphere.z * 1.6 + position.x * 1.9 + position.z * 1.5) + 0.5 * sin(atmosphere.z * 3.7 + position.z * 5.0 - position.x * 4.0);
     const int Leaf = 10, Cloth = 14;
     float max_movement = surface == Leaf ? 0.005 : surface == Cloth ? 0.014 : 0.0;       // less than the distance between a wall and its ivy or awning
-    vec3 moved_position = position + vec3(1.0, 0.35, 0.8) * breeze * max_movement * clamp(position.y, 0.0, 2.0);
-    gl_Position = view_projection * vec4(moved_position - camera_position.xyz, 1.0);
+    vec3 movement = vec3(1.0, 0.35, 0.8) * breeze * max_movement * clamp(position.y, 0.0, 2.0);
+    gl_Position = view_projection * vec4(from_camera + movement, 1.0);
 }
