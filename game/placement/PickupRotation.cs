@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>Rotates coins, letters and some other pick-ups about their vertical axis during a run.</summary>
 public sealed class PickupRotation : GameComponent
 {
-    private const float WaveAmplitude = 0.09f, WavesPerUnit = 2.6f, WavesPerRunUnit = 1.7f;
+    private const float WaveAmplitude = 0.09f, RadiansPerUnit = 2.6f, RadiansPerUnitRun = 1.7f;
 
     /// <summary>The speed in revolutions per minute.</summary>
     public float RotateSpeed = 20;
@@ -35,7 +35,7 @@ public sealed class PickupRotation : GameComponent
     }
 
     // Returns the height of a coin in a wave that runs through the row. At equal heights, the coins would hide each other. The wave depends on the
-    // hero's way instead of the time, so that no coin jumps when he continues after a pause.
+    // distance that the hero has run, not on the time, so that no coin jumps when the run continues after a pause.
     private static float GetWaveHeight(Vector3 position) =>
-        (float)Math.Sin((position.X + position.Z) * WavesPerUnit + Hero.Path.DistanceRun * WavesPerRunUnit);
+        (float)Math.Sin((position.X + position.Z) * RadiansPerUnit + Hero.Path.DistanceRun * RadiansPerUnitRun);
 }

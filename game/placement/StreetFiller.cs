@@ -163,9 +163,13 @@ internal sealed class StreetFiller
 
     // The first obstacles often lie where the robber starts, so he would stand inside a crate or a taxi. In races they stay, because players with older
     // versions must meet the same objects.
-    private void RemoveObstaclesAt(RunnerPath robberPath) => PlacedObjects.Obstacles.RemoveAll(obstacle =>
-        MathF.Abs(robberPath.GetDistanceAhead(obstacle)) < obstacle.SizeAlongStreet / 2 + 0.3f
-        && robberPath.GetSidewaysDistance(obstacle, Lane.Middle) < 0.1f);
+    private void RemoveObstaclesAt(RunnerPath robberPath)
+    {
+        const float gapAlongStreet = 0.3f, gapAcrossStreet = 0.1f;
+        PlacedObjects.Obstacles.RemoveAll(obstacle =>
+            MathF.Abs(robberPath.GetDistanceAhead(obstacle)) < obstacle.SizeAlongStreet / 2 + gapAlongStreet
+            && robberPath.GetSidewaysDistance(obstacle, Lane.Middle) < gapAcrossStreet);
+    }
 
     /// <summary>Places coins and items on the first street of a mission, because the hero may need a minute to reach the next street.</summary>
     public void PlaceItemsOnStartStreet(int streetIndex)
