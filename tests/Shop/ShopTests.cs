@@ -93,19 +93,7 @@ public sealed class ShopTests : TownGame
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
         SetAmount(Currency.Key, 5000);
-        Vector2 position = GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Widget>("PriceButton").GetScreenPosition();
-        var mouse = new MouseTouch();
-        for (int i = 0; i < clickCount; i++)
-        {
-            mouse.PressButton(position);
-            for (int frame = 0; frame < 6; frame++)
-            {
-                mouse.MovePointer(position); // as in the window, the frame of the press also reports that the mouse stands still
-                StepFrames();
-            }
-            mouse.ReleaseButton(position);
-            StepSeconds(pauseSeconds);
-        }
+        ClickOnPriceOfBottles(clickCount, 0.1, pauseSeconds);
         Assert.Equal(5000 - 20, Wallet.GetAmount(Currency.Key));
         Assert.Equal(1, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
     }
@@ -115,15 +103,25 @@ public sealed class ShopTests : TownGame
     {
         OpenShopFrom(GameScreen.Home, ShopTab.Upgrades);
         SetAmount(Currency.Key, 5000);
-        Vector2 position = GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Widget>("PriceButton").GetScreenPosition();
-        for (int i = 0; i < 3; i++)
-        {
-            Touch(TouchPhase.Began, position);
-            for (int frame = 0; frame < 15; frame++) Touch(TouchPhase.Stationary, position);
-            Touch(TouchPhase.Ended, position);
-            StepSeconds(0.9);
-        }
+        ClickOnPriceOfBottles(3, 0.25, 0.9);
         Assert.Equal(3, Profile.OwnedUpgrades.GetLevel(UpgradeKind.Bottles));
+    }
+
+    private static void ClickOnPriceOfBottles(int clickCount, double secondsHeld, double pauseSeconds)
+    {
+        Vector2 position = GetUpgradeRow(UpgradeKind.Bottles).GetWidget<Widget>("PriceButton").GetScreenPosition();
+        var mouse = new MouseTouch();
+        for (int i = 0; i < clickCount; i++)
+        {
+            mouse.PressButton(position);
+            for (double releaseTime = Clock.RealTime + secondsHeld; Clock.RealTime < releaseTime;)
+            {
+                mouse.MovePointer(position); // as in the window, the frame of the press also reports that the mouse stands still
+                StepFrames();
+            }
+            mouse.ReleaseButton(position);
+            StepSeconds(pauseSeconds);
+        }
     }
 
     [Theory]
