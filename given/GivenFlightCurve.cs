@@ -4,7 +4,7 @@ using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
 namespace Game;
 
-public static class GivenCoinFlight
+public static class GivenFlightCurve
 {
     extension(FlightCurve flight)
     {
