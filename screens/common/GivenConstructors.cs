@@ -3,7 +3,7 @@ using Engine;
 
 namespace Game;
 
-// Constructors for programs that use the old names, as in game/GivenConstructors.cs.
+// Constructors for programs that use the old names, as in game/foundation/GivenConstructors.cs.
 
 public sealed partial class Adverts
 {
