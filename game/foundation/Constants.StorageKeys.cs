@@ -1,8 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The keys of the stored progress and settings. They must never change, otherwise players would lose their progress. A value is an int, unless the
-/// comment behind its key names another type. `ScreenConstants` contains the keys that only the screens use.
+/// The keys of the stored progress and settings. Most of them are random letters, but they must never change, otherwise players would lose their
+/// progress. A value is an int, unless the comment behind its key names another type. `ScreenConstants` contains the keys that only the screens use.
 /// </summary>
 public static partial class Constants
 {
