@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Serve;
 
@@ -22,7 +23,8 @@ internal sealed class UsageEventsFile(string eventsFile, long maxFileBytes = 16 
         {
             if (File.Exists(eventsFile) && new FileInfo(eventsFile).Length > maxFileBytes)
                 File.Move(eventsFile, eventsFile + ".old", overwrite: true);
-            File.AppendAllLines(eventsFile, lines);
+            // The default encoding would throw an exception if the maximum length cuts an emoji in half.
+            File.AppendAllLines(eventsFile, lines, new UTF8Encoding());
         });
     }
 }

@@ -109,8 +109,11 @@ public sealed class GameServerTests : IAsyncLifetime
         Assert.DoesNotContain("6 of", feedback);
         Assert.Contains("17: version 1.0, Linux, X64: 50% #1 + more", feedback);
 
-        Assert.True(PostForm(ServerPaths.AnalyticsEvents, Ana, ("events", "Buttons ScreenName=Pause\n\nPopup\tName=RateIt")).IsSuccess);
-        Assert.Equal(["Buttons ScreenName=Pause", "PopupName=RateIt"], File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
+        string longLine = new('x', 199); // the maximum length cuts the emoji after it in half
+        Assert.True(PostForm(ServerPaths.AnalyticsEvents, Ana, ("events", $"Buttons ScreenName=Pause\n\nPopup\tName=RateIt\n{longLine}\U0001F600")).IsSuccess);
+        Assert.Equal(
+            ["Buttons ScreenName=Pause", "PopupName=RateIt", longLine + "\uFFFD"],
+            File.ReadLines(Path.Combine(folder, "events.txt")).Select(static line => line[11..]));
         Assert.EndsWith("1", WaitForReply(Web.Get(Server.Address + ServerPaths.AdvertSettings)).Text);
 
         Assert.Equal("", WaitForReply(Web.Get(Server.Address + ServerPaths.TransitionPicture)).Text);
