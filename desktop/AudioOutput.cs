@@ -165,7 +165,9 @@ internal sealed unsafe class AudioOutput : IDisposable
         {
             instance.UpdateOutputVolume(secondsSinceLastUpdate);
             bool hasFadedOut = instance.OutputVolume == 0;
-            if (instance.WasStopped && hasFadedOut) return false;
+            // A race continues while the window is minimized. Sounds that began and ended in this time must be removed. Otherwise, all of them would
+            // play at once when the window is restored.
+            if (instance.HasEnded && hasFadedOut) return false;
             bool mustPause = instance.IsSilent && hasFadedOut;
             if (mustPause != isPaused)
             {

@@ -98,7 +98,7 @@ internal sealed unsafe class SoundRecorder : IDisposable
             Array.Clear(output);
             instance.UpdateOutputVolume(output.Length / 2f / SampleRate);
             bool hasFadedOut = instance.OutputVolume == 0;
-            if (instance.WasStopped && hasFadedOut || samples.Length == 0) return false;
+            if (instance.HasEnded && hasFadedOut || samples.Length == 0) return false;
             if (instance.IsSilent && hasFadedOut) return true;
 
             float leftShare = AudioOutput.GetLeftSpeakerVolumeShare(instance);
