@@ -6,6 +6,7 @@ namespace Game;
 internal sealed class HeroRoute(Run run)
 {
     private const float MaxStreetEndDistanceToTurn = 2, DistanceWithoutDeadEnd = 99;
+    private const float SecondsUntilWallHit = 0.2f; // in the animation of the hero who runs into the wall of a dead end
 
     private bool isTurnBlocked; // only set to true by programs that use the old names (given/)
     private bool hasNextStreet = true; // on the requested side
@@ -84,10 +85,10 @@ internal sealed class HeroRoute(Run run)
         else if (run.RobberCatch.IsInProgress) run.RunEnd.MarkFinalAnimationEnded();
         else if (run.Protection.CanLoseRun && run.Runner.MoveTowardsDeadEndWall(GetDistanceToDeadEndWall(HeroPath.CurrentStreetIndex)))
         {
-            run.Sounds.Play(SoundEffect.Tumble);
             run.Falls.LoseRunByFall(FallAnimation.Bumping);
             // The wall is still a few steps ahead, so use the animation in which the hero runs on first.
             run.Hero.Animator.SetSlotClip("crash", "into_wall");
+            run.Hero.Animator.CallAfter(SecondsUntilWallHit, () => run.Sounds.Play(SoundEffect.Tumble));
         }
         if (!isTurnRefused && run.RequestedAction.IsSideSwipe) run.RequestedAction.Clear();
         run.Sounds.StopEnvironmentSound();

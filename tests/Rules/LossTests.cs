@@ -1,3 +1,4 @@
+using Engine;
 using Game;
 using static Game.CatchingMode;
 using static Game.MissionType;
@@ -53,6 +54,24 @@ public sealed class LossTests : RulesGame
 
         StepSeconds(3); // behind the result, the hero still shakes his head
         Assert.Equal(1, Run.Mission.FailedRunCount);
+    }
+
+    [Fact]
+    public void Hit_at_a_dead_end_is_heard_when_the_hero_reaches_the_wall()
+    {
+        OpenHomeScreen();
+        StartRun();
+        CauseLoss(LossCause.Wall);
+        while (!Run.IsOver)
+        {
+            ClearStreets();
+            StepFrames();
+        }
+        Assert.DoesNotContain(SoundInstance.StartedSounds, IsTumble);
+        StepSeconds(0.3f);
+        Assert.Contains(SoundInstance.StartedSounds, IsTumble);
+
+        static bool IsTumble(SoundInstance sound) => sound.Clip.Name == "humanroll";
     }
 
     private static void CauseLoss(LossCause cause)
