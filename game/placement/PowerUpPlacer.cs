@@ -9,6 +9,9 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     internal const float ChasePowerUpIntervalSeconds = 30, MagnetIntervalSeconds = 180, ShieldIntervalSeconds = 120;
     private const float FirstCoinPowerUpIntervalSeconds = 60, CoinPowerUpIntervalSeconds = 120;
 
+    /// <summary>The minimum distance between a bomb or trap and a hanging bar. Closer behind the bar, the player would see it too late.</summary>
+    private const float MinBombDistanceFromBar = 4;
+
     /// <summary>The power-ups that appear only in chases.</summary>
     private enum ChasePowerUp { Magnet, Coins, Shield }
 
@@ -71,10 +74,16 @@ internal sealed class PowerUpPlacer(Run run, RegularObjectPlacer regularObjectPl
     private float PlacePowerUpAndGetLaneOffset(PlacementContext context, int streetIndex, float previousLaneOffset)
     {
         foreach (FreePlace place in context.PlacedObjects.FindFreePlaces(streetIndex, sizeAlongStreet: 0.4f, gapBefore: 2.5f, maxFailedTries: 100))
-            if (ChoosePowerUpRowIndex() is >= 0 and int rowIndex)
+            if (ChoosePowerUpRowIndex() is >= 0 and int rowIndex && !IsHiddenByBar(context, rowIndex, streetIndex, place.DistanceFromStreetStart))
                 return AddPowerUpAndGetLaneOffset(context, rowIndex, streetIndex, place, previousLaneOffset);
         return previousLaneOffset;
     }
+
+    /// <summary>Whether a power-up at this place would be a bomb or trap that a hanging bar hides.</summary>
+    private static bool IsHiddenByBar(PlacementContext context, int rowIndex, int streetIndex, float distance) =>
+        PowerUp.Get((PowerUpKind)context.ObjectTable.Rows[rowIndex].Id).MakesHeroFall
+            && context.PlacedObjects.Obstacles.Exists(obstacle => obstacle.Kind == StreetObjectKind.SlideObstacle
+                && obstacle.StreetIndex == streetIndex && MathF.Abs(obstacle.DistanceFromStreetStart - distance) < MinBombDistanceFromBar);
 
     /// <summary>Adds a power-up at a free place, and returns its lane offset.</summary>
     /// <param name="rowIndex">The row of the power-up in the object table.</param>

@@ -83,6 +83,21 @@ public sealed class StreetFillingTests : SmallTown
             .Select(static place => place.DistanceFromStreetStart.ToString(CultureInfo.InvariantCulture))));
     }
 
+    // The hero can run the street in both directions.
+    [Theory]
+    [InlineData(5)]
+    [InlineData(8.9f)]
+    public void No_bomb_lies_right_behind_a_hanging_bar(float barDistance)
+    {
+        PelloranGame game = CreateTwoStreets();
+        EnterFirstStreet(game, new() { Type = MissionType.Challenge, ChallengeType = ChallengeType.Jump, PowerUpPercent = 100 });
+        ObjectTableRow barRow = ObjectTable.Current.FindById(200)!;
+        game.Run.PlacedObjects.Obstacles.Add(barRow.CreateStreetObject(1, barDistance, 0, default, barRow.MinGapToNextObject, 0));
+        game.Run.StreetFiller.TakePlacementStep(PlacementStep.UpdatePowerUps);
+        StreetObject bomb = Assert.Single(game.Run.PlacedObjects.PowerUps);
+        Assert.NotInRange(bomb.DistanceFromStreetStart, barDistance - 4, barDistance + 4);
+    }
+
     // No object is possible if all rows of the table are excluded, or if none is allowed in this part of the town.
     [Fact]
     public void Random_choice_ends_if_no_object_is_possible()
