@@ -75,6 +75,20 @@ public sealed class RaceKindTests : RaceGame
         }));
     }
 
+    [Theory]
+    [InlineData(9)] // jumps: the text "+1" flies
+    [InlineData(15)] // coins
+    [InlineData(8)] // items
+    public void Only_one_text_or_picture_flies_to_the_counter_for_each_point(int level)
+    {
+        OpenHomeScreen();
+        StartRaceLevel(level, roomSeed: 1);
+        CollectedKind kind = Run.IsCoinMission ? CollectedKind.MissionCoin
+            : Run.IsMissionOfType(MissionType.Collection) ? CollectedKind.Item : CollectedKind.Point;
+        Run.Report(new CollectedObject(kind, Hero.Model.Position));
+        Assert.Single(Screens.IconFlights.All);
+    }
+
     [Fact]
     public void Words_of_a_race_begin_below_each_other()
     {

@@ -64,14 +64,17 @@ internal sealed class RaceRun(Run run, RaceManager raceManager, Screens screens)
     {
         if (!run.IsRace) return;
         if (collected.Kind == CollectedKind.Coin) ShowCoinPickup(collected.Position);
-        else if (collected.Kind is CollectedKind.MissionCoin or CollectedKind.Item or CollectedKind.Point) AddPoint(collected.Position);
+        else if (collected.Kind is CollectedKind.MissionCoin or CollectedKind.Item or CollectedKind.Point) AddPoint(collected);
         else if (collected is { Kind: CollectedKind.Letter, Index: >= 0 }) ShowFoundLetter(collected.Index, collected.Letter, collected.Position);
     }
 
-    /// <summary>Adds a point to the player's score. The text "+1" flies from this position in the town to the score.</summary>
-    private void AddPoint(Vector3 textStartPosition)
+    /// <summary>
+    /// Adds a point to the player's score. For a jump, slide or hit, the text "+1" flies to the score. Coins and items fly there themselves.
+    /// </summary>
+    private void AddPoint(CollectedObject collected)
     {
-        screens.IconFlights.FlyTextAcrossScreen("+1", textStartPosition, IconFlights.GetDisplayPosition(Display.PointCounterWidget));
+        if (collected.Kind == CollectedKind.Point)
+            screens.IconFlights.FlyTextAcrossScreen("+1", collected.Position, IconFlights.GetDisplayPosition(Display.PointCounterWidget));
         Display.AnimatePointCounter();
         Score.AddPoint();
         raceManager.Standings.UpdateAndSendPlayerScore(Score.Points);
