@@ -709,7 +709,14 @@ public static class GivenScreens
         public static ref bool bMoreGameEnableInPurchaseWindow => ref Private.IsVisitRewardAvailable(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
         public static ref bool bNewBadgeInMoreGames => ref Private.IsButtonMarkedAsNew(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
         public static bool canEnableMoreGamesButtonInPurchaseWindow() => Private.get_IsVisitRewardDue(PelloranGame.CurrentOrUnused.Online.MoreGamesVisits);
-        public static string getMoreGamesIntervalinFreeTab() => PelloranGame.CurrentOrUnused.Online.MoreGamesVisits.FormatTimeUntilVisitReward();
+
+        /// <summary>Returns the time with spaces, such as "23 : 59 : 30". Only the full time, "24:00:00", has none.</summary>
+        public static string getMoreGamesIntervalinFreeTab()
+        {
+            string remainingTime = PelloranGame.CurrentOrUnused.Online.MoreGamesVisits.FormatTimeUntilVisitReward();
+            return remainingTime == "24:00:00" ? remainingTime : remainingTime.Replace(":", " : ", StringComparison.Ordinal);
+        }
+
         public static bool canEnable_NewBadge_in_MoreGames_HomeScreen() => Private.TryMarkButtonAsNew(null);
         public static ref double dMoregamesLastShownTimeHrs => ref dMoregamesLastShownTimeHrs;
         public static ref double dMoregamesLastShownTimeMins => ref dMoregamesLastShownTimeMins;

@@ -43,12 +43,11 @@ internal sealed class MoreGamesVisits(RemoteSettings settings)
         SaveData.Set(ScreenConstants.MoreGamesPageVisitedKey, 1);
     });
 
-    /// <summary>Returns the time until the next visit is rewarded with coins, such as "23 : 59 : 30".</summary>
+    /// <summary>Returns the time until the next visit is rewarded with coins, such as "23:59:30".</summary>
     public string FormatTimeUntilVisitReward()
     {
         IsVisitRewardAvailable = IsVisitRewardDue;
-        double secondsPassed = SecondsSinceVisit % VisitRewardIntervalSeconds;
-        return RemainingTime.FormatHoursMinutesAndSeconds(VisitRewardIntervalSeconds - secondsPassed, secondsPassed == 0 ? ":" : " : ");
+        return RemainingTime.FormatHoursMinutesAndSeconds(VisitRewardIntervalSeconds - SecondsSinceVisit % VisitRewardIntervalSeconds);
     }
 
     // ---- The badge

@@ -270,6 +270,16 @@ public sealed class ShopTests : TownGame
         Assert.Equal("Get 70 coins", GetFreeRewardRow(FreeReward.Video).GetWidget<Text>("Heading2").Value);
     }
 
+    [Fact]
+    public void Waiting_time_for_other_games_has_the_format_of_the_other_waiting_times()
+    {
+        OpenShopFrom(GameScreen.Home, ShopTab.FreeRewards);
+        Screens.ShopScreen.FreeRewardRows.PayMoreGamesVisitReward();
+        SystemTime.Now += TimeSpan.FromSeconds(30);
+        StepFrames();
+        Assert.Equal("23:59:30", GetFreeRewardRow(FreeReward.MoreGames).GetWidget<Text>("PriceButton/Label").Value);
+    }
+
     [Theory]
     [InlineData(true, 50, "60:00")]
     [InlineData(false, 0, "01:00")]
