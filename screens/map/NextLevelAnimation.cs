@@ -102,12 +102,14 @@ internal sealed class NextLevelAnimation(LevelMap levelMap, MapProgress mapProgr
         sign.LocalScale = originalSignScale * signPulseScale;
     }
 
+    // Each sign begins with its normal size, although the pulse continues where it stopped at the last sign.
     private void UpdateSignPulse(float elapsedFramesAt60Fps)
     {
+        float previousPulseFrames = signPulseFramesAt60Fps;
         signPulseFramesAt60Fps =
             Math.Clamp(signPulseFramesAt60Fps + (isSignShrinking ? -elapsedFramesAt60Fps : elapsedFramesAt60Fps), 0, FramesPerHalfPulse);
         if (signPulseFramesAt60Fps is 0 or FramesPerHalfPulse) isSignShrinking = signPulseFramesAt60Fps != 0;
-        signPulseScale = 1 + signPulseFramesAt60Fps * SignPulseGrowth * Clock.FixedStepSeconds;
+        signPulseScale += (signPulseFramesAt60Fps - previousPulseFrames) * SignPulseGrowth * Clock.FixedStepSeconds;
     }
 
     private void ShrinkSign(int levelNumber)

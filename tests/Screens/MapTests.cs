@@ -54,6 +54,25 @@ public sealed class MapTests : TownGame
     }
 
     [Fact]
+    public void Sign_of_the_next_level_never_changes_its_size_suddenly()
+    {
+        OpenHomeScreen();
+        RunStarter.StartMission(0);
+        for (int wonLevel = 1; wonLevel <= 3; wonLevel++)
+        {
+            Profile.MapProgress.StoreStarCount(wonLevel, 3);
+            RunStarter.ContinueAfterMission();
+            for (float previousSize = 0; Screens.CurrentScreen == GameScreen.Map; StepFrames())
+            {
+                if (Map.FindVisibleSign(wonLevel + 1) is not { } sign) continue;
+                float size = sign.LocalScale.X;
+                if (previousSize > 0) Assert.InRange(size / previousSize, 0.87f, 1.03f); // it shrinks by 12% before the level starts
+                previousSize = size;
+            }
+        }
+    }
+
+    [Fact]
     public void Signs_of_neighbouring_levels_are_visible_and_face_the_player()
     {
         const float Slanted = 35;
