@@ -126,6 +126,19 @@ public sealed class RaceLobbyTests : RaceGame
     }
 
     [Fact]
+    public void Level_bar_is_empty_when_the_player_has_won_all_leagues()
+    {
+        PrepareRace(0, 9, raceSeconds: 10);
+        foreach ((LeagueProgress progress, bool isEmpty) in ((LeagueProgress, bool)[])[(new(8, 49, 150_000), false), (new(9, 0, 0), true)])
+        {
+            SetLeagueProgress(progress);
+            OpenLobby();
+            Assert.Equal(isEmpty, RaceManager.Lobby.Object.GetWidget<Image>("Image_level/Image_Green").FillAmount == 0);
+            ReturnToHomeScreen();
+        }
+    }
+
+    [Fact]
     public void Player_without_a_nickname_races_under_a_random_name()
     {
         PrepareRace(0, 9, raceSeconds: 10);

@@ -120,7 +120,12 @@ internal sealed class LeagueProgressDisplay(SeededRandom random, Sounds sounds, 
     // Animates the progress bar of the current level. After a new level, the bar first fills completely.
     private void StartLevelBarAnimation()
     {
-        if (PlayerLeague.HasWonAllLeagues) return;
+        if (PlayerLeague.HasWonAllLeagues)
+        {
+            isLevelBarAnimating = false;
+            levelBar.FillAmount = 0; // otherwise the bar would still show the progress in the last level
+            return;
+        }
         PlayerLeague.UpdatePointsRequiredForNextLevel();
         bool isSameLevel = PlayerLeague.CurrentLeagueLevel == PlayerLeague.PreviousLeagueLevel || hasAnimatedNewLevel;
         levelBarTargetFillAmount = isSameLevel ? LevelBarFillAmount : 1;
