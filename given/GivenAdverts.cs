@@ -15,7 +15,7 @@ public static class GivenAdverts
         public ref string andBannerAdID => ref GetState(adverts).andBannerAdID;
         public ref string iosPanelAdUrl => ref GetState(adverts).iosPanelAdUrl;
         public ref string andPanelAdUrl => ref GetState(adverts).andPanelAdUrl;
-        public ref WebPageView? pWebViewObj => ref GetState(adverts).pWebViewObj;
+        public ref WebPageView pWebViewObj => ref GetState(adverts).pWebViewObj;
 
         public string iosInterAdID => Screens.sIOSInterID;
         public string iosRewardedAdID => Screens.sIOSRewardID;
@@ -34,9 +34,9 @@ public static class GivenAdverts
         public bool isRewardBasedVideoAvailable() => adverts.IsRewardedVideoLoaded;
         public void initPanelAdURL(string iosUrl, string andUrl, string closeButton) =>
             (adverts.iosPanelAdUrl, adverts.andPanelAdUrl) = (iosUrl, andUrl);
-        public void ShowPanelAds() => CoroutineRunner.StartCoroutine((adverts.pWebViewObj ??= new()).LoadUrl(adverts.andPanelAdUrl));
-        public void OnClosePanelAdView() => adverts.pWebViewObj?.Close();
-        public bool isInstalledApp(string packageId) => adverts.pWebViewObj?.isInstalledApp(packageId) == true;
+        public void ShowPanelAds() => CoroutineRunner.StartCoroutine(adverts.pWebViewObj.LoadUrl(adverts.andPanelAdUrl));
+        public void OnClosePanelAdView() => adverts.pWebViewObj.Close();
+        public bool isInstalledApp(string packageId) => adverts.pWebViewObj.isInstalledApp(packageId);
 
         // ---- screens/online/adverts/Adverts.cs
 
@@ -92,7 +92,7 @@ public static class GivenAdverts
     private sealed class State
     {
         public string iosBannerAdID = "", andBannerAdID = "", iosPanelAdUrl = "", andPanelAdUrl = "";
-        public WebPageView? pWebViewObj;
+        public WebPageView pWebViewObj = new();
         public int firstFBCheck = Preferences.GetNumber("kisFBEnabled", Adverts.DEF_STARTUPFB);
         public double adStartedTime;
         public DateTime Jan1st2017 = ServerRequests.Jan1st2017;

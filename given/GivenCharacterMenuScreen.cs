@@ -88,8 +88,8 @@ public static class GivenCharacterMenuScreen
         public void HS_Menubackbtnevent(bool sound) => ButtonHandler.Call(screen.GoBack, sound);
         public void HS_ShopBtn() => ButtonHandler.Call(screen.OpenShop);
         public void HS_FreeLives() => ButtonHandler.Call(screen.OpenShopForLives);
-        public void HS_KeyAdd() => ButtonHandler.Call(screen.OpenShopForKeys);
-        public void HS_CoinAdd() => ButtonHandler.Call(screen.OpenShopForCoins);
+        public void HS_KeyAdd() => OpenShopFromCounter(screen);
+        public void HS_CoinAdd() => OpenShopFromCounter(screen);
         public void HS_AllShare() => ButtonHandler.Call(screen.InviteFriends);
         public void HS_SettingsBtn() => ButtonHandler.Call(screen.OpenSettings);
         public void HS_FBLeaderboardBtn() => ButtonHandler.Call(screen.OpenFriendLeaderboards);
@@ -98,9 +98,13 @@ public static class GivenCharacterMenuScreen
         public void HS_LeaderBoard() => ButtonHandler.Call(screen.OpenLeaderboardDialog);
         public void HS_LeaderBoardClose(bool sound) => ButtonHandler.CallToClose(screen.CloseLeaderboardDialog, sound);
         public void ForceCloseLeaderBoard() => Private.HideLeaderboardDialog(screen);
-        public void HS_GoogleLeaderBoard() => ButtonHandler.Call(screen.OpenGlobalLeaderboards);
+        public void HS_GoogleLeaderBoard()
+        {
+            Screens.bleaderboardHSbtnClick = Screens.bLeaderBoardbtnClick = false;
+            ButtonHandler.Call(screen.OpenGlobalLeaderboards);
+        }
 
-        public void HS_LifeAdd() => ButtonHandler.Call(screen.OpenShopForLives);
+        public void HS_LifeAdd() => OpenShopFromCounter(screen);
         public void HS_FacebookLeaderBoard() => ButtonHandler.Call(screen.OpenFriendLeaderboards);
         public bool isMP_PlayBtnClicked() => RaceManager.bMP_PlayBtnClicked;
 
@@ -111,6 +115,13 @@ public static class GivenCharacterMenuScreen
     }
 
     private static CharacterMenuScreen Current => UnusedComponents.PanelOrUnused<CharacterMenuScreen>();
+
+    // Programs also call this for the counters of the race screens, where the shop would interrupt a race that is about to start or to be decided.
+    private static void OpenShopFromCounter(CharacterMenuScreen screen)
+    {
+        if (Screens.IsRaceResultShown) ButtonHandler.Call(RaceManager.ResultScreen.OpenFreeRewards);
+        else if (Screens.CurrentScreen != GameScreen.RaceLobby || !RaceManager.bGameStartTimer) ButtonHandler.Call(screen.OpenShopForLives);
+    }
 
     private static class Private
     {

@@ -20,6 +20,8 @@ public static class GivenChaseResultScreen
         public void LB_CaughtBtn() => screen.OpenRobbersTab();
         public void Alt_gameOverScrollDataSel() => Private.ShowReceivedLeaderboards(screen);
         public void draw_ChaseGameOverScreen() => Private.ShowReceivedLeaderboards(screen);
+        public int nFrndServSts => (int)PelloranGame.CurrentOrUnused.Online.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard);
+        public int nChaseServSts => (int)PelloranGame.CurrentOrUnused.Online.ServerRequests.GetStatus(ServerRequestKind.ChaseLeaderboard);
 
         public static SceneObject? Lb_Friends => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("FriendsTab");
         public static SceneObject? Lb_TopChase => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget("TopChaseTab");
@@ -45,7 +47,14 @@ public static class GivenChaseResultScreen
         public static ref bool OneTimecall => ref Private.haveScoresChanged(PelloranGame.CurrentOrUnused.Online.Leaderboards.Chase);
         public static ref Text? Chs_DistanceNumber => ref Private.distanceText(Current)!;
         public static ref Text? Chs_HighScrCntTxt => ref Private.highScoreText(Current)!;
-        public void draw_GameOverHighScore() => Private.ShowHighScore(screen);
+
+        /// <summary>Updates the highest score. Also shows it and its label if a program has disabled them.</summary>
+        public void draw_GameOverHighScore()
+        {
+            Private.ShowHighScore(screen);
+            ChaseResultScreen.Chs_HighScrTxt.IsEnabled = Private.highScoreText(screen).IsEnabled = true;
+        }
+
         public void draw_KeyCoinLife_Datas() => Private.runCoinsDisplay(screen).Update(PelloranGame.Current.Run.Score);
         public void scoreCalcAnim() => Private.UpdateScoreAnimation(screen);
         public void LevelUpHomeBtn() => ButtonHandler.Call(screen.OpenHomeScreen);
@@ -59,8 +68,8 @@ public static class GivenChaseResultScreen
         public static Text Chs_Meters => Screens.ChaseResultScreen.Object.GetWidget<Text>("Plate/MetersTxt");
         public static float scoreCalcTime
         {
-            get => Private.scoreAnimation(Current).ProgressFraction;
-            set => Private.scoreAnimation(Current).ProgressFraction = value;
+            get => Private.scoreAnimation(Current)?.ProgressFraction ?? 0;
+            set => Private.scoreAnimation(Current)?.ProgressFraction = value;
         }
 
         public static Text? Chs_ScoreNumber => Screens.FindPanel<ChaseResultScreen>()?.Object.GetWidget<Text>("ScoreCountTxt");
@@ -92,7 +101,7 @@ public static class GivenChaseResultScreen
         [UnsafeAccessor(Field)] public static extern ref Text highScoreText(ChaseResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref ResultLists resultLists(ChaseResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref RunCoinsDisplay runCoinsDisplay(ChaseResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref ScoreAnimation scoreAnimation(ChaseResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ScoreAnimation? scoreAnimation(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowHighScore(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowReceivedLeaderboards(ChaseResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void UpdateLeaderboards(ChaseResultScreen owner);

@@ -55,6 +55,7 @@ public static class GivenFriendListDialog
         public void NoToRemove() => ButtonHandler.Call(dialog.CloseRemovalQuestion);
         public void proceedRemoveFriend() => ButtonHandler.Call(dialog.EnterRemoveMode);
         public void proceedAskFriend() => ButtonHandler.Call(dialog.LeaveRemoveMode);
+        public void EditName() => ButtonHandler.Call(dialog.EditPlayerName);
         public void AddFriendViaCode() => ButtonHandler.Call(dialog.OpenAddFriendDialog);
         public void FriendsClose() => ButtonHandler.Call(dialog.Close);
     }

@@ -85,8 +85,9 @@ public static class GivenGreetingScreen
         public static string OfferInAppTimeValue(string text)
         {
             if (string.IsNullOrEmpty(text)) return text;
-            int seconds = text.Split(':').Aggregate(0, static (sum, number) => sum * 60 + int.Parse(number, CultureInfo.InvariantCulture));
-            return RemainingTime.FormatAsDaysOrHours(seconds, ScreenTexts.DaysTemplate);
+            string time = text.Replace(" ", "", StringComparison.Ordinal);
+            double hours = double.Parse(time.Split(':')[0], CultureInfo.InvariantCulture);
+            return hours < 25 ? time : RemainingTime.FormatAsDaysOrHours(hours * 3600, ScreenTexts.DaysTemplate);
         }
 
         // ---- screens/dialogs/GreetingScreen.cs

@@ -13,7 +13,10 @@ public static class GivenHeroAnimationControl
         // ---- hero/HeroAnimationControl.cs
 
         public static ref Animator? HeroAnimator => ref Private.Animator(Control);
-        public void EndOfAnimCheck(int value) => control.OnAnimationEvent(value);
+        public void EndOfAnimCheck(int value)
+        {
+            if (Enum.IsDefined((HeroAnimationEvent)value)) control.OnAnimationEvent(value);
+        }
         public static int nHeroAnimState { get => (int)PelloranGame.CurrentOrUnused.Hero.AnimationState; set => PelloranGame.CurrentOrUnused.Hero.Animate((CharacterAnimation)value); }
         public static int nGameOverAnimFinshd
         {

@@ -41,7 +41,7 @@ public static class GivenLevelGenerator
         // ---- levels/LevelGenerator.Variants.cs
 
         public Mission StarterLevelDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
-            generator.CreatePredefinedRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
+            CreatePredefinedLevel(generator, Private.predefinedRaceLevelTable(generator), ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas_Multiplayer(int selectedLevel, int givenMode, int givenBaseLevel) =>
             generator.GenerateRaceLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas_DailyChallenge(int selectedLevel, int givenMode, int givenBaseLevel)
@@ -86,12 +86,22 @@ public static class GivenLevelGenerator
         public ref string[] s8WordList => ref Private.wordsByLength(generator)[8];
         public ref string[] s9WordList => ref Private.wordsByLength(generator)[9];
         public Mission StarterLevelDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
-            generator.CreatePredefinedLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
+            CreatePredefinedLevel(generator, Private.predefinedLevelTable(generator), ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public Mission LevelGenerationDatas(int selectedLevel, int givenMode, int givenBaseLevel) =>
             generator.GenerateLevel(ChooseKind(selectedLevel, givenMode, givenBaseLevel));
         public string selectWordsBasedGivenLength(int wordLen) => Private.ChooseRandomWord(generator, wordLen);
         public void ConvertArrayToString(Mission pMission) => pMission.ItemDetailsText = MissionItemSerializer.FormatItems(pMission);
         public void GetArrayFromString(Mission pMission) => MissionItemSerializer.TryParseItems(pMission);
+
+        // Programs can also pass the level by reference.
+        public void ConvertArrayToString(ref Mission pMission) => generator.ConvertArrayToString(pMission);
+        public void GetArrayFromString(ref Mission pMission) => generator.GetArrayFromString(pMission);
+        public void RegenerateStarterLevelsWithRemoteValues(int level, ref Mission pMission, int factor) =>
+            generator.RegenerateStarterLevelsWithRemoteValues(level, pMission, factor);
+        public void RegenerateLevelsWithRemoteValues(int level, ref Mission pMission, int factor, int modeVal, int baselevel) =>
+            generator.RegenerateLevelsWithRemoteValues(level, pMission, factor, modeVal, baselevel);
+        public void ResetStarterLevelsWithRemoteValues(ref Mission pMission, int factor) => generator.ResetStarterLevelsWithRemoteValues(pMission, factor);
+        public void ResetLevelsWithRemoteValues(ref Mission pMission, int factor) => generator.ResetLevelsWithRemoteValues(pMission, factor);
     }
 
     // Calculates the type and the variant from the level index if they aren't given (−1).
@@ -100,6 +110,10 @@ public static class GivenLevelGenerator
         LevelKind kind = LevelKind.FromCode(levelIndex);
         return new(givenMode == LevelGenerator.MissingTableValue ? kind.Type : (MissionType)givenMode, givenBaseLevel == LevelGenerator.MissingTableValue ? kind.Variant : givenBaseLevel);
     }
+
+    // Both kinds of predefined levels have five words during a race, and one word otherwise.
+    private static Mission CreatePredefinedLevel(LevelGenerator generator, int[,,] table, LevelKind kind) =>
+        Private.CreateLevelFromTable(generator, table, kind, usesRaceWords: PelloranGame.CurrentOrUnused.RaceManager.CurrentRace.IsInRace);
 
     private static int[] CountColumns(int[,] columnGroups) =>
         [.. Enumerable.Range(0, columnGroups.GetLength(0)).Select(group => Private.GetColumnsOfGroup(null, columnGroups, group).Count())];
@@ -120,6 +134,7 @@ public static class GivenLevelGenerator
         [UnsafeAccessor(Field)] public static extern ref int[,,] generatedRaceLevelTable(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] generatedLevelTable(LevelGenerator owner);
         [UnsafeAccessor(Method)] public static extern string ChooseRandomWord(LevelGenerator owner, int length);
+        [UnsafeAccessor(Method)] public static extern Mission CreateLevelFromTable(LevelGenerator owner, int[,,] table, LevelKind kind, bool usesRaceWords);
         [UnsafeAccessor(Field)] public static extern ref int[,] columnsToDecreaseByMissionType(LevelGenerator owner);
         [UnsafeAccessor(Field)] public static extern ref int[,,] valueDecreasePercentTable(LevelGenerator owner);
         [UnsafeAccessor(Method)]

@@ -51,7 +51,7 @@ public static class GivenLevelMap
             if (Private.signs(map).ElementAtOrDefault(currIdx) is not null && map.FindVisibleSign(level) is null) Private.visibleLevelNumbers(map).Add(level);
         }
         public void placeLevelNum(int _index, int _currentLevel) =>
-            Private.SetSignNumber(null, Private.GetOrCreateSign(map, _index - 1), _currentLevel);
+            Private.SetSignNumber(null, Private.GetOrCreateSign(map, _index > map.Path.SignsPerLap ? 0 : _index - 1), _currentLevel);
 
         public void destroyandReInitGameObj() => map.ResetSigns();
 

@@ -23,7 +23,7 @@ public static class GivenMissionGoalDialog
         public void HS_CloseMissionInfo(bool sound)
         {
             if (sound) PelloranGame.Current.Sounds.PlayClick();
-            dialog.currAnim.Play("AlertDisappearToTop");
+            (PelloranGame.Current.Run.IsRace ? dialog.MP_currAnim : dialog.currAnim).Play("AlertDisappearToTop");
             dialog.CallAfter(1.1f, dialog.Hide);
         }
         public void MissionInfoBottomToTopComplete()

@@ -18,6 +18,8 @@ public static class GivenMissionResultScreen
         public void MsnFriendsTab() => screen.OpenFriendsTab();
         public void MsnWorldTab() => screen.OpenBestPlayersTab();
         public void Alt_missionCompletedScrollDataSel() => Private.ShowReceivedLeaderboards(screen);
+        public int nFrndServSts => (int)PelloranGame.CurrentOrUnused.Online.ServerRequests.GetStatus(ServerRequestKind.FriendsLeaderboard);
+        public int nMsnServSts => (int)PelloranGame.CurrentOrUnused.Online.ServerRequests.GetStatus(ServerRequestKind.MissionLeaderboard);
 
         public static SceneObject? Lb_MsnFriends => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget("FriendsTab");
         public static SceneObject? Lb_MsnWorld => Screens.FindPanel<MissionResultScreen>()?.Object.GetWidget("WorldTab");
@@ -98,8 +100,8 @@ public static class GivenMissionResultScreen
 
         public static float scoreCalcTime
         {
-            get => Private.scoreAnimation(Current).ProgressFraction;
-            set => Private.scoreAnimation(Current).ProgressFraction = value;
+            get => Private.scoreAnimation(Current)?.ProgressFraction ?? 0;
+            set => Private.scoreAnimation(Current)?.ProgressFraction = value;
         }
 
         public void CloseAllShare() => Screens.FindPanel<InviteDialog>()?.Hide();
@@ -128,7 +130,7 @@ public static class GivenMissionResultScreen
         [UnsafeAccessor(Method)] public static extern void RequestRowUpdate(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref ResultLists resultLists(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Image retryButton(MissionResultScreen owner);
-        [UnsafeAccessor(Field)] public static extern ref ScoreAnimation scoreAnimation(MissionResultScreen owner);
+        [UnsafeAccessor(Field)] public static extern ref ScoreAnimation? scoreAnimation(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref Text scoreText(MissionResultScreen owner);
         [UnsafeAccessor(Field)] public static extern ref SceneObject secondStar(MissionResultScreen owner);
         [UnsafeAccessor(Method)] public static extern void ShowReceivedLeaderboards(MissionResultScreen owner);

@@ -154,7 +154,14 @@ public static class GivenObjectTemplates
         public static ref SceneObject Glow_Spin => ref Private.BombGlow(PelloranGame.CurrentOrUnused.Town.ObjectTemplates);
         public static void objInstantiating() => PelloranGame.CurrentOrUnused.Town.LoadStreetObjects();
         public static void objDestruction() => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Hide(PelloranGame.CurrentOrUnused.Run.Throws.HeldObject);
-        public static void objPlaceAtRuntime(ref List<StreetObject> objData) => PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(objData, PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        public static void objPlaceAtRuntime(ref List<StreetObject> objData)
+        {
+            // The game itself passes no fixed objects, and its objects on the home street are never rotated.
+            List<StreetObject> placedObjects = objData.FindAll(static found => found.IsPlacedDuringRun);
+            foreach (StreetObject found in placedObjects)
+                if (found.StreetIndex == StreetMap.HomeStreetIndex) found.Angles = Vector3.Zero;
+            PelloranGame.CurrentOrUnused.Town.ShownObstacles.Show(placedObjects, PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
+        }
     }
 
     private static ShownPickups ChangeablePickups

@@ -165,6 +165,7 @@ public static class GivenPelloranGame
         }
         public void NextAIPlayerSAelection(int strtPathID, int strtPointID, Vector3 Pos)
         {
+            game.nAIPlayerIndex--; // the program has already set the index of the next robber
             game.Run.CreateNextRobber(strtPathID, strtPointID);
             game.Run.Report(RunEvent.NextRobberComes);
         }
@@ -280,14 +281,15 @@ public static class GivenPelloranGame
         public ref List<DailyChallenge> pQEL_DailyChallenge => ref Private.challenges(game.Levels.DailyChallenges);
         public ref double fDaily_Challenge_AddedTime => ref Private.lastChallengeAddedTime(game.Levels.DailyChallenges);
         public ref int dailyChallenge_Interval => ref Private.secondsBetweenChallenges(game.Levels.DailyChallenges);
-        public static bool bCan_DC_Play() => PelloranGame.Current.Levels.DailyChallenges.AreUnlocked;
-        public bool bCanPlayDailyChallenges() => game.Levels.DailyChallenges.TryLoadIfUnlocked();
+        public static bool bCan_DC_Play() => Screens.LevelMap is not null && PelloranGame.Current.Levels.DailyChallenges.AreUnlocked;
+        public bool bCanPlayDailyChallenges() => Screens.LevelMap is not null && game.Levels.DailyChallenges.TryLoadIfUnlocked();
         public void retrive_DailyChallenge_Details() => Private.LoadList(game.Levels.DailyChallenges);
         public void canAdd_DailyChallenge() => Private.AddChallengeIfDue(game.Levels.DailyChallenges);
         public void select_DailyChallengeData(int index, int days)
         {
             Private.AddChallenge(game.Levels.DailyChallenges, index, days);
             game.pMissionData = game.Levels.StoredDailyLevels.FindLevel(index)!;
+            game.Run.RequestedThrowables.ChooseForMission(game.pMissionData, index);
             Screens.MissionInfo = game.Levels.DailyChallenges.All[^1].GoalText;
         }
         public int DailyChallenge_ModeSelection() => game.Levels.LevelSequence.ChooseRandomLevelKindCode();
@@ -299,7 +301,7 @@ public static class GivenPelloranGame
 
         public Picture[] CanvasBringBack => QEL_Constants.CanvasBringBack;
 
-        // ---- Hero.NextRun.cs
+        // ---- run/Run.Preparation.cs
 
         public void setLevelData(int missionNum) => game.PrepareNextRun(missionNum);
         public ref float fCurVelocity => ref GetState(game).fCurVelocity;
@@ -346,12 +348,13 @@ public static class GivenPelloranGame
 
         // ---- levels/PlayedLevels.cs, MissionSpeed.cs
 
-        public float Mission_Spd_Adjustments(int curMissionID) => curMissionID < Lesson.LessonCount && !game.Run.IsDailyChallenge
-            ? game.Run.Speed.MissionSpeedFactor : game.Levels.PlayedLevels.GetSpeedFactorForNewLevel(curMissionID);
+        public float Mission_Spd_Adjustments(int curMissionID) => curMissionID < Lesson.LessonCount && !game.IsDailyChallengeState
+            ? game.Run.Speed.MissionSpeedFactor
+            : MissionSpeed.GetSpeedFactorForNextLevel(game.retrive_Saved_LevelData(curMissionID - 1, 1), game.retrive_Saved_LevelData(curMissionID - 2, 1));
         public float Mission_Spd_Adjustments_DecOnRetry(int retryCount, float curFactor) =>
             MissionSpeed.GetSpeedFactorAfterFailures(retryCount, curFactor);
 
-        // ---- levels/LessonPreparation.cs, Hero.NextRun.cs
+        // ---- levels/LessonPreparation.cs, rules/BringBackMission.cs, run/Run.Preparation.cs
 
         public void BringBackItem_instantiation(int id, Vector3 position) =>
             Private.CreateLostItem(game.Run.BringBackMission, (BringBackItemType)id, position);
@@ -377,19 +380,19 @@ public static class GivenPelloranGame
 
         public void Save_LevelData(int _levelID, int _Type, Mission pMission, bool canCall)
         {
-            if (game.Run.IsRace) return;
+            if (game.IsRaceState) return;
             if (canCall) game.Run.RemoteLevelAdjustment.RevertAdjustment(_levelID, pMission);
             game.Levels.PlayedLevels.Store(_levelID, pMission);
         }
 
         public Mission? retrive_Saved_LevelData(int _levelID, int _Type) =>
-            game.Run.IsRace ? null : game.Levels.PlayedLevels.Find(_levelID);
+            game.IsRaceState ? null : game.Levels.PlayedLevels.Find(_levelID);
         public void Save_DailyChallenge_LevelData(int _levelID, int _Type, Mission pMission) => game.Levels.StoredDailyLevels.StoreLevel(_levelID, pMission);
         public Mission? retrive_Saved_DailyChallenge_LevelData(int _levelID, int _Type) => game.Levels.StoredDailyLevels.FindLevel(_levelID);
         public void Save_MissionObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
             game.Levels.StoredMapLevels.StoreStreetObjects(_levelID, pObjInfo);
         public List<StreetObject>? retrive_Saved_MissionObjPlacedInfos(int _levelID, int _Type) =>
-            game.Run.IsRace ? null : game.Levels.StoredMapLevels.FindStreetObjects(_levelID);
+            game.IsRaceState ? null : game.Levels.StoredMapLevels.FindStreetObjects(_levelID);
         public void Save_DailyChallenge_ObjPlacedInfo(int _levelID, int _Type, List<StreetObject> pObjInfo) =>
             game.Levels.StoredDailyLevels.StoreStreetObjects(_levelID, pObjInfo);
         public List<StreetObject>? retrive_Saved_DailyChallenge_ObjPlacedInfos(int _levelID, int _Type) =>
@@ -475,9 +478,7 @@ public static class GivenPelloranGame
 
         public void MP_MultiplayerCompletionChecking()
         {
-            if (game.Run.MissionType != MissionType.BringBack) return;
-            _ = game.Run.BringBackMission.UpdateAndCheckIfWon();
-            game.Run.Energy.Update();
+            if (game.Run.MissionType == MissionType.BringBack) _ = game.Run.BringBackMission.UpdateAndCheckIfWon();
         }
 
         public void MP_TimeUpGameOver(bool _bScore) => Private.EndRunAtTimeUp(game.RaceManager.RaceRun, _bScore);
@@ -731,7 +732,11 @@ public static class GivenPelloranGame
         // ---- hero/HeroRoute.cs : dead ends
 
         public bool HeroMovingInDeadEnds() => game.Run.Route.MoveInDeadEnd();
-        public void NxtPathSelectionWhileUsing_UseKey() => game.Run.Route.EnterNextStreetAfterRevive();
+        public void NxtPathSelectionWhileUsing_UseKey()
+        {
+            game.Run.Route.EnterNextStreetAfterRevive();
+            if (game.Run.Actions.ReachedObjectKind == StreetObjectKind.Pit) game.Hero.Model.LocalScale = Vector3.One;
+        }
         public ref bool bHasPicked_BBitem => ref Private.IsCarryingItem(game.Run.BringBackMission);
         public ref SceneObject? BB_CollectionItem => ref Private.lostItem(game.Run.BringBackMission);
 
@@ -851,8 +856,8 @@ public static class GivenPelloranGame
 
         public Vector3 animPointVec_Spline => game.Run.Runner.CenterLinePoint;
         public Vector3 crossProductVal => Vector3.Cross(WorldSpace.Up, game.Run.Runner.Direction);
-        public int pathIDFrFindingPosBasedGivenDist => game.Hero.Path?.CurrentStreetIndex ?? -1;
-        public int StrtPosIDFrFindingPosBasedGivenDist => game.Hero.Path?.CurveEndWaypointIndex ?? -1;
+        public int pathIDFrFindingPosBasedGivenDist => game.Hero.Path is { PassedWaypointCount: > 0 } path ? path.CurrentStreetIndex : -1;
+        public int StrtPosIDFrFindingPosBasedGivenDist => game.Hero.Path is { PassedWaypointCount: > 0 } path ? path.CurveEndWaypointIndex : -1;
         public ref Vector3[] NeededPos => ref GetState(game).NeededPos;
 
         public bool MovingInPath(Vector3 curpos, Vector3 nextpos, Vector3 prevpos, Vector3 endpos)
@@ -866,7 +871,11 @@ public static class GivenPelloranGame
 
         // ---- run/PauseControl.cs
 
-        public void countDownChange() => game.Run.PauseControl.ContinueAfterCountdown();
+        public void countDownChange()
+        {
+            if (game.bCanResume) Screens.nCountDownNum = 3 - Math.Floor(Clock.SceneSeconds - QEL_Constants.fResumeCountDownStartTime);
+            game.Run.PauseControl.ContinueAfterCountdown();
+        }
 
         // ---- run/Run.Phase.cs
 
@@ -1018,9 +1027,7 @@ public static class GivenPelloranGame
             set => Private.Kind(PelloranGame.CurrentOrUnused.Run.RequestedAction) = value == 0 ? null : (PlayerAction)value;
         }
 
-        /// <summary>The queue of the game. It stores a <see cref="PlayerAction"/> in the same way as an int.</summary>
-        public static ref Queue<int> userInputQueue => ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref PlayerInput.WaitingActions);
-
+        public static ref Queue<int> userInputQueue => ref PlayerInput.WaitingActions;
         public static ref int nPixelFrTouchCalc => ref PlayerInput.SwipeThresholdPixels;
 
         // ---- levels/PlayedLevels.cs
@@ -1171,7 +1178,11 @@ public static class GivenPelloranGame
         public void setActivitySpinner(bool bStart) => GivenScreens.SetSpinnerVisible(bStart);
         public ref bool bCanShowAdOnForeGround => ref Private.CanShowAdvert();
         public ref bool bDontShowAdOnAppPause => ref Private.skipsAdvertOnNextReturnToGame();
-        public void OnFrameRateCalcFinished() => game.Online.RequestServerData();
+        public void OnFrameRateCalcFinished()
+        {
+            Private.IsFrameRateMeasured(game.Town.GraphicsQuality) = true;
+            game.Online.RequestServerData();
+        }
 
         // ---- foundation/Analytics.cs
 
@@ -1220,7 +1231,7 @@ public static class GivenPelloranGame
         public void schedule_LocalNotificationFor_IOS() { }
         public void set_LifeNotification_IOS(long seconds) { }
 
-        // ---- Web.cs
+        // ---- engine/Online/Web.cs
 
         public bool isConnectedInternet() => Web.IsConnected;
 

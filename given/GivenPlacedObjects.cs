@@ -104,10 +104,15 @@ public static class GivenPlacedObjects
     private static int[,] CreateWeightTable(SpawnWeight[] weights)
     {
         var table = new int[QEL_Constants.OBJMAXSIZE, 4];
+        Run run = PelloranGame.CurrentOrUnused.Run;
+        StreetObjectKind? requestedKind = run.Challenge is { } challenge ? SpawnWeights.GetRequiredObstacleKind(challenge) : null;
         for (int i = 0; i < weights.Length; i++)
         {
             ObjectTableRow row = ObjectTable.Current.Rows[weights[i].RowIndex];
             (table[i, 0], table[i, 1], table[i, 2], table[i, 3]) = (row.Index, row.SpawnWeight, row.SpawnWeightFactor, weights[i].Weight);
+            if (row.Kind != requestedKind) continue;
+            table[i, 1] += run.Mission.ChallengeExtraWeight;
+            table[i, 2] += run.Mission.ChallengeExtraFactor;
         }
         return table;
     }

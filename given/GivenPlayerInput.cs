@@ -10,8 +10,17 @@ public static class GivenPlayerInput
     extension(PlayerInput playerInput)
     {
         // The state to which static members of the hero forward. Before the town is loaded, there is no player input yet.
-        internal static ref Queue<PlayerAction> WaitingActions =>
-            ref PelloranGame.CurrentOrUnused.Run.PlayerInput is { } input ? ref Private.waitingActions(input) : ref unusedActions;
+        internal static ref Queue<int> WaitingActions
+        {
+            get
+            {
+                ref Queue<PlayerAction> actions = ref PelloranGame.CurrentOrUnused.Run.PlayerInput is { } input ? ref Private.waitingActions(input) : ref unusedActions;
+                // Give the game a queue of numbers, which it can use like its own. A queue of actions would throw if a program uses it with LINQ.
+                if (actions.GetType() != typeof(Queue<int>)) actions = Unsafe.As<Queue<PlayerAction>>(new Queue<int>(actions.Select(static action => (int)action)));
+                return ref Unsafe.As<Queue<PlayerAction>, Queue<int>>(ref actions);
+            }
+        }
+
         internal static ref int SwipeThresholdPixels =>
             ref PelloranGame.CurrentOrUnused.Run.PlayerInput is { } input ? ref Private.swipeThresholdPixels(input) : ref unusedThreshold;
 

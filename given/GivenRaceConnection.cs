@@ -21,15 +21,23 @@ public static class GivenRaceConnection
 
         // ---- screens/race/RaceManager.RaceEnd.cs, screens/race/result/RaceResultScreen.cs
 
-        public void setGameOverBeforTime() => MP_Player_GameOverPoints();
+        public void setGameOverBeforTime()
+        {
+            MP_Player_GameOverPoints();
+            Private.IsRewardPaid(RaceManager.RaceEnd) = true;
+        }
 
         public void setGameOverDelay()
         {
-            MP_Player_GameOverPoints();
+            connection.setGameOverBeforTime();
             updateGameOverStatus();
         }
 
-        public static void updateGameOverStatus() => Private.OnRaceEndEvent(RaceManager, RaceEndEvent.RaceEnded);
+        public static void updateGameOverStatus()
+        {
+            Private.HasRaceEnded(RaceManager.RaceEnd) = true;
+            Private.OnRaceEndEvent(RaceManager, RaceEndEvent.RaceEnded);
+        }
 
         public static void MP_Player_GameOverPoints()
         {
@@ -59,7 +67,7 @@ public static class GivenRaceConnection
 
         public Action<int>? networkManagerDelegate
         {
-            get => GetState(connection).eventReporter?.Callback;
+            get => GetState(connection).eventReporter?.Callback ?? (static _ => { });
             set
             {
                 ref RoomEventReporter? reporter = ref GetState(connection).eventReporter;
@@ -80,11 +88,15 @@ public static class GivenRaceConnection
 
         // The filters for rooms, in the order in which the search tries them.
         public ref string filter => ref GetState(connection).filter;
-        public string filter_1 => new RoomSearch(connection.nCurrentLeague).RoomFilters[1];
-        public string filter_2 => new RoomSearch(connection.nCurrentLeague).RoomFilters[2];
-        public string filter_3 => new RoomSearch(connection.nCurrentLeague).RoomFilters[3];
+        public string filter_1 => GetState(connection).roomFilters[1];
+        public string filter_2 => GetState(connection).roomFilters[2];
+        public string filter_3 => GetState(connection).roomFilters[3];
 
-        public void AssignFilter() { }
+        public void AssignFilter()
+        {
+            int league = connection.nCurrentLeague;
+            if (league >= 0 && league <= League.LeagueCount) GetState(connection).roomFilters = new RoomSearch(league).RoomFilters;
+        }
 
         /// <summary>Whether the race is over for all players.</summary>
         public static bool bIsAllPlayerComplete => RaceManager.RaceEnd.HasRaceEnded;
@@ -111,6 +123,7 @@ public static class GivenRaceConnection
         public string sLeagueDetails = $"{RaceManager.PlayerLeague.CurrentLeagueIndex}~{RaceManager.PlayerLeague.CurrentLeagueLevel}";
         public RoomEventReporter? eventReporter;
         public string filter = "C1=1";
+        public IReadOnlyList<string> roomFilters = new RoomSearch(RaceManager.PlayerLeague.CurrentLeagueIndex).RoomFilters;
     }
 
     /// <summary>Calls a method of a program that uses the old names when something happens in the room.</summary>
@@ -129,6 +142,8 @@ public static class GivenRaceConnection
     private static class Private
     {
         [UnsafeAccessor(Method)] public static extern void CheckResult(RaceStandings owner);
+        [UnsafeAccessor(Field, Name = "<HasRaceEnded>k__BackingField")] public static extern ref bool HasRaceEnded(RaceEnd owner);
+        [UnsafeAccessor(Field, Name = "<IsRewardPaid>k__BackingField")] public static extern ref bool IsRewardPaid(RaceEnd owner);
         [UnsafeAccessor(Field)] public static extern ref bool isRoomSearchRequested(RaceConnection owner);
         [UnsafeAccessor(Method)] public static extern void OnRaceEndEvent(RaceManager owner, RaceEndEvent endEvent);
         [UnsafeAccessor(Method)] public static extern void PayCalculatedReward(RaceManager owner);

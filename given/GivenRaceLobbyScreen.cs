@@ -30,7 +30,7 @@ public static class GivenRaceLobbyScreen
         // ---- screens/race/lobby/WaitingRoomDisplay.cs
 
         // The lobby, or an unused one before the game has started.
-        internal static RaceLobbyScreen Lobby => RaceManager.Lobby ?? (unusedLobby ??= new());
+        internal static RaceLobbyScreen Lobby => UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object);
         public ref float fScr_ContentSource => ref GetState(screen).fScr_ContentSource;
         public ref float fScr_ContentDest => ref GetState(screen).fScr_ContentDest;
         public ref float scrollMoveTime => ref Private.cardSwingPhase(Private.waitingRoom(screen));
@@ -154,10 +154,13 @@ public static class GivenRaceLobbyScreen
         public ref bool bCancelBtn => ref GetState(screen).bCancelBtn;
         public static ref bool bZoomAnim => ref bZoomAnim;
         public static ref bool bCreatePlayerStatus => ref bCreatePlayerStatus;
+        public static ref SceneObject? LeagueImage => ref LeagueImage;
+        public static ref float waitTime => ref waitTime;
     }
 
-    private static RaceLobbyScreen? unusedLobby;
     private static bool bZoomAnim, bCreatePlayerStatus;
+    private static SceneObject? LeagueImage;
+    private static float waitTime = 1000;
 
     private sealed class State
     {

@@ -48,7 +48,7 @@ public static class GivenRaceManager
 
         public static int nMp_CurrentState
         {
-            get => (int)RaceManager.ConnectionState;
+            get => (int)(HasLeftRoom ? RaceConnectionState.Disconnected : RaceManager.ConnectionState);
             set => Private.ConnectionState(RaceManager) = (RaceConnectionState)value;
         }
         public static ref bool bGameStartTimer => ref Private.IsRaceStartImminent(RaceManager);
@@ -79,7 +79,12 @@ public static class GivenRaceManager
         public void createTimer() => Private.CreateController(manager);
         public void destroyTimer() => manager.DestroyController();
         public void disconnect() => manager.DisconnectFromRoom();
-        public void StartMP_Game() => manager.StartRaceFromRoom();
+        public void StartMP_Game()
+        {
+            manager.StartRaceFromRoom();
+            Private.IsRaceStartImminent(manager) = false;
+        }
+
         public void createPlayerRaceGroupCanvas() => manager.RacerListDisplay.ShowRacerNames();
         public int MP_GameTimingVal() => manager.RaceChoice.ChooseDurationSeconds();
 
@@ -96,6 +101,8 @@ public static class GivenRaceManager
         public ref SeededRandom? sysRandomWithSeed_AIOffset => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.RobberLanes];
         public ref SeededRandom? sysRandomWithSeed_AI => ref Private.raceGenerators(PelloranGame.RandomNumbers)[(int)RaceRandomStream.RobberEnergy];
     }
+
+    private static bool HasLeftRoom => RaceManager.ConnectionState == RaceConnectionState.Leaving && !RaceConnection.RoomClient.IsConnected;
 
     private sealed class State
     {

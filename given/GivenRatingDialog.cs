@@ -21,7 +21,13 @@ public static class GivenRatingDialog
 
         public ref Image[] StarImages => ref Private.starImages(dialog);
 
-        public void onDisable() => dialog.OnHidden();
+        /// <summary>Cancels the request for a rating, and returns to the view with the stars.</summary>
+        public void onDisable()
+        {
+            dialog.OnHidden();
+            PelloranGame.Current.Screens.RatingRequest.CurrentRatingView = RatingRequest.RatingView.Stars;
+            Private.ShowCurrentView(dialog);
+        }
 
         public void assignStarSprites()
         {

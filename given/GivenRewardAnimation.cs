@@ -44,9 +44,10 @@ public static class GivenRewardAnimation
                 _vSrc_scale.X, _fTime, _fTimeDelay, _strImage, new(_fWidth, _fHeight), _nTotalCount);
             foreach (RewardIconFlight flight in Private.iconFlights(animation))
                 (flight.vSrcScale, flight.vCenterScale, flight.vDstScale) = (_vSrc_scale, _vCenter_scale, _vDst_scale);
+            foreach (SceneObject icon in Private.icons(animation)) icon.LocalScale = _vSrc_scale;
         }
 
-        public void DrawCanvas_CollectionAnim() => animation.MoveFlyingIcons();
+        public void DrawCanvas_CollectionAnim() => animation.FrameStep();
         public void HideCanvas() => animation.Stop();
     }
 

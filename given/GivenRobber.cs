@@ -136,8 +136,9 @@ public static class GivenRobber
 
         public void init_AiPlayerDatas(int strtPath, int strtPoint)
         {
-            robber.BecomeCurrent();
-            robber.PrepareForRobbery(strtPath, strtPoint);
+            Vector3 position = robber.Object.Position;
+            robber.init(strtPath, strtPoint);
+            robber.Object.Position = position; // the program places the robber itself
             PelloranGame.bAIplayerStart = false;
         }
 
@@ -322,7 +323,7 @@ public static class GivenRobber
 
     private sealed class State
     {
-        public int AI_playerCollisionStates;
+        public int AI_playerCollisionStates = (int)StreetObjectKind.Nothing;
         public Vector3 lastCollidedEnergyItemPos;
         public readonly RobberAnimationControl unusedAnimationControl = new();
         public string AttackAnim2 = "", AttackAnim3 = "";

@@ -43,9 +43,12 @@ public static class GivenRunnerPath
         public void removingTimeExceeded_missionItemDatas() => Private.RemoveDistantObjects(path.Filler, path.pObj.MissionItems);
         public void CollectionObjPlacementInObjstacles(List<int> PIDx) => Private.PlaceMissionItems(path.Filler, PIDx);
 
+        // Other code may have added slots to the list.
+        private void ReadPatternSlots() => path.pObj.patternBasedTrapItemsDetails = path.pObj.patternBasedTrapItemsDetails;
+
         public void patternBased_TrapItems_Placement(int pid, int objTypId)
         {
-            path.pObj.patternBasedTrapItemsDetails = path.pObj.patternBasedTrapItemsDetails; // other code may have added slots to this list
+            path.ReadPatternSlots();
             path.Filler.PlaceAtMarks(pid, (PatternSlotKind)objTypId);
         }
 
@@ -118,12 +121,12 @@ public static class GivenRunnerPath
                 List<ObstaclePattern> patterns = path.pObj.Patterns;
                 if (patterns.SequenceEqual(GetState(path).patternsInTable)) return GetState(path).patternTable;
                 GetState(path).patternsInTable = [.. patterns];
-                GetState(path).patternTable = new int[Math.Max(10, patterns.Count), 8];
+                int[,] table = GetState(path).patternTable = new int[Math.Max(10, patterns.Count), 8];
+                for (int i = 0; i < table.Length; i++) table[i / 8, i % 8] = -1;
                 for (int i = 0; i < patterns.Count; i++)
-                    (GetState(path).patternTable[i, 0], GetState(path).patternTable[i, 1], GetState(path).patternTable[i, 2], GetState(path).patternTable[i, 3], GetState(path).patternTable[i, 4], GetState(path).patternTable[i, 5]) =
-                        (patterns[i].StreetIndex, patterns[i].Number, patterns[i].Length, patterns[i].StartDistance,
-                            patterns[i].EndDistance, patterns[i].ExtraObjectId);
-                return GetState(path).patternTable;
+                    (table[i, 0], table[i, 1], table[i, 2], table[i, 3], table[i, 4], table[i, 5]) =
+                        (patterns[i].StreetIndex, patterns[i].Number, patterns[i].Length, patterns[i].StartDistance, patterns[i].EndDistance, patterns[i].ExtraObjectId);
+                return table;
             }
             set => (GetState(path).patternTable, GetState(path).patternsInTable) = (value, [.. path.pObj.Patterns]);
         }
@@ -136,7 +139,7 @@ public static class GivenRunnerPath
                 int[,] table = path.nPatternPlacementDetails;
                 path.pObj.Patterns.Clear();
                 path.pObj.Patterns.AddRange(Enumerable.Range(0, value).Select(i => new ObstaclePattern(
-                    table[i, 0], table[i, 1], path.Placer.Town.ObstaclePatternFile.RowsByPattern[table[i, 1]], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
+                    table[i, 0], table[i, 1], path.Placer.Town.ObstaclePatternFile.RowsByPattern[Math.Max(0, table[i, 1])], table[i, 2], table[i, 3], table[i, 4], table[i, 5])));
                 GetState(path).patternsInTable = [.. path.pObj.Patterns];
             }
         }
@@ -163,14 +166,17 @@ public static class GivenRunnerPath
             path.pObj.HasObjectBetween(pathID, strtDist, endDist);
 
         public int RandomBottleTypeSelection() => ObstaclePattern.GetRandomBottleId(RandomStreams.StreetObjects);
-        public List<StreetObject> objDetInGivenPath(int pathId) => path.pObj.CopyObjectsNotPassed(pathId);
+        public List<StreetObject> objDetInGivenPath(int pathId) =>
+            [.. path.pObj.CopyObjectsNotPassed(pathId), .. path.GetVehicles(pathId).Select(static vehicle => vehicle.Copy())];
+
+        // Only other code adds vehicles to this list.
+        private IEnumerable<StreetObject> GetVehicles(int pathId) => path.pObj.movingObj.Where(vehicle => vehicle.StreetIndex == pathId);
 
         public void objDetInCurPath(int pathId)
         {
             PlacedObjects placed = path.pObj;
             placed.nTotObjinCurPath = 0;
-            foreach (StreetObject found in placed.GetObjectsExceptCoins(pathId).Concat(placed.movingObj.Where(vehicle => vehicle.StreetIndex == pathId))
-                .Take(placed.obj.Length))
+            foreach (StreetObject found in placed.GetObjectsExceptCoins(pathId).Concat(path.GetVehicles(pathId)).Take(placed.obj.Length))
                 placed.obj[placed.nTotObjinCurPath++] = found.Copy();
         }
 
@@ -227,7 +233,13 @@ public static class GivenRunnerPath
         public void StaticObjPlacingInfoselection(List<int> PIDx) => path.Filler.OpenSites(PIDx);
         public List<StreetObject> StaticObjDetailsInGivenPath(int pathId) => path.Placer.Town.PitsAndBuildingSites.CopySitesOnStreet(pathId, path.Placer.Run.Time);
         public bool isStaticObjAlreadyPlaced(int objId) => PitsAndBuildingSites.IsOpen(path.pObj, objId);
-        public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec) => PitsAndBuildingSites.IsTooCloseToObject(path.pObj, rec);
+
+        public bool isSelectedStaticObjCollidedWithAlreadyPlacedObjects(StreetObject rec)
+        {
+            path.objDetInCurPath(rec.StreetIndex); // other code may search these objects next
+            return PitsAndBuildingSites.IsTooCloseToObject(path.pObj, rec);
+        }
+
         public void Enable_PlacedStaticObjects() => path.Placer.Town.PitsAndBuildingSites.ShowOpenSites(path.pObj);
 
         // ---- placement/SpawnChances.cs
@@ -244,7 +256,13 @@ public static class GivenRunnerPath
 
         public ref float[] collItemPlacdTimeInPath => ref Private.lastItemRefillTimeByStreet(path.Filler);
         public ref List<int> nAdjPIDs => ref Private.streetsAhead(path.Filler);
-        public void objplaceInfo(int step) => path.Filler.TakePlacementStep((PlacementStep)step);
+
+        public void objplaceInfo(int step)
+        {
+            path.ReadPatternSlots();
+            path.Filler.TakePlacementStep((PlacementStep)step);
+        }
+
         public void Random_ObjSeedSync() => Private.SynchronizeRandomNumbers(path.Filler);
         public List<int> findAdjPathFrObjPlacing(int pathId, bool reverse) => path.GetNextStreetIndices(pathId, reverse);
         public void placingObjAtStartPah(int pathID) => path.Filler.PlaceObjectsOnStartStreet(pathID);
@@ -262,7 +280,10 @@ public static class GivenRunnerPath
                 path.Placer.Town.AlleyObjects.HideObjectsInHeroAlley();
                 return;
             }
+            path.ReadPatternSlots();
             path.Filler.RemoveObjects(includesHeroAlley: destroyPassingObj);
+            path.pObj.movingObj.Clear();
+            QEL_MovingObjPlacing.MovObjDestruction();
             path.Placer.Town.StolenBag.Remove();
         }
 
@@ -274,7 +295,8 @@ public static class GivenRunnerPath
 
         public Vector3 findPos(int Pid, float dist, float offset)
         {
-            if (Private.streetMap(path).FindCenterLinePoint(Pid, dist) is var (_, start, end)) path.prevPosFrFndngRot = start + RunnerPath.GetRightDirection(end - start) * offset;
+            if (Private.streetMap(path).FindCenterLinePoint(Pid, dist) is not var (_, start, end)) return Vector3.Zero;
+            path.prevPosFrFndngRot = start + RunnerPath.GetRightDirection(end - start) * offset;
             return path.posFrFndngRot = path.GetStreetPosition(Pid, dist, offset);
         }
 
@@ -454,8 +476,18 @@ public static class GivenRunnerPath
             return StreetMap.IsAlley(nextStreetIndex) && PelloranGame.Current is { Town.AreAlleysClosed: true } ? -1 : nextStreetIndex;
         }
 
-        public void PathInit(int pathID, int curPoint) => path.EnterStreet(pathID, curPoint);
-        public void PathInitWithParam(int pathID, int curPoint, bool rev) => path.EnterStreetInDirection(pathID, curPoint, rev);
+        public void PathInit(int pathID, int curPoint)
+        {
+            path.EnterStreet(pathID, curPoint);
+            path.fMinAngle = 9999;
+        }
+
+        public void PathInitWithParam(int pathID, int curPoint, bool rev)
+        {
+            path.EnterStreetInDirection(pathID, curPoint, rev);
+            path.fMinAngle = 9999;
+        }
+
         public void SetPath(StreetLine newPath) => path.pathContainer = newPath;
 
         public float[,,] pointPos => Private.streetMap(path).WaypointCoordinates;
@@ -599,8 +631,10 @@ public static class GivenRunnerPath
             (NextStreet nextStreet, path.fMinAngle) = Private.streetMap(path).FindStreetInDirection(curPathID, prevPos, endPos, side);
             if (!nextStreet.Exists || side == Side.Straight && path.fMinAngle > 10) return false;
 
-            path.EnterStreet(nextStreet.StreetIndex, nextStreet.EntryWaypointNumber);
-            if (canCheck) path.Filler.PostponeNextHealthItem();
+            path.PathInit(nextStreet.StreetIndex, nextStreet.EntryWaypointNumber);
+            if (!canCheck) return true;
+            path.objDetInCurPath(PelloranGame.CurrentOrUnused.PlayerObj.currentPathIndex);
+            path.Filler.PostponeNextHealthItem();
             return true;
         }
 

@@ -25,6 +25,7 @@ public static class GivenScreens
     // Before the panel is loaded, programs get a bar without widgets.
     private static readonly EnergyBar unusedEnergyBar = (EnergyBar)RuntimeHelpers.GetUninitializedObject(typeof(EnergyBar));
     private static ChaseDisplay ChaseDisplay => UnusedComponents.OrUnused<ChaseDisplay>(RunPanels.FindPanel(RunPanel.Chase));
+    private static BringBackDisplay BringBackDisplay => UnusedComponents.OrUnused<BringBackDisplay>(RunPanels.FindPanel(RunPanel.BringBack));
     private static EnergyBar HeroEnergyBar => Private.heroEnergyBar(ChaseDisplay) ?? unusedEnergyBar;
     private static EnergyBar RobberEnergyBar => Private.robberEnergyBar(ChaseDisplay) ?? unusedEnergyBar;
 
@@ -76,8 +77,7 @@ public static class GivenScreens
         public static ref string MissionInfo => ref Private.Text(PelloranGame.CurrentOrUnused.Screens.GoalDescription);
         public static ref string pMissionInfo_TextureName => ref Private.picturePath(PelloranGame.CurrentOrUnused.Screens.GoalDescription);
         public static ref bool bAchievementAlert => ref Private.IsAnyPending(PelloranGame.CurrentOrUnused.Profile.AchievementAnnouncements);
-        public static ref bool bUpdateAlertOnce =>
-            ref Private.canRecommendGameUpdate(UnusedComponents.OrUnused<RaceLobbyScreen>(RaceManager.Lobby?.Object));
+        public static ref bool bUpdateAlertOnce => ref Private.canRecommendGameUpdate(RaceLobbyScreen.Lobby);
         public static ref bool bGameUpdateAlert => ref ExternalControl.IsUpdateDialogOpen;
         public static ref bool bInappAlert => ref ExternalControl.IsOfferOpen;
         public static string sAlertText
@@ -208,7 +208,7 @@ public static class GivenScreens
         public static ref int nDailyChallengeCurIndex => ref Private.LastPlayedChallengeIndex(PelloranGame.CurrentOrUnused.Levels.DailyChallenges);
 
         /// <summary>The number of daily challenges, including the next one. It is calculated from the list, so setting it has no effect.</summary>
-        public static int nDailyChallengeCount { get => PelloranGame.Current.Levels.DailyChallenges.All.Count + 1; set { } }
+        public static int nDailyChallengeCount { get => PelloranGame.Current is { } game ? game.Levels.DailyChallenges.All.Count + 1 : 0; set { } }
         public static ref int nDailyChallenge_GiftIdx => ref nDailyChallenge_GiftIdx;
 
         // ---- levels/RemoteDifficulty.cs
@@ -226,7 +226,9 @@ public static class GivenScreens
         public static ref int nBallTypeIndex => ref Private.BallKindIndex(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
         public static ref bool bChooseMissionBasedBottleType => ref Private.HasOnlyRequestedBottles(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
         public static ref bool bChooseMissionBasedBallType => ref Private.hasOnlyRequestedBalls(PelloranGame.CurrentOrUnused.Run.RequestedThrowables);
-        public static string[] ThrowObjectType => RequestedThrowables.BottleGoalTexts;
+
+        /// <summary>The mission text for each kind of bottle. There are ten texts, and the last three are empty.</summary>
+        public static string[] ThrowObjectType => [.. RequestedThrowables.BottleGoalTexts, "", "", ""];
 
         // ---- screens/Screens.cs
 
@@ -248,7 +250,12 @@ public static class GivenScreens
 
         public static void MultiplayerGameoverEvent(int nScore, int type) =>
             RaceManager.FinishRace(nScore == -1 ? null : nScore, (RaceEndReason)type);
-        public static void resetHeroAndAIPlayer() => Screens.ResetTownSquare();
+        public static void resetHeroAndAIPlayer()
+        {
+            PelloranGame.Current.ForgetGivenKind();
+            Screens.ResetTownSquare();
+            PelloranGame.Current.nAIPlayerIndex = -1;
+        }
 
         // ---- screens/race/RaceSettings.cs
 
@@ -297,8 +304,10 @@ public static class GivenScreens
         public static ref int nReduceCoin => ref Private.coinCountAfter(EntryFeeAnimation);
         public static ref int nTotalCoin => ref Private.coinCountBefore(EntryFeeAnimation);
         public static void DecreaseCoinAnim() => EntryFeeAnimation.Update(RaceLobbyScreen.txtCoinCount);
+
+        /// <summary>Starts the animation, which always takes a second. <paramref name="fAnimTime"/> has no effect.</summary>
         public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
-            EntryFeeAnimation.Start(nTotalCount, nReducecount, fAnimTime);
+            EntryFeeAnimation.Start(nTotalCount, nReducecount, 1);
 
         /// <summary>The object that flies over the lobby. It moves by itself.</summary>
         public static RewardAnimation? pCollectionAnim => RaceManager?.Lobby?.CoinAnimation;
@@ -348,7 +357,12 @@ public static class GivenScreens
         public static void canvas_Multiplayer_CancelEvent() => ButtonHandler.Call(RaceManager.Lobby.CancelSearch);
         public static void canvas_MP_NotEnoughAlert_StoreEvent() => ButtonHandler.Call(RaceManager.Lobby.OpenShopForCoins);
         public static void canvas_MP_NotEnoughAlert_LaterEvent() => ButtonHandler.CallToClose(RaceManager.Lobby.CloseNotEnoughCoinsDialog);
-        public static void Decrease_Coin(int count) => Private.AnimateEntryFee(RaceManager.Lobby, count);
+        public static void Decrease_Coin(int count)
+        {
+            SceneObject panel = Screens.IsRaceResultShown ? RaceManager.MP_GameOver_canvas : RaceManager.MP_Leaderboard_canvas;
+            if (panel.IsActive) panel.GetWidget<Text>("TopBar/Image_coin/count").Value = $"{Wallet.GetAmount(Currency.Coin) - count}";
+        }
+
         public static void canvas_MultiplayerBackButtonEvent() => RaceManager.Lobby.LeaveLobby();
         public static void MultiplayerBackButtonEvent() => RaceManager.Lobby.GoHome();
         public static void GameInterfaceBackButtonEvent() => RaceManager.Lobby.GoHome();
@@ -418,7 +432,7 @@ public static class GivenScreens
         {
             get
             {
-                wereRanksUpdated = Private.secondsSinceUpdate(RaceManager.Standings) == 0;
+                wereRanksUpdated = RaceManager.Racers.Count > 0 && Private.secondsSinceUpdate(RaceManager.Standings) == 0;
                 return ref wereRanksUpdated;
             }
         }
@@ -482,9 +496,9 @@ public static class GivenScreens
 
         public static ref float fGcCollectStrtTime => ref Private.lastGarbageCollectionTime(UnusedComponents.PanelOrUnused<HomeScreen>());
         public static ref SceneObject HomeScreenCanvas => ref Screens.GetPanelReference<HomeScreen>();
-        public static ref bool bLeaderBoardbtnClick => ref bLeaderBoardbtnClick;
-        public static ref bool bGoogleLbbtnClick => ref bGoogleLbbtnClick;
-        public static ref bool bHS_allshare => ref bHS_allshare;
+        public static ref bool bLeaderBoardbtnClick => ref StartFrameSteps(ref bLeaderBoardbtnClick);
+        public static ref bool bGoogleLbbtnClick => ref StartFrameSteps(ref bGoogleLbbtnClick);
+        public static ref bool bHS_allshare => ref StartFrameSteps(ref bHS_allshare);
         public static ref bool bleaderboardHSbtnClick => ref bleaderboardHSbtnClick;
         public static ref bool bFBLBglobal => ref bFBLBglobal;
         public static ref bool bHS_FBbtnClick => ref bHS_FBbtnClick;
@@ -492,7 +506,7 @@ public static class GivenScreens
         public static ref bool bHS_sendlife => ref bHS_sendlife;
         public static ref bool bHS_asklife => ref bHS_asklife;
         public static ref bool bHS_like => ref bHS_like;
-        public static ref bool bHS_settings => ref bHS_settings;
+        public static ref bool bHS_settings => ref StartFrameSteps(ref bHS_settings);
 
         // ---- screens/map/LevelMap.cs, LevelMap.Touch.cs
 
@@ -544,22 +558,8 @@ public static class GivenScreens
         public static ref int selected_character => ref Private.lastOwnedFrontCharacterIndex(Carousel);
         public static ref int playing_character => ref Private.PlayersCharacterIndex(Carousel);
         public static ref bool canScrollInMenuScreen => ref Private.CanPlayerTurnRing(Carousel);
-        public static ref bool bFBbtnClick
-        {
-            get
-            {
-                FrameSteps.Start();
-                return ref bFBbtnClick;
-            }
-        }
-        public static ref bool bHS_about
-        {
-            get
-            {
-                FrameSteps.Start();
-                return ref bHS_about;
-            }
-        }
+        public static ref bool bFBbtnClick => ref StartFrameSteps(ref bFBbtnClick);
+        public static ref bool bHS_about => ref StartFrameSteps(ref bHS_about);
         public ref Vector2 CS_touchPosition => ref Private.CharacterCarousel_touchPosition(Carousel);
         public ref TouchPhase CS_touchPhase => ref Private.CharacterCarousel_touchPhase(Carousel);
         public static void InstantiateCharacter_select() => Carousel.CreateCharactersAndCamera();
@@ -568,7 +568,7 @@ public static class GivenScreens
             // The page with more games prevents turning in the same way as a program's dialog.
             ref bool isTurningBlocked = ref Private.MoreGamesPage_IsOpen(Screens.MoreGamesPage);
             bool isPageOpen = isTurningBlocked;
-            isTurningBlocked |= bFBbtnClick || bHS_about;
+            isTurningBlocked |= IsDialogOverCharacterRing;
             try { return Private.FollowTouchAndGetOwnedCharacter(Carousel, selectX, selectY, (TouchPhase)touchPhase); }
             finally { isTurningBlocked = isPageOpen; }
         }
@@ -647,6 +647,7 @@ public static class GivenScreens
         /// <summary>Returns from the character menu to the home screen, with the character that the player has selected.</summary>
         public static void menubackbtnevent()
         {
+            Screens.bleaderboardHSbtnClick = false;
             Carousel.TurnToPlayersCharacter();
             Screens.ChangeScreen(GameScreen.Home);
             Screens.FindPanel<HomeScreen>()?.Show();
@@ -692,6 +693,7 @@ public static class GivenScreens
             bool first = !NickName.IsStored;
             name.SaveChosenName(NickName.Clean(name.ChosenName, name.DefaultName));
             if (!first) return;
+            PelloranGame.Current.nGameMode = (int)RunMode.Mission;
             Screens.ChangeScreen(GameScreen.Map);
             Analytics.ReportScreen("NickNameSuccess");
         }
@@ -740,7 +742,12 @@ public static class GivenScreens
         public static ref int chaseAdditionBallBottle => ref Private.ExtraHitsPerRobberInChase(PelloranGame.CurrentOrUnused.Levels.RemoteDifficulty);
         public static void SetFireBaseValues() => PelloranGame.Current.Online.RemoteSettings.Load();
         public static IEnumerator<Wait> FetchDataAsync() => Private.RequestValues(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
-        public static void fetchComplete(WebReply reply) => Private.OnSettingsReply(PelloranGame.Current.Online.RemoteSettings, reply);
+        public static void fetchComplete(WebReply reply)
+        {
+            Private.OnSettingsReply(PelloranGame.Current.Online.RemoteSettings, reply);
+            PelloranGame.Current.RaceManager.LoadEntryFees();
+        }
+
         public static void AssignRateitLevels() => Screens.RatingRequest?.ApplyRemoteSettings(PelloranGame.CurrentOrUnused.Online.RemoteSettings);
 
         public static int nReviewDefault => PelloranGame.CurrentOrUnused.Online.RemoteSettings.GetInt("rateit_method");
@@ -782,9 +789,17 @@ public static class GivenScreens
         public static ref float fCoinWatchVideoPrevVal => ref Private.CoinDoubling_coinCountBefore(PelloranGame.CurrentOrUnused.Online.CoinDoubling);
         public static bool CanIgnoreAdOnFirstInstall() => AdvertRules.IsAdvertFreePeriodOver();
         public void ShowInterAd() => Private.ShowAdvert(null);
-        public static void delegateAdView(bool shown) => Screens.StartCoroutine(Screens._delegateAdView(shown));
+        public static void delegateAdView(bool shown)
+        {
+            Screens.bRewardedVideoTimeUp = false;
+            Screens.StartCoroutine(Screens._delegateAdView(shown));
+        }
         public static IEnumerator<Wait> _delegateAdView(bool shown) => PelloranGame.Current.Sounds.PauseOrResumeForAdvert(shown);
-        public static void delegateRewardedVideoAd(string rewardType, double amount) => PelloranGame.Current.Online.RewardedVideos.OnVideoWatched();
+        public static void delegateRewardedVideoAd(string rewardType, double amount)
+        {
+            Screens.bRewardedVideoTimeUp = false;
+            PelloranGame.Current.Online.RewardedVideos.OnVideoWatched();
+        }
         public static void delegateRewardedVideoAd_CloseBut(bool completed) => PelloranGame.Current.Online.RewardedVideos.OnVideoClosed(completed, PelloranGame.Current.Run);
         public static IEnumerator<Wait> _delegateRewardedVideoAd_CloseBut()
         {
@@ -873,7 +888,12 @@ public static class GivenScreens
         // ---- screens/dialogs/NoInternetDialog.cs
 
         public static ref SceneObject NoInternetConnectionAlert => ref Screens.GetPanelReference<NoInternetDialog>();
-        public static void HS_ShowNoInternetAlert() => Screens.FindPanel<NoInternetDialog>()?.Show();
+        public static void HS_ShowNoInternetAlert()
+        {
+            if (Screens.FindPanel<NoInternetDialog>() is not { } dialog) return;
+            (Screens.noInternetAlert_Heading.Value, Screens.noInternetAlert_Description.Value) = (QEL_Constants.NoInternet, QEL_Constants.CheckConnection);
+            dialog.Show();
+        }
         public void HS_CloseNoInternetAlert() => ButtonHandler.CallToClose(Screens.NoInternetDialog.Close);
         public void closeNoInternetAlertAfterTime() => Screens.NoInternetConnectionAlert?.IsActive = false;
 
@@ -906,7 +926,11 @@ public static class GivenScreens
         public void HS_Pause() => view.Pause();
         public void Pause() => ButtonHandler.Call(() => RunPanels.FindPanel(RunPanel.PauseButton)?.Get<PauseButtonPanel>()?.Pause(), Screens.IsInRun);
         public static void pauseButtonEvents() => PauseDialogControl.OpenPauseDialog();
-        public static void ResumeButtonEvents() => PauseDialogControl.StartResumeCountdown();
+        public static void ResumeButtonEvents()
+        {
+            (Screens.nCountDownNum, QEL_Constants.fResumeCountDownStartTime) = (3, Clock.SceneSeconds);
+            PauseDialogControl.StartResumeCountdown();
+        }
         public static void freezeGame(bool flag) => PelloranGame.Current.Run.PauseControl.SetRunAndSoundsPaused(flag);
 
         // ---- run/RunResults.cs
@@ -939,6 +963,7 @@ public static class GivenScreens
         public static void setScreenMode(int screenIDx)
         {
             if (!Screens.TryContinueRaceAfterCatch((GameScreen)screenIDx)) Screens.ChangeScreen((GameScreen)screenIDx);
+            else (Screens.nBeforePrevScreenMode, Screens.nPrevScreenMode) = (Screens.nPrevScreenMode, screenIDx);
         }
 
         /// <summary>Continues a race at once if the given screen is the one after a catch, because races don't show it. Returns whether it was.</summary>
@@ -954,6 +979,7 @@ public static class GivenScreens
         {
             PelloranGame.Current.ForgetGivenKind();
             Screens.OpenHomeScreen();
+            PelloranGame.Current.nAIPlayerIndex = -1;
         }
 
         /// <summary>Continues a race without waiting for the player: after a catch at once, and before a mission with its dialog.</summary>
@@ -1018,25 +1044,25 @@ public static class GivenScreens
         public static Image GreyLayForDemo => Screens.BBCanvas.GetWidget<Image>("GreyLay");
         public static Image ArrowPicForDemo => Screens.BBCanvas.GetWidget<Image>("ArrowPic");
         public static Image BringBackDemoBlue => Screens.BBCanvas.GetWidget<Image>("BringBackDemo");
-        public static float BB_mapItem { get => Private.goalDirectionDegrees(PelloranGame.Current.Run.TargetDirection); set { } }
+        public static float BB_mapItem { get => Private.goalDirectionDegrees(PelloranGame.CurrentOrUnused.Run.TargetDirection); set { } }
         public static float fBringBack_Alert_TotTime { get => BringBackDisplay.SpeechLength; set { } }
-        public static ref float fBringBack_Alert_StrtTime => ref Private.message(Screens.BringBackDisplay).StartTime;
-        public static ref float fBringBack_Alert_Alpha_StartTime => ref Private.message(Screens.BringBackDisplay).StartTime;
-        public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref Private.message(Screens.BringBackDisplay).StartTime;
+        public static ref float fBringBack_Alert_StrtTime => ref Private.message(BringBackDisplay).StartTime;
+        public static ref float fBringBack_Alert_Alpha_StartTime => ref Private.message(BringBackDisplay).StartTime;
+        public static ref float fBringBack_Demo__TaptoContinue_StartTime => ref Private.message(BringBackDisplay).StartTime;
         public static bool bBringBackAlert
         {
-            get => Screens.BringBackDisplay.IsHeroineSpeaking;
-            set => Screens.BringBackDisplay.IsHeroineSpeaking = value;
+            get => BringBackDisplay.IsHeroineSpeaking;
+            set => BringBackDisplay.IsHeroineSpeaking = value;
         }
         public static bool bBringBackAlert_Alpha
         {
-            get => Screens.BringBackDisplay.IsSpeechFading;
-            set => Screens.BringBackDisplay.IsSpeechFading = value;
+            get => BringBackDisplay.IsSpeechFading;
+            set => BringBackDisplay.IsSpeechFading = value;
         }
         public static bool bBringBackDemoTapToContinueAlert
         {
-            get => Screens.BringBackDisplay.IsExplainingMap;
-            set => Screens.BringBackDisplay.IsExplainingMap = value;
+            get => BringBackDisplay.IsExplainingMap;
+            set => BringBackDisplay.IsExplainingMap = value;
         }
         public static string sBringBackAlertText { get => Screens.TalkingTxt.Value; set => Screens.TalkingTxt.Value = value; }
         public static string sBringBackDemoText { get => Screens.SeeMaptxt.Value; set => Screens.SeeMaptxt.Value = value; }
@@ -1046,13 +1072,13 @@ public static class GivenScreens
         {
             get
             {
-                (float sin, float cos) = MathF.SinCos(PelloranGame.Current.fBB_DirMapAngle * SmallMap.RadiansPerDegreeOnMap);
+                (float sin, float cos) = MathF.SinCos(PelloranGame.CurrentOrUnused.fBB_DirMapAngle * SmallMap.RadiansPerDegreeOnMap);
                 return new(LayoutUnits.ScaleX(25 * sin), LayoutUnits.ScaleY(25 * cos), 0, 0);
             }
             set { }
         }
 
-        public void HS_BringBackDemoTapToCont() => Screens.BringBackDisplay.CloseMapExplanation();
+        public void HS_BringBackDemoTapToCont() => BringBackDisplay.CloseMapExplanation();
 
         public static SceneObject BBCanvas => RunPanels.FindPanel(RunPanel.BringBack)!;
         public static Image BB_header => Screens.BBCanvas.GetWidget<Image>("BringbackHeader");
@@ -1321,7 +1347,7 @@ public static class GivenScreens
         public static ref int feedType => ref feedType;
         public static ref int feedLeveld => ref feedLeveld;
         public static ref string? feedString => ref feedString;
-        public static bool bShowfeedStoryOnFirstMsnSuccess => PelloranGame.Current.Run.IsMission && PelloranGame.Current.Run.Mission.StarCount == -1;
+        public static bool bShowfeedStoryOnFirstMsnSuccess => PelloranGame.Current is { Run: { IsMission: true, Mission.StarCount: -1 } };
         public static ref bool canpostFeedStory => ref canpostFeedStory;
         public static ref bool bDrawInvite_Chase => ref bDrawInvite_Chase;
         public static ref bool bDrawInvite_Mission => ref bDrawInvite_Mission;
@@ -1368,17 +1394,11 @@ public static class GivenScreens
         public static ref List<SelectableFriend> listAskSend => ref Private.unreadMailSenders(PelloranGame.CurrentOrUnused.Online.Mail);
         public static ref List<SelectableFriend> listAskLife =>
             ref Private.selectableFriends(UnusedComponents.PanelOrUnused<AskFriendsDialog>());
-        public static ref double timeTorRefreshFBlistDict => ref PelloranGame.CurrentOrUnused.Online.Friends.LastRefreshTime;
+        public static ref double timeTorRefreshFBlistDict => ref StartFrameSteps(ref PelloranGame.CurrentOrUnused.Online.Friends.LastRefreshTime);
 
         /// <summary>Called every six hours when the player returns to the game.</summary>
-        public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction
-        {
-            get
-            {
-                FrameSteps.Start();
-                return ref PelloranGame.CurrentOrUnused.Online.Friends.RefreshHandler!;
-            }
-        }
+        public static ref Action<Action, Action, Action, Action> pRefreshFBlistAction =>
+            ref StartFrameSteps(ref PelloranGame.CurrentOrUnused.Online.Friends.RefreshHandler!);
 
         public static ref Action pGetCompleted => ref PelloranGame.CurrentOrUnused.Online.Friends.LoadedHandler!;
         public static ref string Friends_askCoinCount => ref Private.giftCoinsText(PelloranGame.CurrentOrUnused.Online.Friends);
@@ -1400,7 +1420,14 @@ public static class GivenScreens
 
         // ---- screens/online/share/ShareRewards.cs
 
-        public static void setSocialShareValues() => PelloranGame.CurrentOrUnused.Online.ShareRewards.LoadShareStates();
+        public static void setSocialShareValues()
+        {
+            PelloranGame.CurrentOrUnused.Online.ShareRewards.LoadShareStates();
+            Screens.isPendingfbShare = SaveData.Get(QEL_Constants.pendingFBShare, Screens.isPendingfbShare);
+            Screens.isPendinginstaShare = SaveData.Get(QEL_Constants.pendingInstaShare, Screens.isPendinginstaShare);
+            Screens.fbShareTime = SaveData.Get(QEL_Constants.fbLastShare, Screens.fbShareTime);
+            Screens.instaShareTime = SaveData.Get(QEL_Constants.instaLastShare, Screens.instaShareTime);
+        }
         public static void shareWhatsAppSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.WhatsApp);
         public static void shareTwitterSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.Twitter);
         public static void shareSMSSucess() => PelloranGame.CurrentOrUnused.Online.ShareRewards.OnGameShared(ShareChannel.Message);
@@ -1443,7 +1470,7 @@ public static class GivenScreens
 
         public static string whatappShareUrl
         {
-            get => whatappShareUrl ?? (Screens.sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{PelloranGame.Current.Online.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : Screens.sShareLink);
+            get => whatappShareUrl ?? (PelloranGame.Current is null || Screens.sShareLink == Server.GetPageLink($"{ServerPaths.InstallPage}?{PelloranGame.Current.Online.Identity.PlayerId}") ? Server.GetPageLink(ServerPaths.SharePage + "?type=0") : Screens.sShareLink);
             set => whatappShareUrl = value;
         }
 
@@ -1461,6 +1488,10 @@ public static class GivenScreens
 
         public static float RandomValueGen_Obj(double min, double max, SeededRandom? sharedStream, string name) =>
             (float)(min + (max - min) * PelloranGame.RandomNumbers.GetGenerator(sharedStream, name).NextDouble());
+
+        // Programs can also pass the generator by reference.
+        public static int RandomValueGen_Obj(int min, int max, ref SeededRandom? sharedStream, string name) => Screens.RandomValueGen_Obj(min, max, sharedStream, name);
+        public static float RandomValueGen_Obj(double min, double max, ref SeededRandom? sharedStream, string name) => Screens.RandomValueGen_Obj(min, max, sharedStream, name);
 
         public void postScoreURL_New(int GameType, int CurrentScore, string pathTrace) =>
             Private.PostScore(PelloranGame.Current.Online.Leaderboards, (RunMode)GameType, CurrentScore, pathTrace);
@@ -1496,8 +1527,8 @@ public static class GivenScreens
     private static float nProgressfillSize_Level, nProgressfillSize_Stage, waitTime = 5;
     private static int nCurrentStage = 1;
     private static int nTimeInter = Constants.SecondsPerDay;
-    private static IEnumerable<int> NumbersOf(string version) =>
-        version.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0);
+    private static IEnumerable<int> NumbersOf(string? version) =>
+        version?.Split('.').Select(static part => int.TryParse(part, out int number) ? number : 0) ?? [];
 
     private static EntryFeeAnimation EntryFeeAnimation => Private.entryFeeAnimation(RaceLobbyScreen.Lobby);
 
@@ -1626,8 +1657,17 @@ public static class GivenScreens
     /// <summary>Prevents the player from turning the ring of characters behind a program's dialog. The game's own dialogs cover the whole menu.</summary>
     internal static void BlockCharacterRingBehindDialogs()
     {
-        if (Screens.CurrentScreen != GameScreen.CharacterMenu) bFBbtnClick = bHS_about = false;
-        else if (bFBbtnClick || bHS_about) Screens.canScrollInMenuScreen = false;
+        if (Screens.CurrentScreen != GameScreen.CharacterMenu) bLeaderBoardbtnClick = bFBbtnClick = bHS_about = false;
+        else if (IsDialogOverCharacterRing) Screens.canScrollInMenuScreen = false;
+    }
+
+    private static bool IsDialogOverCharacterRing =>
+        bLeaderBoardbtnClick || bFBbtnClick || bGoogleLbbtnClick || bHS_allshare || bHS_settings || bHS_about;
+
+    private static ref T StartFrameSteps<T>(ref T value)
+    {
+        FrameSteps.Start();
+        return ref value;
     }
 
     internal static void PayLivesForSharing()
@@ -1692,7 +1732,6 @@ public static class GivenScreens
         [UnsafeAccessor(StaticField)]
         public static extern ref Dictionary<GameScreen, ScreenProperties> propertiesByScreen(ScreenProperties? type = null);
         [UnsafeAccessor(Field, Name = "<Adverts>k__BackingField")] public static extern ref Adverts Adverts(Online online);
-        [UnsafeAccessor(Method)] public static extern void AnimateEntryFee(RaceLobbyScreen owner, int fee);
         [UnsafeAccessor(Method)] public static extern void AnimateGroupScores(RacerListDisplay owner);
         [UnsafeAccessor(Method)] public static extern IEnumerator<Wait> AnimateSignAndStartMission(NextLevelAnimation owner, int missionIndex);
         [UnsafeAccessor(Field)] public static extern ref ClipPlayer[] fadeAnimations(EnergyLossDisplay owner);

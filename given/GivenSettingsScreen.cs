@@ -34,7 +34,11 @@ public static class GivenSettingsScreen
         public void HS_Language() => ButtonHandler.Call(screen.OpenLanguages);
         public void OnLanguageTabOpen() => Private.ShowLanguageList(screen);
         public void OnLanguageSelected() => TouchedRows.HandleTap(screen);
-        public void OnLanguageOkay() => ButtonHandler.Call(screen.ConfirmLanguage, !Private.loadingNotice(screen).IsActive);
+        public void OnLanguageOkay()
+        {
+            if (!Array.Exists(screen.langToggles, static toggle => toggle.IsOn)) screen.OnLanguageTabOpen(); // chooses the current language
+            ButtonHandler.Call(screen.ConfirmLanguage, !Private.loadingNotice(screen).IsActive);
+        }
         public static IEnumerator<Wait> LoadLangugaeDatas(Action IsLoaded) => SettingsScreen.LoadLanguage(IsLoaded);
         public void OnLanguageLoadSuccess() => Private.OnLanguageLoaded(screen);
 

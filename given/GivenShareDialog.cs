@@ -45,7 +45,11 @@ public static class GivenShareDialog
         public void HS_WhatsApp() => ButtonHandler.Call(dialog.ShareViaWhatsApp);
         public void HS_Twitter() => ButtonHandler.Call(dialog.ShareViaTwitter);
         public void HS_Message() => ButtonHandler.Call(dialog.ShareViaMessage);
-        public void HS_Mail() => ButtonHandler.Call(dialog.ShareViaMail);
+        public void HS_Mail() => ButtonHandler.Call(() =>
+        {
+            Screens.mailShareUrl = PelloranGame.Current.Online.Invitations.LongInvitationLink;
+            dialog.ShareViaMail();
+        });
         public void CloseAllShare(bool sound) => ButtonHandler.CallToClose(dialog.Close, sound || PelloranGame.Current.Screens.GreetingScreen.IsVisible);
         public void closeAlertAfterTime() => dialog.Hide();
     }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Runtime.CompilerServices;
 using static System.Runtime.CompilerServices.UnsafeAccessorKind;
 
@@ -37,9 +36,10 @@ public static class GivenShopItem
 
     private sealed class State
     {
-        public int ProductType, PurchaseType;
+        public int ProductType, PurchaseType; // the type of a free reward is its place in the list
     }
 
     private static readonly ConditionalWeakTable<ShopItem, State> states = [];
-    private static State GetState(ShopItem item) => states.GetOrCreateValue(item);
+    private static State GetState(ShopItem item) =>
+        states.GetValue(item, static item => new() { ProductType = Math.Max(0, PelloranGame.CurrentOrUnused.Screens.ShopItems.FreeRewards.ToList().IndexOf(item)) });
 }

@@ -29,7 +29,7 @@ public static class GivenShopScreen
         public static ref bool rewardVideoFromShop => ref Private.wasVideoStarted(PelloranGame.CurrentOrUnused.Online.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_TOTAL_TIME => ref Private.cooldownMinutes(PelloranGame.CurrentOrUnused.Online.ShopVideo);
         public static ref int SHOP_REWARD_VIDEO_CANCEL_TOTAL_TIME => ref Private.cancelledVideoCooldownMinutes(PelloranGame.CurrentOrUnused.Online.ShopVideo);
-        public static ref int moregamescoins => ref Private.moreGamesRewardCoins(Current.FreeRewardRows);
+        public static ref int moregamescoins => ref PelloranGame.Current is null ? ref unusedRewardCoins : ref Private.moreGamesRewardCoins(Current.FreeRewardRows);
         public static int didRewardVideoWatch
         {
             get => Private.wasVideoWatched(PelloranGame.CurrentOrUnused.Online.ShopVideo) ? 1 : 0;
@@ -146,6 +146,7 @@ public static class GivenShopScreen
     }
 
     private static ShopScreen Current => UnusedComponents.PanelOrUnused<ShopScreen>();
+    private static int unusedRewardCoins;
 
     private static void SwitchToTab(ShopScreen screen, ShopTab tab)
     {

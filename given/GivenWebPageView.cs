@@ -11,7 +11,7 @@ public static class GivenWebPageView
         public void setWebViewMargins(int _left, int _top, int _right, int _bottom) =>
             (Private.leftMargin(view), Private.topMargin(view), Private.rightMargin(view), Private.bottomMargin(view)) = (_left, _top, _right, _bottom);
 
-        public bool isInstalledApp(string _bundleId) => false;
+        public bool isInstalledApp(string _bundleId) => new TextSharing().isAppInstalled(_bundleId);
 
         // ---- screens/online/share/WebPageView.cs
 

@@ -33,6 +33,7 @@ public static class ScoreExtensions
     public static void Set_MP_PlayerLocalId(this RoomPlayer player, int seat) => RoomPlayerExtensions.SetSeatNumber(player, seat);
     public static void Set_MP_PlayerCurrentStage(this RoomPlayer player, int league) => RoomPlayerExtensions.SetLeagueIndex(player, league);
     public static void SetMP_PlayersRank(this RoomPlayer player, int rank) => RoomPlayerExtensions.SetGlobalRank(player, rank);
+    public static int GetScore(RoomPlayer player) => RoomPlayerExtensions.GetScore(player);
     public static string Get_MP_PlayerName(this RoomPlayer player) => RoomPlayerExtensions.GetName(player);
     public static int GetMP_PlayersRank(this RoomPlayer player) => RoomPlayerExtensions.GetGlobalRank(player);
     public static bool Get_MP_PlayerCompleted(this RoomPlayer player) => RoomPlayerExtensions.HasFinished(player);

@@ -9,6 +9,6 @@ internal static class TouchedRows
     internal static void HandleTap(PanelComponent panel, bool hasSound = true)
     {
         if (TapDispatcher.LastTouchedButton is not { IsVisible: true } row || !row.IsInSubtreeOf(panel.Object)) return;
-        if (row.Get<Button>() is { OnTap: { } handler } button) ButtonHandler.Call(handler, hasSound && !button.IsSilent);
+        if (row.Get<Button>() is { AcceptsTaps: true, OnTap: { } handler } button) ButtonHandler.Call(handler, hasSound && !button.IsSilent);
     }
 }

@@ -14,6 +14,15 @@ internal static class UnusedComponents
 
     private static class Unused<T> where T : Component, new()
     {
-        internal static readonly T Component = new();
+        internal static readonly T Component = CreateForUnusedGame<T>();
+    }
+
+    // Some constructors use the current game, which doesn't exist before the start.
+    private static T CreateForUnusedGame<T>() where T : new()
+    {
+        PelloranGame current = PelloranGame.CurrentReference;
+        PelloranGame.CurrentReference = PelloranGame.CurrentOrUnused;
+        try { return new(); }
+        finally { PelloranGame.CurrentReference = current; }
     }
 }

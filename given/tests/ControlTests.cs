@@ -33,6 +33,19 @@ public sealed class ControlTests : ChaseGame
         Assert.Equal(GameScreen.InRun, Screens.CurrentScreen);
     }
 
+    [Fact]
+    public void Program_can_read_and_add_actions_of_the_player()
+    {
+        OpenHomeScreen();
+        Run.PlayerInput.AddAction(PlayerAction.Up);
+        int[] added = [.. Enumerable.Repeat((int)PlayerAction.Tap, 20)]; // more than the queue has room for
+        foreach (int action in added) PelloranGame.userInputQueue.Enqueue(action);
+        Run.PlayerInput.AddAction(PlayerAction.Left);
+        Assert.Equal([3, .. added, 1], PelloranGame.userInputQueue.Select(static action => action));
+        Assert.Equal(PlayerAction.Up, Run.PlayerInput.TakeAction());
+        Assert.Equal(PlayerAction.Tap, Run.PlayerInput.TakeAction());
+    }
+
     [Theory]
     [InlineData(false, false, true)]
     [InlineData(true, false, false)]
@@ -102,6 +115,17 @@ public sealed class ControlTests : ChaseGame
     }
 
     [Fact]
+    public void Program_can_pass_on_remote_settings_that_it_has_requested()
+    {
+        OpenHomeScreen();
+        Web.NetworkOverride = static (_, _, _) => """{"mp_leag_coin": "70~80"}""";
+        WebReply reply = Web.Get("https://here");
+        StepFrames(2);
+        Screens.fetchComplete(reply);
+        Assert.Equal([70, 80], RaceManager.PlayerLeague.EntryFeesByLeague[..2]);
+    }
+
+    [Fact]
     public void Program_can_set_the_ids_for_its_provider_of_adverts()
     {
         OpenScene(Scene.LoadWithoutModels("Game"));
@@ -111,19 +135,20 @@ public sealed class ControlTests : ChaseGame
     }
 
     [Theory]
-    [InlineData(false, false)]
-    [InlineData(true, false)]
-    [InlineData(false, true)]
-    public void Ring_of_characters_stands_still_while_a_program_shows_a_dialog(bool isFriendListOpen, bool isCreditsDialogOpen)
+    [InlineData(false, false, false)]
+    [InlineData(true, false, false)]
+    [InlineData(false, true, false)]
+    [InlineData(false, false, true)]
+    public void Ring_of_characters_stands_still_while_a_program_shows_a_dialog(bool isFriendListOpen, bool isCreditsDialogOpen, bool areSettingsOpen)
     {
         OpenHomeScreen();
         (Screens.bFBbtnClick, Screens.bHS_about) = (true, true); // without effect, because the menu isn't open yet
         TapAndWait("menu_Icon");
         Assert.Equal((false, false), (Screens.bFBbtnClick, Screens.bHS_about));
-        (Screens.bFBbtnClick, Screens.bHS_about) = (isFriendListOpen, isCreditsDialogOpen);
+        (Screens.bFBbtnClick, Screens.bHS_about, Screens.bHS_settings) = (isFriendListOpen, isCreditsDialogOpen, areSettingsOpen);
         Swipe(new(400, 700), new(-250, 0));
         StepSeconds(1);
-        Assert.Equal(isFriendListOpen || isCreditsDialogOpen, Screens.CharacterCarousel.IsFirstCharacterInFront);
+        Assert.Equal(isFriendListOpen || isCreditsDialogOpen || areSettingsOpen, Screens.CharacterCarousel.IsFirstCharacterInFront);
     }
 
     [Fact]
@@ -218,6 +243,10 @@ public sealed class ControlTests : ChaseGame
         Assert.Equal(
             [ScreenModes.Screen_Menu, ScreenModes.Screen_NotEnoughKeys, ScreenModes.Screen_None, ScreenModes.Screen_MultiPlayerGameOver],
             new[] { GameScreen.CharacterMenu, GameScreen.NotEnoughKeys, GameScreen.None, GameScreen.RaceOver }.Select(static screen => (ScreenModes)screen));
+
+        RaceManager.CurrentRace.bMultiPlayerMode = true;
+        Screens.setScreenMode((int)GameScreen.RobberCaught); // a race continues at once
+        Assert.Equal((GameScreen.None, GameScreen.RobberCaught), (Screens.CurrentScreen, Screens.PreviousScreen));
     }
 
     [Fact]
@@ -228,6 +257,17 @@ public sealed class ControlTests : ChaseGame
         Assert.Equal((20, 40), ReadChances());
 
         static (int, int) ReadChances() => (QEL_Constants.nValfrStaticObjEnablingInPath, QEL_Constants.nValArrForEachStaticObjEnableProbability[2]);
+    }
+
+    [Fact]
+    public void Program_can_read_the_seconds_of_the_countdown_that_it_ends()
+    {
+        StartChase();
+        Screens.pauseButtonEvents();
+        Screens.ResumeButtonEvents();
+        StepSeconds(1.5);
+        Game.countDownChange();
+        Assert.Equal((2, false), (Screens.nCountDownNum, PelloranGame.bPauseButton));
     }
 
     // The offer of a revive waits until the player returns to the street.

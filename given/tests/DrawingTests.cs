@@ -46,6 +46,17 @@ public sealed class DrawingTests : TestGame
     public void Bezier_curve_ends_after_a_second() =>
         Assert.Equal(2, new Tween().Bezier_2D(Vector2.Zero, Vector2.UnitX, 2 * Vector2.UnitX, 1.5f).X);
 
+    [Fact]
+    public void Reward_icons_in_a_panel_have_the_given_scale()
+    {
+        RewardAnimation animation = CreateComponent<RewardAnimation>();
+        animation.DrawCanvas_CollectionAnim(); // no icon flies yet
+        Vector3 scale = new(0.5f, 2, 1);
+        animation.SetCanvas_CollectionAnimData_WorldSpace(
+            animation.Object, default, default, default, default, default, default, scale, scale, scale, 1, 0.2f, null, 35, 35, 2);
+        Assert.All(RewardAnimation.GO_ChildObj, icon => Assert.Equal(scale, icon.LocalScale));
+    }
+
     [Theory]
     [InlineData("100", 30)]
     [InlineData("1000000000", 80)] // limited to the width of the label

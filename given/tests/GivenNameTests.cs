@@ -51,6 +51,17 @@ public sealed class GivenNameTests : ChaseGame
     }
 
     [Fact]
+    public void Daily_challenges_are_locked_until_the_map_is_loaded()
+    {
+        Assert.False(PelloranGame.bCan_DC_Play());
+        OpenHomeScreen();
+        UnlockLevel(11);
+        Assert.True(PelloranGame.bCan_DC_Play());
+        Screens.pMapObj = null!;
+        Assert.Equal((false, false), (PelloranGame.bCan_DC_Play(), Game.bCanPlayDailyChallenges()));
+    }
+
+    [Fact]
     public void Public_properties_can_be_read_on_the_home_screen()
     {
         OpenHomeScreen();
@@ -83,7 +94,11 @@ public sealed class GivenNameTests : ChaseGame
         Assert.Equal("Failed", QEL_Constants.MP_Failed);
         Assert.Equal((null, "Match Draw", 10), (QEL_Constants.TimeUp, QEL_Constants.sMatchDraw, QEL_Constants.sLeagueName.Length));
         Assert.Equal(Server.GetPageLink("/install"), Screens.smsShareUrl);
+        Assert.Equal(-1, new PelloranGame().pathIDFrFindingPosBasedGivenDist);
     }
+
+    [Fact]
+    public void Static_values_can_be_read_before_the_start() => AssertAllReadable([]);
 
     [Fact]
     public void Static_methods_can_be_called_before_the_town_is_loaded()
@@ -107,6 +122,56 @@ public sealed class GivenNameTests : ChaseGame
         Assert.InRange(adverts.currentTimeMillis() - adverts.lastIntetAdShown, 0, 60_000);
         Screens.RatingRequest.OnShowEvent();
         Assert.Equal(Screens.RatingRequest.lastRateItShowTime, Screens.RatingRequest.currentTimeInSeconds(), 60f);
+    }
+
+    [Fact]
+    public void Time_of_the_last_friends_update_is_renewed_without_a_handler()
+    {
+        OpenHomeScreen();
+        Web.NetworkOverride = static (_, _, _) => null;
+        double lastUpdate = Screens.timeTorRefreshFBlistDict;
+        SystemTime.Now = SystemTime.Now.AddHours(7);
+        App.NotifyEnteredBackground();
+        StepFrames();
+        App.NotifyEnteredForeground();
+        StepFrames();
+        Assert.Equal(lastUpdate + 7 * 3600, Screens.timeTorRefreshFBlistDict);
+    }
+
+    [Fact]
+    public void Map_camera_and_race_display_can_be_created_without_parameters()
+    {
+        OpenHomeScreen();
+        Assert.Equal(Game.pMP_GameCanvasData.obj_GameCanvas_Image_Time, new RaceDisplay().obj_GameCanvas_Image_Time);
+        new MapCamera().setCameraStartPos();
+    }
+
+    [Fact]
+    public void Random_number_generators_and_levels_can_be_passed_by_reference()
+    {
+        OpenHomeScreen();
+        Assert.Equal(3, Screens.RandomValueGen_Obj(3, 4, ref RaceManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo"));
+        Assert.Equal(3, Screens.RandomValueGen_Obj(3.0, 3.0, ref RaceManager.sysRandomWithSeed_ObjInfo, "sysRandomWithSeed_ObjInfo"));
+
+        var level = new Mission { nDynamicObjPlacingProb = 50 };
+        Game.pQEL_LevGenerator.ResetLevelsWithRemoteValues(ref level, 0);
+        Assert.Equal(50, level.nDynamicObjPlacingProb);
+    }
+
+    [Fact]
+    public void New_rating_request_knows_the_earlier_ones()
+    {
+        OpenHomeScreen();
+        Screens.RatingRequest.OnShowEvent();
+        Assert.Equal(1, new RatingRequest().nRateItShownCount);
+    }
+
+    [Fact]
+    public void New_map_knows_the_unlocked_levels()
+    {
+        OpenHomeScreen();
+        UnlockLevel(9);
+        Assert.Equal(9, new LevelMap().getUnlockedLevel());
     }
 
     [Fact]
@@ -182,7 +247,8 @@ public sealed class GivenNameTests : ChaseGame
         Scene.RootObjects.SelectMany(static rootObject => rootObject.FindAllInChildren<Component>(includeHidden: true));
 
     // Reads all given properties, which are extension members. The compiler makes each of them a static method `get_Name` with the instance as its only
-    // parameter, if it has one. If a class has none of these instances, only its static properties are read.
+    // parameter, if it has one. If a class has none of these instances, only its static properties are read. Before the start, there are no
+    // widgets, so only numbers and other values are read.
     private static void AssertAllReadable(object[] instances)
     {
         var failures = new List<string>();
@@ -191,7 +257,8 @@ public sealed class GivenNameTests : ChaseGame
             foreach (MethodInfo getter in type.GetMethods(DeclaredPublicMembers).Where(static method => method.IsStatic && method.Name.StartsWith("get_", StringComparison.Ordinal)))
             {
                 object?[] owner = [.. getter.GetParameters().Select(parameter => instances.FirstOrDefault(instance => instance.GetType() == parameter.ParameterType))];
-                if (getter.ReturnType.IsByRef || owner.Contains(null)) continue;
+                Type valueType = getter.ReturnType.IsByRef ? getter.ReturnType.GetElementType()! : getter.ReturnType;
+                if (owner.Contains(null) || PelloranGame.Current is null && !valueType.IsValueType) continue;
 
                 count++;
                 try { getter.Invoke(null, owner); }

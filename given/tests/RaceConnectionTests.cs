@@ -31,4 +31,27 @@ public sealed class RaceConnectionTests : RaceGame
         RaceConnection.MP_Player_GameOverPoints();
         Assert.Equal(coins, Wallet.GetAmount(Currency.Coin) - coinsBefore);
     }
+
+    [Fact]
+    public void Program_can_end_a_race()
+    {
+        OpenHomeScreen();
+        RaceManager.createMP_Manager();
+        RaceConnection.inst!.setGameOverDelay();
+        Assert.True(RaceManager.bCanExitAlert && RaceManager.bGameOverAnimFinished);
+    }
+
+    [Fact]
+    public void Counters_of_the_menu_do_not_interrupt_a_race()
+    {
+        OpenHomeScreen();
+        RaceManager.Lobby.Open();
+        RaceManager.bGameStartTimer = true;
+        Screens.CharacterMenuScreen.HS_CoinAdd();
+        Assert.Equal(GameScreen.RaceLobby, Screens.CurrentScreen);
+
+        Screens.ChangeScreen(GameScreen.RaceOver);
+        Screens.CharacterMenuScreen.HS_LifeAdd();
+        Assert.Equal((GameScreen.RaceOver, true), (Screens.CurrentScreen, RaceManager.MP_ExitAlert_canvas.IsVisible));
+    }
 }

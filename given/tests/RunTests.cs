@@ -61,6 +61,32 @@ public sealed class RunTests : ChaseGame
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void Given_ways_home_leave_neither_a_robber_nor_a_daily_challenge(bool opensHomeScreen)
+    {
+        StartChase();
+        Screens.bDailyChallenge = true;
+        if (opensHomeScreen) Screens.homeScreenButtonEvents();
+        else Screens.resetHeroAndAIPlayer();
+        Assert.Equal((-1, false), (Game.nAIPlayerIndex, Screens.bDailyChallenge));
+    }
+
+    [Fact]
+    public void Program_can_choose_and_place_the_next_robber_of_a_chase()
+    {
+        StartChase();
+        Game.nAIPlayerIndex = 4;
+        Game.NextAIPlayerSAelection(StreetMap.HomeStreetIndex, 0, Vector3.Zero);
+        SceneObject robber = Robber.AI_Player!;
+        Assert.Equal((4, Town.Robbers.Profiles[4].Name), (Game.nAIPlayerIndex, robber.Name));
+
+        robber.Position = new(3, 0, 3);
+        robber.Get<Robber>()!.init_AiPlayerDatas(StreetMap.HomeStreetIndex, 0);
+        Assert.Equal(new(3, 0, 3), robber.Position);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Given_clean_up_also_removes_the_stolen_bag(bool clearsStreets)
     {
         StartChase();
@@ -68,6 +94,34 @@ public sealed class RunTests : ChaseGame
         if (clearsStreets) Game.PlayerObj.DestroyAllTypesofObjects(false, false);
         else Game.destroyUnwantedSceneObjects();
         Assert.Null(Game.Endless_Bag);
+    }
+
+    [Fact]
+    public void Given_method_shows_only_objects_that_were_placed_during_the_run()
+    {
+        OpenHomeScreen();
+        StartRun();
+        List<StreetObject> streetObjects =
+        [
+            new() { Placement = PlacementKind.Static, Id = 100, StreetIndex = 3 },
+            new() { Placement = PlacementKind.Dynamic, Id = 100, StreetIndex = StreetMap.HomeStreetIndex, Angles = new(0, 90, 90) },
+        ];
+        QEL_ObjPlacing.objDestruction();
+        QEL_ObjPlacing.objPlaceAtRuntime(ref streetObjects);
+        Assert.Equal(0, Assert.Single(QEL_ObjPlacing.dynObjList).EulerAngles.Y);
+    }
+
+    [Fact]
+    public void Stored_levels_are_hidden_until_the_race_ends()
+    {
+        OpenHomeScreen();
+        Game.Save_LevelData(PlainLevel, 1, new() { Type = MissionType.None, SpeedFactor = 1.2f }, false);
+        Game.RaceManager.CurrentRace.BeginRace(streetSeed: 1);
+        RunStarter.StartRaceLevel(0);
+        Assert.Null(Game.retrive_Saved_LevelData(PlainLevel, 1));
+        Assert.Equal(0.85f, Game.Mission_Spd_Adjustments(PlainLevel + 1));
+        Game.RaceManager.CurrentRace.EndRace();
+        Assert.NotNull(Game.retrive_Saved_LevelData(PlainLevel, 1));
     }
 
     // The runner should move by 0.05 on a straight part of length 2. First the distance before the correction, then after it.

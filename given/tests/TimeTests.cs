@@ -12,6 +12,10 @@ public sealed class TimeTests : TestGame
         Assert.Equal(expectedSeconds, Screens.GetTimeIntervelFormattoSec(text));
 
     [Fact]
+    public void Remaining_time_of_an_offer_only_loses_its_spaces_on_the_last_day() =>
+        Assert.Equal("5:10:00", GreetingScreen.OfferInAppTimeValue("5 : 10 : 00"));
+
+    [Fact]
     public void Minutes_are_counted_from_20_June_2017()
     {
         SystemTime.Now = new(2017, 6, 21, 0, 0, 0, 900, TimeSpan.Zero);

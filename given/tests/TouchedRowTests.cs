@@ -37,4 +37,18 @@ public sealed class TouchedRowTests : ScreenGame
 
         static int CountStars() => Screens.RatingDialog.StarImages.Count(static star => star.IsEnabled);
     }
+
+    [Fact]
+    public void Handler_of_the_mail_box_ignores_the_row_of_a_new_friend()
+    {
+        Web.NetworkOverride = static (_, _, _) => "";
+        OpenHomeScreen();
+        Online.Mail.AddNewFriends(["AAAAAAAAAA"]);
+        Screens.MailBoxDialog.Show();
+        StepSeconds(1);
+        SceneObject row = Screens.MailBoxDialog.listObj.Single();
+        TapWidget(row);
+        Screens.MailBoxDialog.sendOrClaim();
+        Assert.Equal((row, true), (TapDispatcher.LastTouchedButton, row.IsActive));
+    }
 }

@@ -41,6 +41,23 @@ public sealed partial class IconFlight
     }
 }
 
+public sealed partial class LevelMap
+{
+    public LevelMap() : this(PelloranGame.Current) { }
+
+    private LevelMap(PelloranGame game) : this(game.Profile.MapProgress, game.Levels, game.Screens, game.RunStarter, game.Sounds) { }
+}
+
+public sealed partial class MapCamera
+{
+    public MapCamera() : this(PelloranGame.Current.Town.CameraObject, PelloranGame.Current.Profile.MapProgress, PelloranGame.Current.Screens) { }
+}
+
+public sealed partial class RaceDisplay
+{
+    public RaceDisplay() : this(PelloranGame.Current.RaceManager.Display.header.Parent!, PelloranGame.Current.RaceManager) { }
+}
+
 public sealed partial class Racer
 {
     public Racer() { }
@@ -49,6 +66,11 @@ public sealed partial class Racer
 public sealed partial class RacerGroup
 {
     public RacerGroup() : this([]) { }
+}
+
+public sealed partial class RatingRequest
+{
+    public RatingRequest() : this(PelloranGame.Current.Screens, PelloranGame.Current.Online.Identity) { }
 }
 
 public sealed partial class ShopItem

@@ -6,7 +6,7 @@ using Wire;
 namespace Game;
 
 /// <summary>Decides when the game asks the player to rate it, and handles the answer. A player who has answered is never asked again.</summary>
-public sealed class RatingRequest
+public sealed partial class RatingRequest
 {
     /// <summary>The views of the dialog that asks for a rating.</summary>
     public enum RatingView { Stars, RateNow, Feedback, None }

@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// Moves the camera of the level map along the path: at first automatically to the level that the player chose last, then by dragging and swiping.
 /// </summary>
-public sealed class MapCamera
+public sealed partial class MapCamera
 {
     private const float CameraHeight = 1, LookAtPointHeight = 0.62f, CameraOutwardDistance = 1.25f, CameraSpeedWhileDragging = 0.75f;
     // An automatic movement of the camera ends a little past a point of the path, by this fraction of the next segment.

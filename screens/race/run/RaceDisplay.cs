@@ -6,7 +6,7 @@ namespace Game;
 /// <summary>
 /// The display during a race: the player's rank and score, the remaining time, the names of the racers, and the distance to the robber.
 /// </summary>
-public sealed class RaceDisplay(SceneObject panel, RaceManager raceManager)
+public sealed partial class RaceDisplay(SceneObject panel, RaceManager raceManager)
 {
     private const int LetterSlotsPerWord = 7;
     private const float LetterSlotWidth = 22, WordMargin = 5; // as in `content/panels/MP_Game_Canvas.panel`
