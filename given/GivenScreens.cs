@@ -307,7 +307,7 @@ public static class GivenScreens
 
         /// <summary>Starts the animation, which always takes a second. <paramref name="fAnimTime"/> has no effect.</summary>
         public static void Set_DecreaseCoinAnim(int nTotalCount, int nReducecount, float fAnimTime) =>
-            EntryFeeAnimation.Start(nTotalCount, nReducecount, 1);
+            EntryFeeAnimation.Start(nTotalCount, nReducecount);
 
         /// <summary>The object that flies over the lobby. It moves by itself.</summary>
         public static RewardAnimation? pCollectionAnim => RaceManager?.Lobby?.CoinAnimation;

@@ -6,14 +6,15 @@ namespace Game;
 internal sealed class EntryFeeAnimation
 {
     private bool isRunning;
-    private float elapsedSeconds, durationSeconds, displayedCoinCount;
+    private float elapsedSeconds, displayedCoinCount;
+    private float durationSeconds; // a field because programs that use the old names (given/) change it
     private int coinCountBefore, coinCountAfter;
 
-    public void Start(int coinsBefore, int coinsAfter, float animationSeconds)
+    public void Start(int coinsBefore, int coinsAfter)
     {
         isRunning = true;
         elapsedSeconds = 0;
-        durationSeconds = animationSeconds;
+        durationSeconds = 1;
         coinCountBefore = coinsBefore;
         coinCountAfter = coinsAfter;
     }

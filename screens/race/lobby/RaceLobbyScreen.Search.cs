@@ -79,7 +79,7 @@ public sealed partial class RaceLobbyScreen
         player.SetGlobalRank(SaveData.Get(Constants.GlobalRaceRankKey, 0));
     }
 
-    private void AnimateEntryFee(int entryFee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - entryFee, 1);
+    private void AnimateEntryFee(int entryFee) => entryFeeAnimation.Start(PlayerLeague.DisplayedCoinCount, PlayerLeague.DisplayedCoinCount - entryFee);
 
     /// <summary>Switches the lobby between the search for a race (true) and the Play button (false).</summary>
     internal void SetSearchMode(bool isSearching)
