@@ -63,6 +63,27 @@ internal readonly record struct OcclusionFade(Vector3 CameraPosition, Vector3 Su
         return LineIntersectsBox(lineStart, lineEnd, box.HalfSize + new Vector3(MaxDistanceFromSightLine / scale));
     }
 
+    /// <summary>
+    /// Returns the lower left and the upper right corner of the area of the picture in which houses can be transparent. The coordinates in the picture
+    /// are from -1 to 1.
+    /// </summary>
+    internal (Vector2 Low, Vector2 High) GetTransparentHousesArea(in Matrix4x4 viewProjection)
+    {
+        // The transparent points lie in a cone, whose tip is the camera and whose axis is the line of sight.
+        const float radiusAtSubject = MaxDistanceFromSightLine / SightLineEndFractionBeforeSubject;
+        Quaternion towardsSubject = WorldSpace.CreateLookRotation(SubjectPosition - CameraPosition);
+        Vector2 low = Vector2.One, high = -Vector2.One;
+        foreach ((int x, int y) in (ReadOnlySpan<(int, int)>)[(-1, -1), (-1, 1), (1, -1), (1, 1)])
+        {
+            Vector3 corner = SubjectPosition + Vector3.Transform(radiusAtSubject * new Vector3(x, y, 0), towardsSubject);
+            var clipPoint = Vector4.Transform(corner, viewProjection);
+            Vector2 picturePoint = new Vector2(clipPoint.X, clipPoint.Y) / clipPoint.W;
+            low = Vector2.Min(low, picturePoint);
+            high = Vector2.Max(high, picturePoint);
+        }
+        return (low, high);
+    }
+
     private static float GetTransformScale(in Matrix4x4 transform) => new Vector3(transform.M11, transform.M12, transform.M13).Length();
 
     // Whether a line segment intersects a box around the origin (slab method).

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
 
@@ -30,6 +31,8 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>The height of the scene in pixels.</summary>
     internal int Height => (int)(GetRenderHeight() * ActualResolutionScale);
 
+    private int Width => (int)(GetRenderWidth() * ActualResolutionScale);
+
     private float ActualResolutionScale => smoothsEdges ? ResolutionScale * SmoothedResolutionFactor : ResolutionScale;
 
     private bool DrawsDirectlyIntoWindow => IsSoftwareRendering && ActualResolutionScale == 1;
@@ -39,7 +42,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     internal void BeginDrawing(bool showsTown = true)
     {
         smoothsEdges = IsSoftwareRendering && showsTown;
-        int width = (int)(GetRenderWidth() * ActualResolutionScale), height = Height;
+        int width = Width, height = Height;
         Rlgl.Viewport(0, 0, width, height);
         if (DrawsDirectlyIntoWindow) return;
 
@@ -47,6 +50,16 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
         Rlgl.EnableFramebuffer(framebuffer.Id);
         Rlgl.ClearColor(0, 0, 0, 255);
         Rlgl.ClearScreenBuffers();
+    }
+
+    /// <summary>Sets the area to which drawing is limited while the scissor test is enabled. Its coordinates are from -1 to 1.</summary>
+    internal void SetScissorArea(Vector2 low, Vector2 high)
+    {
+        var size = new Vector2(Width, Height);
+        Vector2 lowPixel = GetPixel(low), highPixel = GetPixel(high) + Vector2.One;
+        Rlgl.Scissor((int)lowPixel.X, (int)lowPixel.Y, (int)highPixel.X - (int)lowPixel.X, (int)highPixel.Y - (int)lowPixel.Y);
+
+        Vector2 GetPixel(Vector2 point) => Vector2.Clamp((point + Vector2.One) / 2, Vector2.Zero, Vector2.One) * size;
     }
 
     /// <summary>Copies the picture to the window. Everything after this call is drawn directly into the window.</summary>

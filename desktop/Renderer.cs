@@ -249,9 +249,12 @@ internal sealed unsafe partial class Renderer
     }
 
     // Makes everything that hides the hero half transparent. A first pass only writes to the depth buffer, and leaves out the streets, because
-    // they are large.
+    // they are large. The second pass only draws the part of a street near the hero, because the rest of it is solid.
     private void DrawOccluders(Camera camera, in Matrix4x4 viewProjection)
     {
+        if (OcclusionFade.CreateForCamera(camera) is not { } occlusionFade) return;
+        (Vector2 low, Vector2 high) = occlusionFade.GetTransparentHousesArea(viewProjection);
+        Target.SetScissorArea(low, high);
         Rlgl.ColorMask(false, false, false, false);
         DrawTown(camera, viewProjection, DrawPass.OccluderDepth);
         DrawMeshParts(figureShader, "figure", camera, viewProjection, DrawPass.OccluderDepth);
@@ -320,7 +323,10 @@ internal sealed unsafe partial class Renderer
         Rlgl.EnableTexture(GpuTexture.GetTextureId(part.MeshRenderer.Material.Picture, isTiled: true));
         Rlgl.EnableVertexArray(part.VertexArrayId);
         IndexRange indexRange = pass == DrawPass.Occluders ? part.OccludingRange : part.VisibleRange;
+        bool isLimitedToScissorArea = pass == DrawPass.Occluders && part.Occlusion == OcclusionKind.Street;
+        if (isLimitedToScissorArea) Rlgl.EnableScissorTest();
         Rlgl.DrawVertexArrayElementsInstanced(indexRange.First, indexRange.Count, null, instanceCount);
+        if (isLimitedToScissorArea) Rlgl.DisableScissorTest();
         DrawCallCount++;
         if (Target.IsSoftwareRendering && DrawCallCount % DrawCallsPerFlush == 0) OpenGl.Flush();
     }
