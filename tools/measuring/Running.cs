@@ -79,6 +79,8 @@ internal static class Running
     internal static void StartGame()
     {
         PlayerFiles.FolderPath = Directory.CreateTempSubdirectory("bench-").FullName;
+        // The random numbers depend on the time. With a fixed one, each measurement plays the same streets.
+        if (Clock.TimeSource == TimeProvider.System) Clock.TimeSource = new SettableCalendar();
         Screen.SetSize(640, 960);
         Start.ResetGame();
         SaveData.Set(ScreenConstants.PlayerIdentifierKey, "0123456789abcdef0123456789abcdef"); // otherwise the player's name would be random
