@@ -82,6 +82,15 @@ internal sealed unsafe class DrawingMeasurement
         return Camera.Main;
     }
 
+    /// <summary>The view in an alley, whose houses can hide the hero.</summary>
+    internal static Camera ShowAlley(Renderer renderer)
+    {
+        Running.BeginChase();
+        while (!PelloranGame.Current.Run.Hero.Path.IsInAlley) Running.PlayChaseFrame();
+        Running.PlaySeconds(2);
+        return Running.StopTime();
+    }
+
     /// <summary>The view of the level map, at a street with many signs.</summary>
     internal static Camera ShowMap(Renderer renderer)
     {

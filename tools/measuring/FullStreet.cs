@@ -24,10 +24,7 @@ internal static class FullStreet
 
     private static SkilledBot bot = null!;
 
-    /// <summary>
-    /// Plays until nearly the maximum number of objects is visible, and stops the game time there. Panels and sky are hidden, because the simple loop
-    /// doesn't draw them.
-    /// </summary>
+    /// <summary>Plays until nearly the maximum number of objects is visible, and stops the game time there.</summary>
     internal static Camera OpenFullestView(Renderer renderer)
     {
         StartGameAndLevel();
@@ -42,10 +39,7 @@ internal static class FullStreet
         while (CountVisibleMeshes(renderer) < 0.95f * maxCount) PlayFrame();
 
         ShowRobber();
-        Clock.TimeScale = 0;
-        foreach (SceneObject canvas in GetVisiblePanels()) canvas.IsActive = false;
-        Camera.Main!.Background = CameraBackground.Color;
-        return Camera.Main;
+        return Running.StopTime();
     }
 
     // Adds the robber with his bag, his outline and his shadow, as in a chase.
@@ -67,9 +61,6 @@ internal static class FullStreet
             }
         }
     }
-
-    private static SceneObject[] GetVisiblePanels() =>
-        [.. Scene.RootObjects.Where(static top => top.IsVisible && top.FindAllInChildren<Widget>().Any())];
 
     private static int CountVisibleMeshes(Renderer renderer)
     {

@@ -43,6 +43,9 @@ switch (args)
     case ["street"]:
         new DrawingMeasurement(640, 960, FullStreet.OpenFullestView).PrintRelativeDuration();
         break;
+    case ["alley"]:
+        new DrawingMeasurement(640, 960, DrawingMeasurement.ShowAlley).PrintRelativeDuration();
+        break;
     case ["street-calls"]:
         new DrawingMeasurement(640, 960, FullStreet.OpenFullestView).PrintDrawCallCount();
         break;

@@ -96,6 +96,19 @@ internal static class Running
         while (!PelloranGame.Current.Run.Robbery.IsOver) Step();
     }
 
+    /// <summary>
+    /// Stops the game time, and returns the camera of the run. Panels and sky are hidden, because the simple loop of
+    /// <see cref="DrawingMeasurement"/> doesn't draw them.
+    /// </summary>
+    internal static Camera StopTime()
+    {
+        Clock.TimeScale = 0;
+        foreach (SceneObject panel in Scene.RootObjects.Where(static top => top.IsVisible && top.FindAllInChildren<Widget>().Any()).ToArray())
+            panel.IsActive = false;
+        Camera.Main!.Background = CameraBackground.Color;
+        return Camera.Main;
+    }
+
     internal static void PlaySeconds(int seconds)
     {
         for (int frame = 0; frame < seconds * FramesPerSecond; frame++) PlayChaseFrame();
