@@ -13,7 +13,7 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     // The window's own framebuffer can't smooth edges, because it is created before the game knows whether there is a graphics card.
     private const int SamplesPerPixel = 4;
 
-    // With software rendering, the town is drawn with fewer pixels, which saves as much time as the smoothing takes.
+    // With software rendering, the town is drawn with fewer pixels, which saves more time than the smoothing takes.
     private const float SmoothedResolutionFactor = 0.87f;
 
     private RenderTexture2D framebuffer;

@@ -1,4 +1,5 @@
-// Copies the scene to the window and smooths its jagged edges (a simple variant of FXAA): each pixel is the average of two places along the edge.
+// Scales the scene to the size of the window and smooths its jagged edges. Each pixel is interpolated between the four nearest texels. Where an edge has a
+// step, the nearest texel is also mixed with its neighbours on both sides.
 
 in vec2 texture_uv;
 
@@ -6,24 +7,30 @@ uniform sampler2D picture;
 
 out vec4 pixel;
 
-// Green contributes most to the brightness.
-float get_brightness(ivec2 position)
+vec3 get_color(ivec2 texel)
 {
-    return texelFetch(picture, position, 0).g;
+    return texelFetch(picture, texel, 0).rgb;
 }
 
 void main()
 {
     vec2 size = vec2(textureSize(picture, 0));
-    ivec2 center = ivec2(texture_uv * size);
-    // How much the brightness changes in four directions.
-    float right = get_brightness(center + ivec2(1, 0)) - get_brightness(center - ivec2(1, 0));
-    float up = get_brightness(center + ivec2(0, 1)) - get_brightness(center - ivec2(0, 1));
-    float up_right = get_brightness(center + ivec2(1, 1)) - get_brightness(center - ivec2(1, 1));
-    float up_left = get_brightness(center + ivec2(-1, 1)) - get_brightness(center - ivec2(-1, 1));
+    // The limits exclude the outermost texels, because these don't have neighbours on all sides.
+    vec2 position = clamp(texture_uv * size, vec2(1.0), size - 1.01);
+    ivec2 nearest = ivec2(position);
+    vec2 offset = position - vec2(nearest) - 0.5;
+    ivec2 side = ivec2(offset.x < 0.0 ? -1 : 1, offset.y < 0.0 ? -1 : 1);
+    offset = abs(offset);
 
-    // The direction of the edge. The steps of an almost horizontal or vertical edge are long, so the two places are farther apart there.
-    vec2 edge = vec2(-2.0 * up - up_right - up_left, 2.0 * right + up_right - up_left);
-    vec2 offset = clamp(edge / (min(abs(edge.x), abs(edge.y)) + 0.1), -3.0, 3.0) * 0.35 / size;
-    pixel = 0.5 * (texture(picture, texture_uv - offset) + texture(picture, texture_uv + offset));
+    // Only six texels are read, without a filter, and at positions that don't depend on other texels. Software rendering would otherwise take much longer.
+    vec3 center = get_color(nearest), diagonal = get_color(nearest + side);
+    vec3 near_x = get_color(nearest + ivec2(side.x, 0)), far_x = get_color(nearest - ivec2(side.x, 0));
+    vec3 near_y = get_color(nearest + ivec2(0, side.y)), far_y = get_color(nearest - ivec2(0, side.y));
+    vec3 interpolated = mix(mix(center, near_x, offset.x), mix(near_y, diagonal, offset.x), offset.y);
+
+    // How much the brightness changes horizontally and vertically. Green contributes most to the brightness.
+    vec2 change = abs(vec2(near_x.g - far_x.g, near_y.g - far_y.g));
+    // If it changes vertically, the edge is horizontal and is blurred horizontally. The blur decreases towards the next texel, which has a blur of its own.
+    vec2 blur = clamp(4.0 * change.yx - 2.0 * change, 0.0, 0.4) * (1.0 - 2.0 * offset) * (1.0 - offset.yx);
+    pixel = vec4(interpolated + blur.x * (0.5 * (near_x + far_x) - center) + blur.y * (0.5 * (near_y + far_y) - center), 1.0);
 }
