@@ -14,7 +14,6 @@ flat in int surface;
 #endif
 const bool walls = (SURFACES & 17) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0, lamps = SURFACES != 16;
 
-uniform vec4 tint;
 uniform sampler2D picture;
 uniform sampler2D surfaces;      // leaves, grass, gravel
 
@@ -125,7 +124,7 @@ void main()
     float pixel_size = max(blur.x, blur.y);
     vec3 curvature = fwidth(normal);
 
-    vec3 base_color = color * tint.rgb * (SURFACES == 15 ? texture(picture, texture_uv).rgb : vec3(1.0)) * (walls || ground ? get_stone_rows(p, pixel_size) : 1.0);
+    vec3 base_color = color * (SURFACES == 15 ? texture(picture, texture_uv).rgb : vec3(1.0)) * (walls || ground ? get_stone_rows(p, pixel_size) : 1.0);
     float highlight = 0.0;
 
     vec2 water_movement = surface == Water ? vec2(0.35, 0.2) * atmosphere.z : vec2(0.0);

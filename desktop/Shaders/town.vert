@@ -6,6 +6,7 @@ layout(location = 2) in vec3 normal;
 layout(location = 3) in vec4 vertex_color;
 
 uniform vec4 transforms[3 * 72];     // transforms of all instances, three rows each
+uniform vec4 tint;
 
 out vec3 from_camera;
 out vec3 surface_normal;
@@ -21,7 +22,7 @@ void main()
     from_camera = position - camera_position.xyz;
     surface_normal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
     texture_uv = uv;
-    color = vertex_color.rgb;
+    color = vertex_color.rgb * tint.rgb;
     surface = int(vertex_color.a * 255.0 + 0.5);
 
     // The wind moves trees and cloth, more at greater heights. The fragment shader gets the position without this movement, because the pattern of the
