@@ -110,7 +110,9 @@ bool belongs_to_other_pass(float opacity)
 vec3 grade_color(vec3 color, float contrast)
 {
     float grey = max(dot(color, vec3(0.30, 0.59, 0.11)), 0.001);
-    color = max(mix(vec3(grey), color, 1.14 + 0.14 * contrast), 0.0) * pow(grey, 0.38 * contrast) * (1.0 + 0.07 * contrast);
+    color = max(mix(vec3(grey), color, 1.14 + 0.14 * contrast), 0.0);
+    // The factor is almost the same as 1.07 * pow(grey, 0.38), which is slow without a graphics card.
+    color *= mix(1.0, 0.116 + 1.101 * sqrt(grey) - 0.147 * grey, contrast);
     color *= mix(vec3(0.96, 0.985, 1.08), vec3(1.0), smoothstep(0.15, 0.75, grey));
     float brightness = max(max(color.r, color.g), max(color.b, 0.001)), excess = max(brightness - 0.76, 0.0);
     return color * (min(brightness, 0.76) + excess / (1.0 + 2.6 * excess)) / brightness;
