@@ -73,7 +73,9 @@ float get_stone_rows(vec2 p, float pixel_size)
 // Returns the brightness of leaves (r), grass (g) and gravel (b), from -0.5 to 0.5. The texture is repeated after `tile_size` units.
 vec3 read_structure(vec2 p, float tile_size, float camera_distance)
 {
-    return textureLod(surfaces, p / tile_size, log2(camera_distance * 0.0021 / tile_size * 512.0)).rgb - 0.5;
+    float level = log2(camera_distance * 0.0021 / tile_size * 512.0);
+    // Without plants, the structure only makes the shadows of trees irregular. A single mipmap level is enough for that, and twice as fast to read.
+    return textureLod(surfaces, p / tile_size, plants ? level : floor(level + 0.5)).rgb - 0.5;
 }
 
 // Returns the nearest dot of a pattern with one dot in each square: the offset from its centre (xy), and its own random number (z). Used for flowers.
