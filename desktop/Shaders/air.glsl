@@ -81,6 +81,13 @@ vec3 get_light(vec3 normal, bool is_figure)
     return around * (0.75 + 0.25 * ambient.rgb) * 1.06 + sun.rgb * vec3(0.74, 0.69, 0.58) * (sunlight * sunlight * strength);
 }
 
+// Returns the position in the pattern of a surface of the town, such as bricks: along the wall and upwards for walls and roofs, from above for the ground.
+vec2 get_pattern_position(vec3 position, vec3 normal)
+{
+    float steepness = length(normal.xz);
+    return steepness > 0.3 ? vec2(dot(position.xz, vec2(normal.z, -normal.x)) / steepness, position.y / steepness) : position.xz;
+}
+
 // Returns the opacity of a point that may hide the followed figure: 0 near the line from the camera to the figure, and 1 further away.
 float get_opacity(vec3 position)
 {

@@ -5,6 +5,8 @@ in vec3 from_camera;            // position relative to the camera, because deri
 in vec3 surface_normal;
 in vec2 texture_uv;
 in vec3 color;
+in vec3 vertex_light;           // only used for flat surfaces, like the next one
+in vec2 vertex_pattern_position;
 flat in int surface;
 
 // With software rendering, large meshes are drawn with one shader for each group of surfaces, which leaves out the steps of all others. These meshes
@@ -13,6 +15,9 @@ flat in int surface;
 #define SURFACES 15
 #endif
 const bool walls = (SURFACES & 17) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0, lamps = SURFACES != 16;
+
+// Walls and ground are almost always flat. It is then enough to calculate the light and the position in the pattern for each vertex.
+const bool is_flat = !windows && !plants;
 
 uniform sampler2D picture;
 uniform sampler2D surfaces;      // leaves, grass, gravel
@@ -115,13 +120,11 @@ void main()
     float opacity = occlusion_pass.x + occlusion_pass.y > 0.0 ? get_opacity(position) : 1.0;
     if (belongs_to_other_pass(opacity) || is_hidden_by_fog(position)) discard;
 
-    vec3 normal = normalize(surface_normal);
+    vec3 normal = is_flat ? surface_normal : normalize(surface_normal);
     float camera_distance = length(from_camera);
     vec3 view_direction = from_camera / camera_distance;
 
-    // Texture coordinates: along the wall and upwards for walls and roofs, from above for the ground.
-    float steepness = length(normal.xz);
-    vec2 p = steepness > 0.3 ? vec2(dot(position.xz, vec2(normal.z, -normal.x)) / steepness, position.y / steepness) : position.xz;
+    vec2 p = is_flat ? vertex_pattern_position : get_pattern_position(position, normal);
     vec2 blur = fwidth(p);
     float pixel_size = max(blur.x, blur.y);
     vec3 curvature = fwidth(normal);
@@ -195,7 +198,7 @@ void main()
         base_color = mix(base_color * 0.62, reflected_sky, 0.30 + 0.5 * grazing * grazing);
     }
 
-    vec3 light_color = get_light(normal, false);
+    vec3 light_color = is_flat ? vertex_light : get_light(normal, false);
     if (plants && surface == Leaf) light_color += vec3(0.08, 0.10, 0.0) * max(0.0, -dot(view_direction, sun_direction.xyz));      // light through the leaves
     // Pink blossoms stay pink in the shade.
     if (crown && color.r > color.g + 0.1) light_color *= mix(vec3(1.42, 1.06, 1.14), vec3(1.0), smoothstep(0.55, 1.15, light_color.r));

@@ -12,6 +12,8 @@ out vec3 from_camera;
 out vec3 surface_normal;
 out vec2 texture_uv;
 out vec3 color;
+out vec3 vertex_light;
+out vec2 vertex_pattern_position;
 flat out int surface;
 
 void main()
@@ -20,7 +22,9 @@ void main()
     vec4 x = transforms[first_row], y = transforms[first_row + 1], z = transforms[first_row + 2], local_position = vec4(vertex_position, 1.0);
     vec3 position = vec3(dot(x, local_position), dot(y, local_position), dot(z, local_position));
     from_camera = position - camera_position.xyz;
-    surface_normal = vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal));
+    surface_normal = normalize(vec3(dot(x.xyz, normal), dot(y.xyz, normal), dot(z.xyz, normal)));
+    vertex_light = get_light(surface_normal, false);
+    vertex_pattern_position = get_pattern_position(position, surface_normal);
     texture_uv = uv;
     color = vertex_color.rgb * tint.rgb;
     surface = int(vertex_color.a * 255.0 + 0.5);
