@@ -76,6 +76,16 @@ internal sealed unsafe class GpuMesh
             if (indices.Count > sliceEnds.LastOrDefault()) sliceEnds.Add(indices.Count);
         }
 
+        // Adds the same slices in the opposite order, for a camera that looks in the opposite direction.
+        void AddReversedSlices()
+        {
+            for (int i = sliceEnds.Count - 1; i >= 0; i--)
+            {
+                indices.AddRange(indices[(i == 0 ? 0 : sliceEnds[i - 1])..sliceEnds[i]]);
+                sliceEnds.Add(indices.Count);
+            }
+        }
+
         // Adds one slice for each level of detail for a distant view. Each of these slices contains the whole mesh, so they can only be added to a part that
         // also contains the whole mesh.
         void AddDistantTriangles()
@@ -91,7 +101,8 @@ internal sealed unsafe class GpuMesh
         {
             EndSlice();
             int sliceCount = sliceEnds.Count;
-            if (indices.Count == mesh.TriangleIndices.Length) AddDistantTriangles();
+            if (surfaces == SurfaceGroups.Walls) AddReversedSlices();
+            else if (indices.Count == mesh.TriangleIndices.Length) AddDistantTriangles();
             parts.Add(UploadPart(mesh, vertices, indices, sliceEnds, sliceCount, surfaces));
             foreach (int vertex in vertices) newIndices[vertex] = -1;
             vertices.Clear();
@@ -145,7 +156,19 @@ internal sealed unsafe class GpuMesh
             int slice = sliceCount == 1 ? 0 : Math.Clamp((int)(distance / size[axis] * sliceCount), 0, sliceCount - 1);
             trianglesBySlice[slice].Add(triangle);
         }
-        return trianglesBySlice;
+        if (surfaceGroups != SurfaceGroups.Walls) return trianglesBySlice;
+        return [.. trianglesBySlice.Select(triangles => triangles.OrderByDescending(triangle => GetProminence(mesh, triangle, axis)).ToList())];
+    }
+
+    // Returns how far a wall of a street stands out in the direction that it faces. Of two parallel walls, the more prominent one hides the other, so it is
+    // drawn first. Walls across the street come last, because the fronts of the houses hide most of them.
+    private static float GetProminence(Mesh mesh, int triangle, int streetAxis)
+    {
+        int vertex = mesh.TriangleIndices[triangle];
+        Vector3 normal = mesh.VertexNormals[vertex], center = (mesh.LocalBounds.Low + mesh.LocalBounds.High) / 2;
+        // Rounded, so that the triangles of a wall stay together.
+        float prominence = MathF.Round(Vector3.Dot(normal, mesh.VertexPositions[vertex] - center), 3);
+        return MathF.Abs(normal[streetAxis]) > 0.7f ? prominence - 1000 : prominence;
     }
 
     ~GpuMesh()
@@ -213,7 +236,9 @@ internal sealed unsafe class GpuMesh
             bufferIds.Add(Rlgl.LoadVertexBufferElement(start, triangleIndices.Count * sizeof(ushort), false));
         Rlgl.DisableVertexArray();
         var box = Box.CreateAroundVertices(data, CollectionsMarshal.AsSpan(triangleIndices));
-        return new(vertexArray, surfaceGroups, box, slices[..cullingSliceCount], slices[cullingSliceCount..]);
+        CullingSlice[] cullingSlices = slices[..cullingSliceCount], otherSlices = slices[cullingSliceCount..];
+        bool isReversible = surfaceGroups == SurfaceGroups.Walls;
+        return new(vertexArray, surfaceGroups, box, cullingSlices, isReversible ? otherSlices : cullingSlices, isReversible ? [] : otherSlices);
     }
 
     private void UploadBoneWeights(SkinningData skin, List<int> meshVertexIndices)
@@ -239,10 +264,12 @@ internal sealed unsafe class GpuMesh
     }
 
     /// <summary>
-    /// A part of a mesh that is drawn with one draw call, from its first to its last visible slice. From a distance, one of the <c>DistantSlices</c> is
-    /// drawn instead. Each of them contains the whole mesh with fewer triangles than the one before. Only figures have them.
+    /// A part of a mesh that is drawn with one draw call, from its first to its last visible slice. For walls, <c>ReversedSlices</c> contains the same
+    /// slices in the opposite order. From a distance, one of the <c>DistantSlices</c> is drawn instead. Each of them contains the whole mesh with fewer
+    /// triangles than the one before. Only figures have them.
     /// </summary>
-    internal readonly record struct Part(uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices, CullingSlice[] DistantSlices);
+    internal readonly record struct Part(
+        uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices, CullingSlice[] ReversedSlices, CullingSlice[] DistantSlices);
 
     /// <summary>A slice of a mesh part: its range in the index buffer (<c>End</c> is exclusive) and its bounding box.</summary>
     internal readonly record struct CullingSlice(int StartIndex, int EndIndex, Box Box);

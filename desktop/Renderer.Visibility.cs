@@ -68,7 +68,8 @@ internal sealed unsafe partial class Renderer
         if (!IsInView(box, transform)) return;
         Vector3 center = Vector3.Transform(box.Center, transform);
         float cameraDistance = Vector3.Distance(center, cameraPosition);
-        IndexRange visibleRange = part.Slices.Length == 1 ? ChooseLevelOfDetail(part, cameraDistance) : FindVisibleIndexRange(part.Slices, transform);
+        IndexRange visibleRange = part.Slices.Length == 1
+            ? ChooseLevelOfDetail(part, cameraDistance) : FindVisibleIndexRange(GetSlicesFromFrontToBack(part, transform), transform);
         if (visibleRange.Count == 0) return;
 
         OcclusionKind occlusion = meshRenderer.StaysSolid
@@ -145,6 +146,14 @@ internal sealed unsafe partial class Renderer
         if (!HasFog(camera)) return;
         Vector3 forward = camera.Object.Forward;
         frustumPlanes[5] = new(-forward, Vector3.Dot(forward, camera.Object.Position) + Math.Min(Atmosphere.FogEndDistance, camera.DrawDistance));
+    }
+
+    // Returns the slices of walls in the order of their distance from the camera, because software rendering needn't calculate pixels that are already hidden.
+    private GpuMesh.CullingSlice[] GetSlicesFromFrontToBack(in GpuMesh.Part part, in Matrix4x4 transform)
+    {
+        Vector3 viewDirection = new(frustumPlanes[4].X, frustumPlanes[4].Y, frustumPlanes[4].Z);
+        Vector3 sliceDirection = Vector3.TransformNormal(part.Slices[^1].Box.Center - part.Slices[0].Box.Center, transform);
+        return Vector3.Dot(sliceDirection, viewDirection) < 0 ? part.ReversedSlices : part.Slices;
     }
 
     private IndexRange FindVisibleIndexRange(GpuMesh.CullingSlice[] slices, in Matrix4x4 transform)
