@@ -83,15 +83,17 @@ internal sealed unsafe partial class Renderer
         else if (isRepeatedObject) distance = RepeatedObjectSortDistance + part.VertexArrayId;
         else distance = cameraDistance * cameraDistance;
         IndexRange shadowRange = meshRenderer.CastsShadow ? ChooseLevelOfDetail(part, cameraDistance * ShadowDistanceFactor) : default;
-        SurfaceGroups surfaces = ChooseSurfaceGroup(meshRenderer, part, transform);
+        SurfaceGroups surfaces = ChooseSurfaceGroup(meshRenderer, part, transform, occlusion);
         visibleParts.Add(new(meshRenderer, part.VertexArrayId, surfaces, transform, distance, occlusion, visibleRange, occludingRange, shadowRange));
     }
 
-    // Returns the surfaces whose shader draws this part. Walls that no lamp can reach get a simpler shader. Only the first of them is drawn with the shader
-    // for lamp light, because the first use of a shader takes 0.1 s. Otherwise the game would stop for this time when the hero reaches the lamps.
-    private SurfaceGroups ChooseSurfaceGroup(MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform)
+    // Returns the surfaces whose shader draws this part. Walls that no lamp can reach get a simpler shader, unless they may hide the hero. Only the first of
+    // them is drawn with the shader for lamp light, because the first use of a shader takes 0.1 s. Otherwise the game would stop for this time when the hero
+    // reaches the lamps.
+    private SurfaceGroups ChooseSurfaceGroup(MeshRenderer meshRenderer, in GpuMesh.Part part, in Matrix4x4 transform, OcclusionKind occlusion)
     {
-        if (part.Surfaces != SurfaceGroups.Walls || townTextures.IsNearLamps(meshRenderer.Mesh!.GetWorldBounds(transform))) return part.Surfaces;
+        if (part.Surfaces != SurfaceGroups.Walls || occlusion != OcclusionKind.None) return part.Surfaces;
+        if (townTextures.IsNearLamps(meshRenderer.Mesh!.GetWorldBounds(transform))) return part.Surfaces;
         if (hasUsedLampShader) return SurfaceGroups.DaylightWalls;
         hasUsedLampShader = true;
         return part.Surfaces;

@@ -10,11 +10,12 @@ in vec2 vertex_pattern_position;
 flat in int surface;
 
 // With software rendering, large meshes are drawn with one shader for each group of surfaces, which leaves out the steps of all others. These meshes
-// have no texture of their own. The numbers are those of `SurfaceGroups`: 16 stands for walls that no lamp can reach.
+// have no texture of their own. The numbers are those of `SurfaceGroups`: 16 stands for walls that no lamp can reach and that are completely solid.
 #ifndef SURFACES
 #define SURFACES 15
 #endif
-const bool walls = (SURFACES & 17) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0, lamps = SURFACES != 16;
+const bool walls = (SURFACES & 17) > 0, ground = (SURFACES & 2) > 0, windows = (SURFACES & 4) > 0, plants = (SURFACES & 8) > 0, lamps = SURFACES != 16,
+    can_fade = SURFACES != 16;
 
 // Walls and ground are almost always flat. It is then enough to calculate the light and the position in the pattern for each vertex.
 const bool is_flat = !windows && !plants;
@@ -117,8 +118,8 @@ vec3 get_window_color(inout vec3 normal, vec3 frame, vec3 view_direction)
 void main()
 {
     position = from_camera + camera_position.xyz;
-    float opacity = occlusion_pass.x + occlusion_pass.y > 0.0 ? get_opacity(position) : 1.0;
-    if (belongs_to_other_pass(opacity) || is_hidden_by_fog(position)) discard;
+    float opacity = can_fade && occlusion_pass.x + occlusion_pass.y > 0.0 ? get_opacity(position) : 1.0;
+    if (can_fade && belongs_to_other_pass(opacity) || is_hidden_by_fog(position)) discard;
 
     vec3 normal = is_flat ? surface_normal : normalize(surface_normal);
     float camera_distance = length(from_camera);
