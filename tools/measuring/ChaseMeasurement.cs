@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Desktop;
 using Raylib_cs;
 using static Raylib_cs.Raylib;
@@ -11,8 +10,11 @@ internal static class ChaseMeasurement
 {
     private const int WarmUpSeconds = 5, MeasuredSeconds = 15;
 
-    /// <summary>Prints the frames per second, or the processor time of a frame in milliseconds, which is also meaningful on a busy machine.</summary>
-    internal static void Measure(int width, int height, bool measuresProcessorTime)
+    /// <summary>
+    /// Returns the frames per second, the processor time of a frame in milliseconds, and the average resolution of the town as a fraction of the window's
+    /// width and height.
+    /// </summary>
+    internal static (double FramesPerSecond, double ProcessorMilliseconds, double Resolution) Measure(int width, int height)
     {
         SetTraceLogLevel(TraceLogLevel.Error);
         InitWindow(width, height, "bench");
@@ -24,24 +26,24 @@ internal static class ChaseMeasurement
 
         ShowFrames(WarmUpSeconds);
         TimeSpan timeBefore = Environment.CpuUsage.TotalTime;
-        int frameCount = ShowFrames(MeasuredSeconds);
-        double value = measuresProcessorTime ? (Environment.CpuUsage.TotalTime - timeBefore).TotalMilliseconds / frameCount
-            : (double)frameCount / MeasuredSeconds;
-        Console.WriteLine(value.ToString("0.0", CultureInfo.InvariantCulture));
+        (int frameCount, double resolution) = ShowFrames(MeasuredSeconds);
+        return ((double)frameCount / MeasuredSeconds, (Environment.CpuUsage.TotalTime - timeBefore).TotalMilliseconds / frameCount, resolution);
 
-        int ShowFrames(int seconds)
+        (int FrameCount, double AverageResolution) ShowFrames(int seconds)
         {
             int frameCount = 0;
+            double resolutionSum = 0;
             for (long startTime = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(startTime).TotalSeconds < seconds; frameCount++)
             {
                 long frameStart = Stopwatch.GetTimestamp();
                 Running.PlayChaseFrame();
+                resolutionSum += renderer.Target.ResolutionScale;
                 BeginDrawing();
                 renderer.DrawFrame();
                 Desktop.Window.EndFrame();
                 renderer.AdaptResolution(Stopwatch.GetElapsedTime(frameStart).TotalSeconds);
             }
-            return frameCount;
+            return (frameCount, resolutionSum / frameCount);
         }
     }
 }

@@ -59,10 +59,13 @@ switch (args)
         new DrawingMeasurement(1920, 1080, FullStreet.OpenFullestView).PrintBytesPerFrame();
         break;
     case ["chase-wide"]:
-        ChaseMeasurement.Measure(1632, 918, measuresProcessorTime: false);
+        Console.WriteLine(ChaseMeasurement.Measure(1632, 918).FramesPerSecond.ToString("0.0", CultureInfo.InvariantCulture));
         break;
     case ["chase-wide-work"]:
-        ChaseMeasurement.Measure(1632, 918, measuresProcessorTime: true);
+        Console.WriteLine(ChaseMeasurement.Measure(1632, 918).ProcessorMilliseconds.ToString("0.0", CultureInfo.InvariantCulture));
+        break;
+    case ["chase-wide-resolution"]:
+        Console.WriteLine(ChaseMeasurement.Measure(1632, 918).Resolution.ToString("0.00", CultureInfo.InvariantCulture));
         break;
     case ["race"]:
         RaceMeasurement.Compare();
