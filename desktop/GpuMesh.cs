@@ -265,8 +265,8 @@ internal sealed unsafe class GpuMesh
 
     /// <summary>
     /// A part of a mesh that is drawn with one draw call, from its first to its last visible slice. For walls, <c>ReversedSlices</c> contains the same
-    /// slices in the opposite order. From a distance, one of the <c>DistantSlices</c> is drawn instead. Each of them contains the whole mesh with fewer
-    /// triangles than the one before. Only figures have them.
+    /// slices in the opposite order. For all other parts, it is the same as <c>Slices</c>. From a distance, one of the <c>DistantSlices</c> is drawn
+    /// instead. Each of them contains the whole mesh with fewer triangles than the one before. Only figures have them.
     /// </summary>
     internal readonly record struct Part(
         uint VertexArrayId, SurfaceGroups Surfaces, Box Box, CullingSlice[] Slices, CullingSlice[] ReversedSlices, CullingSlice[] DistantSlices);
