@@ -116,14 +116,16 @@ def place_across_street(line, s):
 
 
 def fill_row(front, side, start, end, lengths):
-    """Places pieces side by side along the line of the houses, and scales them so that they fill it. Yields (middle, x, z, turn, scale along)."""
+    """Places pieces side by side along the line of the houses, and scales them so that they fill it. Each one reaches a little into its neighbours, because
+    rounding would otherwise leave gaps. Yields (middle, x, z, turn, scale along)."""
     stretch = (end - start) / sum(lengths)
     s = start
     for length in lengths:
         wide = length * stretch
         (ax, az, _, _), (bx, bz, _, _) = front.at(s), front.at(s + wide)
         dx, dz = get_direction((ax, az), (bx, bz))
-        yield s + wide / 2, (ax + bx) / 2, (az + bz) / 2, get_facing_angle(-side * dz, side * dx), math.dist((ax, az), (bx, bz)) / length / METRE
+        scale = (math.dist((ax, az), (bx, bz)) + 0.002) / length / METRE
+        yield s + wide / 2, (ax + bx) / 2, (az + bz) / 2, get_facing_angle(-side * dz, side * dx), scale
         s += wide
 
 
