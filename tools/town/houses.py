@@ -97,7 +97,7 @@ def shop_front(s, wide, awnings=True, sign=None):
         if sign and awnings: goods(s, x, 0.73, big, sign)
     pane(s, 0, 0.2, 1.15, 2.2, 0.135)
     s.box("Plain_shop", 0, 2.42, 0.13, wide - 0.8, 0.4, 0.14, "fu", 0.92)
-    for y in (2.42, 2.76): s.plate("Metal_knob", 0.4 - wide / 2, wide / 2 - 0.4, y, y + 0.05, 0.205)
+    for y in (2.77,) if awnings else (2.42, 2.77): s.plate("Metal_knob", 0.4 - wide / 2, wide / 2 - 0.4, y, y + 0.05, 0.205)
     if awnings: awning(s, 0, 2.55, wide - 0.7)
 
 
