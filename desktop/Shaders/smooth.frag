@@ -26,11 +26,17 @@ void main()
     vec3 center = get_color(nearest), diagonal = get_color(nearest + side);
     vec3 near_x = get_color(nearest + ivec2(side.x, 0)), far_x = get_color(nearest - ivec2(side.x, 0));
     vec3 near_y = get_color(nearest + ivec2(0, side.y)), far_y = get_color(nearest - ivec2(0, side.y));
-    vec3 interpolated = mix(mix(center, near_x, offset.x), mix(near_y, diagonal, offset.x), offset.y);
 
-    // How much the brightness changes horizontally and vertically. Green contributes most to the brightness.
+    // The four nearest texels form two triangles. Their common side connects the opposite texels that are more alike, so that it follows oblique edges and
+    // keeps them sharp. With ordinary interpolation, the share of the diagonal texel would be offset.x * offset.y. Green contributes most to the brightness.
+    float difference = abs(center.g - diagonal.g), other_difference = abs(near_x.g - near_y.g);
+    float clarity = (difference - other_difference) / (difference + other_difference + 0.02);
+    float diagonal_share = mix(offset.x * offset.y, clarity < 0.0 ? min(offset.x, offset.y) : 0.0, abs(clarity));
+    vec3 interpolated = center + offset.x * (near_x - center) + offset.y * (near_y - center) + diagonal_share * (center - near_x - near_y + diagonal);
+
+    // How much the brightness changes horizontally and vertically.
     vec2 change = abs(vec2(near_x.g - far_x.g, near_y.g - far_y.g));
     // If it changes vertically, the edge is horizontal and is blurred horizontally. The blur decreases towards the next texel, which has a blur of its own.
-    vec2 blur = clamp(4.0 * change.yx - 2.0 * change, 0.0, 0.4) * (1.0 - 2.0 * offset) * (1.0 - offset.yx);
+    vec2 blur = clamp(4.0 * change.yx - 2.0 * change, 0.0, 0.25) * (1.0 - 2.0 * offset) * (1.0 - offset.yx);
     pixel = vec4(interpolated + blur.x * (0.5 * (near_x + far_x) - center) + blur.y * (0.5 * (near_y + far_y) - center), 1.0);
 }
