@@ -28,12 +28,13 @@ internal sealed class RenderTarget(FullWindowQuad fullWindowQuad, bool isSoftwar
     /// <summary>The resolution of the scene without smoothed edges, as a fraction of the window's width and height.</summary>
     internal float ResolutionScale { get; set; } = 1;
 
+    /// <summary>The resolution of the scene, as a fraction of the window's width and height.</summary>
+    internal float ActualResolutionScale => smoothsEdges ? ResolutionScale * SmoothedResolutionFactor : ResolutionScale;
+
     /// <summary>The height of the scene in pixels.</summary>
     internal int Height => (int)(GetRenderHeight() * ActualResolutionScale);
 
     private int Width => (int)(GetRenderWidth() * ActualResolutionScale);
-
-    private float ActualResolutionScale => smoothsEdges ? ResolutionScale * SmoothedResolutionFactor : ResolutionScale;
 
     private bool DrawsDirectlyIntoWindow => IsSoftwareRendering && ActualResolutionScale == 1;
 

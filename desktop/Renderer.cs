@@ -352,7 +352,7 @@ internal sealed unsafe partial class Renderer
         drawCallTransformRows[transformRowCount++] = new(transform.M13, transform.M23, transform.M33, transform.M43);
     }
 
-    private static void ActivateShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
+    private void ActivateShader(Shader shader, Camera camera, in Matrix4x4 viewProjection)
     {
         Vector4 followedFigure = default;
         if (OcclusionFade.CreateForCamera(camera) is { } occlusionFade)
@@ -373,6 +373,7 @@ internal sealed unsafe partial class Renderer
         shader.SetUniform("horizon", Atmosphere.FogColor.RgbaVector);
         shader.SetUniform("zenith", (Atmosphere.SkyMaterial?.Color ?? new(0.27f, 0.56f, 0.92f)).RgbaVector);
         shader.SetUniform("atmosphere", new Vector4(fogRange, seconds, skyBrightness));
+        shader.SetUniform("resolution_scale", new Vector4(Target.ActualResolutionScale));
     }
 
     private void DrawSky(Camera camera, in Matrix4x4 viewProjection)

@@ -22,6 +22,7 @@ const bool is_flat = !windows && !plants;
 
 uniform sampler2D picture;
 uniform sampler2D surfaces;      // leaves, grass, gravel
+uniform vec4 resolution_scale;   // x: the resolution of the scene as a fraction of the window's resolution
 
 out vec4 pixel;
 
@@ -102,7 +103,7 @@ vec3 get_window_color(inout vec3 normal, vec3 frame, vec3 view_direction)
     wall *= sign(dot(wall, normal));
     vec2 p = vec2(dot(normal, normalize(vec3(wall.z, 0.0, -wall.x))), normal.y) / max(dot(normal, wall), 0.2);
     normal = wall;
-    vec2 blur = fwidth(p);
+    vec2 blur = fwidth(p) * resolution_scale.x;
     float wood = max(smoothstep(0.80 - blur.x, 0.80 + blur.x, abs(p.x)), smoothstep(0.86 - blur.y, 0.86 + blur.y, abs(p.y)));
     wood = max(wood, max(get_bar(p.x, 0.045, blur.x), max(get_bar(p.y - 0.30, 0.03, blur.y), get_bar(p.y + 0.28, 0.022, blur.y))));
 
@@ -126,7 +127,8 @@ void main()
     vec3 view_direction = from_camera / camera_distance;
 
     vec2 p = is_flat ? vertex_pattern_position : get_pattern_position(position, normal);
-    vec2 blur = fwidth(p);
+    // Patterns are as fine as the pixels of the window allow. Those of the scene are larger without a graphics card, and patterns would look blurred.
+    vec2 blur = fwidth(p) * resolution_scale.x;
     float pixel_size = max(blur.x, blur.y);
     vec3 curvature = fwidth(normal);
 
