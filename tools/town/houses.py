@@ -149,7 +149,7 @@ def beams(s, wide, floor):
     """Half-timbering of one upper floor."""
     y = floor * FLOOR
     for i in range(5):
-        x = (i / 4 - 0.5) * (wide - 0.2)
+        x = (i / 4 - 0.5) * (wide - 0.18)
         s.plate("Wood_beam", x - 0.09, x + 0.09, y, y + FLOOR, 0.025)
     for h in (0.02, 0.72): s.plate("Wood_beam", -wide / 2, wide / 2, y + h, y + h + 0.18, 0.03)
     for side in (-1, 1):
