@@ -27,8 +27,8 @@ void main()
     vec3 near_x = get_color(nearest + ivec2(side.x, 0)), far_x = get_color(nearest - ivec2(side.x, 0));
     vec3 near_y = get_color(nearest + ivec2(0, side.y)), far_y = get_color(nearest - ivec2(0, side.y));
 
-    // The four nearest texels form two triangles. Their common side connects the opposite texels that are more alike, so that it follows oblique edges and
-    // keeps them sharp. With ordinary interpolation, the share of the diagonal texel would be offset.x * offset.y. Green contributes most to the brightness.
+    // Bilinear interpolation blurs oblique edges. The clearer such an edge is, the more it is replaced by interpolation in one of two triangles, whose
+    // common side connects the opposite texels that are more alike. Green contributes most to the brightness.
     float difference = abs(center.g - diagonal.g), other_difference = abs(near_x.g - near_y.g);
     float clarity = (difference - other_difference) / (difference + other_difference + 0.02);
     float diagonal_share = mix(offset.x * offset.y, clarity < 0.0 ? min(offset.x, offset.y) : 0.0, abs(clarity));

@@ -127,7 +127,7 @@ void main()
     vec3 view_direction = from_camera / camera_distance;
 
     vec2 p = is_flat ? vertex_pattern_position : get_pattern_position(position, normal);
-    // Patterns are only blurred to fit the pixels of the window. Without a graphics card, those of the scene are larger, and more blur would hide details.
+    // `fwidth` refers to pixels of the scene. With software rendering, these are larger than the window's pixels, and so much blur would hide details.
     vec2 blur = fwidth(p) * resolution_scale.x;
     float pixel_size = max(blur.x, blur.y);
     vec3 curvature = fwidth(normal);

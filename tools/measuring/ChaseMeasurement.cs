@@ -11,8 +11,7 @@ internal static class ChaseMeasurement
     private const int WarmUpSeconds = 5, MeasuredSeconds = 15;
 
     /// <summary>
-    /// Returns the frames per second, the processor time of a frame in milliseconds, and the average resolution of the town as a fraction of the window's
-    /// width and height.
+    /// Returns the frames per second, the processor time of a frame in milliseconds, and the average <see cref="RenderTarget.ResolutionScale"/>.
     /// </summary>
     internal static (double FramesPerSecond, double ProcessorMilliseconds, double Resolution) Measure(int width, int height)
     {
