@@ -30,7 +30,7 @@ void main()
     // Bilinear interpolation blurs oblique edges. The clearer such an edge is, the more it is replaced by interpolation in one of two triangles, whose
     // common side connects the opposite texels that are more alike. Green contributes most to the brightness.
     float difference = abs(center.g - diagonal.g), other_difference = abs(near_x.g - near_y.g);
-    float clarity = (difference - other_difference) / (difference + other_difference + 0.02);
+    float clarity = (difference - other_difference) / (difference + other_difference + 0.02);      // negative if the side begins at the nearest texel
     float diagonal_share = mix(offset.x * offset.y, clarity < 0.0 ? min(offset.x, offset.y) : 0.0, abs(clarity));
     vec3 interpolated = center + offset.x * (near_x - center) + offset.y * (near_y - center) + diagonal_share * (center - near_x - near_y + diagonal);
 
