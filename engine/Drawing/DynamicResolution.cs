@@ -6,21 +6,24 @@ namespace Engine;
 /// </summary>
 public sealed class DynamicResolution
 {
-    // Fractions of the window's width and height.
-    private static readonly float[] resolutionScales = [0.65f, 0.8f, 1];
+    // The times are fractions of the allowed time. More pixels take longer, so a higher resolution needs some time in reserve. The lowest one looks blurred,
+    // so it is only used if frames take clearly too long for at least half a second.
+    private static readonly Step[] steps =
+    [
+        new(0.5f, FastFrameTime: 0.87, SlowFrameTime: double.PositiveInfinity, SlowFramesBeforeReduction: 1),
+        new(0.65f, FastFrameTime: 0.7, SlowFrameTime: 1.1, SlowFramesBeforeReduction: 30),
+        new(0.8f, FastFrameTime: 0.68, SlowFrameTime: 1, SlowFramesBeforeReduction: 10),
+        new(1, FastFrameTime: 0, SlowFrameTime: 1, SlowFramesBeforeReduction: 10),
+    ];
 
-    // The number of slow frames after which the resolution is reduced, and of fast frames after which it is raised. The required number of fast
-    // frames doubles after each reduction, so that the resolution doesn't change all the time.
-    private const int SlowFramesBeforeReduction = 10, MinFastFramesBeforeIncrease = 15, MaxFastFramesBeforeIncrease = 1200;
+    // The number of fast frames after which the resolution is raised. It doubles after each reduction, so that the resolution doesn't change all the time.
+    private const int MinFastFramesBeforeIncrease = 15, MaxFastFramesBeforeIncrease = 1200;
 
-    // The frame time grows by this power of the resolution scale. The number of pixels grows by its square, but a frame contains other work too.
-    private const double FrameTimeGrowthExponent = 1.5, MaxExpectedFrameTimeFraction = 0.95;
-
-    private int resolutionScaleIndex, slowFrameCount, fastFrameCount, fastFramesBeforeIncrease = MinFastFramesBeforeIncrease;
+    private int stepIndex, slowFrameCount, fastFrameCount, fastFramesBeforeIncrease = MinFastFramesBeforeIncrease;
     private double lastAllowedFrameSeconds;
 
     /// <summary>The resolution in which the town is drawn, as a fraction of the window's width and height.</summary>
-    public float ResolutionScale => resolutionScales[resolutionScaleIndex];
+    public float ResolutionScale => steps[stepIndex].ResolutionScale;
 
     /// <summary>Raises or lowers the resolution, depending on the duration of the last frames.</summary>
     /// <param name="frameSeconds">The duration of the last frame.</param>
@@ -32,22 +35,19 @@ public sealed class DynamicResolution
             lastAllowedFrameSeconds = allowedFrameSeconds;
             fastFramesBeforeIncrease = MinFastFramesBeforeIncrease;
         }
-        slowFrameCount = frameSeconds > allowedFrameSeconds ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
-        fastFrameCount = WouldBeFastWithMorePixels(frameSeconds, allowedFrameSeconds) ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
-        if (slowFrameCount >= SlowFramesBeforeReduction && resolutionScaleIndex > 0)
+        Step step = steps[stepIndex];
+        double frameTime = frameSeconds / allowedFrameSeconds;
+        slowFrameCount = frameTime > step.SlowFrameTime ? slowFrameCount + 1 : Math.Max(0, slowFrameCount - 1);
+        fastFrameCount = frameTime < step.FastFrameTime ? fastFrameCount + 1 : Math.Max(0, fastFrameCount - 1);
+        if (slowFrameCount >= step.SlowFramesBeforeReduction)
         {
-            resolutionScaleIndex--;
+            stepIndex--;
             fastFramesBeforeIncrease = Math.Min(2 * fastFramesBeforeIncrease, MaxFastFramesBeforeIncrease);
         }
-        else if (fastFrameCount >= fastFramesBeforeIncrease) resolutionScaleIndex++;
+        else if (fastFrameCount >= fastFramesBeforeIncrease) stepIndex++;
         else return;
         slowFrameCount = fastFrameCount = 0;
     }
 
-    private bool WouldBeFastWithMorePixels(double frameSeconds, double allowedFrameSeconds)
-    {
-        if (resolutionScaleIndex + 1 == resolutionScales.Length) return false;
-        return frameSeconds * Math.Pow(resolutionScales[resolutionScaleIndex + 1] / ResolutionScale, FrameTimeGrowthExponent)
-            < allowedFrameSeconds * MaxExpectedFrameTimeFraction;
-    }
+    private readonly record struct Step(float ResolutionScale, double FastFrameTime, double SlowFrameTime, int SlowFramesBeforeReduction);
 }

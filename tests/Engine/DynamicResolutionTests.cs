@@ -9,13 +9,15 @@ public sealed class DynamicResolutionTests
     [InlineData(8, 4, 60, 1)]
     [InlineData(16, 4, 60, 0.8f)]
     [InlineData(20, 6, 60, 0.65f)]
-    [InlineData(200, 10, 60, 0.65f)]
+    [InlineData(10, 11, 60, 0.65f)]
+    [InlineData(25, 12, 60, 0.5f)]
+    [InlineData(200, 10, 60, 0.5f)]
     [InlineData(20, 6, 30, 1)]
     public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(
         double pixelMilliseconds, double otherMilliseconds, int framesPerSecond, float expectedScale)
     {
         var resolution = new DynamicResolution();
-        Assert.Equal(0.65f, resolution.ResolutionScale);
+        Assert.Equal(0.5f, resolution.ResolutionScale);
         RenderFor(3);
         Assert.Equal(expectedScale, resolution.ResolutionScale);
         for (int second = 0; second < 60; second++)
