@@ -10,14 +10,15 @@ public sealed class DynamicResolution
     // so it is only used if frames take clearly too long for at least half a second.
     private static readonly Step[] steps =
     [
-        new(0.5f, FastFrameTime: 0.87, SlowFrameTime: double.PositiveInfinity, SlowFramesBeforeReduction: 1),
-        new(0.65f, FastFrameTime: 0.7, SlowFrameTime: 1.1, SlowFramesBeforeReduction: 30),
+        new(0.5f, FastFrameTime: 0.85, SlowFrameTime: double.PositiveInfinity, SlowFramesBeforeReduction: 1),
+        new(0.65f, FastFrameTime: 0.7, SlowFrameTime: 1.2, SlowFramesBeforeReduction: 30),
         new(0.8f, FastFrameTime: 0.68, SlowFrameTime: 1, SlowFramesBeforeReduction: 10),
         new(1, FastFrameTime: 0, SlowFrameTime: 1, SlowFramesBeforeReduction: 10),
     ];
 
     // The number of fast frames after which the resolution is raised. It doubles after each reduction, so that the resolution doesn't change all the time.
-    private const int MinFastFramesBeforeIncrease = 15, MaxFastFramesBeforeIncrease = 1200;
+    // But the town must not stay blurred for long after a short slow moment, so the lowest resolution has a smaller maximum.
+    private const int MinFastFramesBeforeIncrease = 15, MaxFastFramesBeforeIncrease = 1200, MaxFastFramesAtLowestResolution = 60;
 
     private int stepIndex, slowFrameCount, fastFrameCount, fastFramesBeforeIncrease = MinFastFramesBeforeIncrease;
     private double lastAllowedFrameSeconds;
@@ -42,7 +43,8 @@ public sealed class DynamicResolution
         if (slowFrameCount >= step.SlowFramesBeforeReduction)
         {
             stepIndex--;
-            fastFramesBeforeIncrease = Math.Min(2 * fastFramesBeforeIncrease, MaxFastFramesBeforeIncrease);
+            fastFramesBeforeIncrease = Math.Min(
+                2 * fastFramesBeforeIncrease, stepIndex == 0 ? MaxFastFramesAtLowestResolution : MaxFastFramesBeforeIncrease);
         }
         else if (fastFrameCount >= fastFramesBeforeIncrease) stepIndex++;
         else return;

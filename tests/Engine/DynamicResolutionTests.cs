@@ -55,4 +55,27 @@ public sealed class DynamicResolutionTests
             Assert.Equal(expectedScale, resolution.ResolutionScale);
         }
     }
+
+    // Eight cores without a graphics card, where a frame at 65 % of the resolution takes 15 ms.
+    [Fact]
+    public void Town_is_only_blurred_for_a_moment_after_slow_frames()
+    {
+        var resolution = new DynamicResolution();
+        for (int slowMoment = 0; slowMoment < 10; slowMoment++)
+        {
+            RenderFor(seconds: 2, slowdown: 1);
+            Assert.Equal(0.65f, resolution.ResolutionScale);
+            RenderFor(seconds: 1, slowdown: 2);
+            Assert.Equal(0.5f, resolution.ResolutionScale);
+        }
+
+        void RenderFor(int seconds, double slowdown)
+        {
+            for (int frame = 0; frame < seconds * 60; frame++)
+            {
+                double milliseconds = 10 + 12 * resolution.ResolutionScale * resolution.ResolutionScale;
+                resolution.AdaptToFrameDuration(slowdown * milliseconds / 1000, 1.0 / 60);
+            }
+        }
+    }
 }
