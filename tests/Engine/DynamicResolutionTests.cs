@@ -56,7 +56,7 @@ public sealed class DynamicResolutionTests
         }
     }
 
-    // Eight cores without a graphics card, where a frame at 65 % of the resolution takes 15 ms.
+    // Simulates a computer with eight cores and no graphics card. At 65 % of the resolution, a frame takes 15 ms.
     [Fact]
     public void Town_is_only_blurred_for_a_moment_after_slow_frames()
     {
