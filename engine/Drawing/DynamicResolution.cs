@@ -7,7 +7,7 @@ namespace Engine;
 public sealed class DynamicResolution
 {
     // A frame is fast below FastFrameTime and slow above SlowFrameTime. Both are fractions of the allowed time. More pixels take longer, so a higher resolution
-    // needs some time in reserve. The lowest resolution looks blurred, so it only returns if frames take clearly too long for at least half a second.
+    // needs some time in reserve. The lowest resolution looks blurred, so the game only returns to it if frames clearly take too long for half a second.
     private static readonly Step[] steps =
     [
         new(0.5f, FastFrameTime: 0.85, SlowFrameTime: double.PositiveInfinity, SlowFramesBeforeReduction: 1),

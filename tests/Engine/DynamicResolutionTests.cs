@@ -4,7 +4,8 @@ namespace Tests.Engine;
 
 public sealed class DynamicResolutionTests
 {
-    // pixelMilliseconds is the time to draw all pixels at full resolution, and otherMilliseconds the time for the rest of a frame.
+    private readonly DynamicResolution resolution = new();
+
     [Theory]
     [InlineData(8, 4, 60, 1)]
     [InlineData(16, 4, 60, 0.8f)]
@@ -16,66 +17,50 @@ public sealed class DynamicResolutionTests
     public void Software_renderer_settles_on_a_resolution_that_keeps_the_frame_rate(
         double pixelMilliseconds, double otherMilliseconds, int framesPerSecond, float expectedScale)
     {
-        var resolution = new DynamicResolution();
         Assert.Equal(0.5f, resolution.ResolutionScale);
-        RenderFor(3);
+        RenderFor(3, pixelMilliseconds, otherMilliseconds, framesPerSecond);
         Assert.Equal(expectedScale, resolution.ResolutionScale);
         for (int second = 0; second < 60; second++)
         {
-            RenderFor(1);
+            RenderFor(1, pixelMilliseconds, otherMilliseconds, framesPerSecond);
             Assert.Equal(expectedScale, resolution.ResolutionScale);
-        }
-
-        void RenderFor(int seconds)
-        {
-            for (int frame = 0; frame < seconds * framesPerSecond; frame++)
-            {
-                double pixelFraction = resolution.ResolutionScale * resolution.ResolutionScale;
-                double milliseconds = otherMilliseconds + pixelMilliseconds * pixelFraction;
-
-                // Some frames take longer.
-                if (frame % 20 == 0) milliseconds *= 3;
-                else if (frame % 3 == 0) milliseconds *= 1.1;
-                resolution.AdaptToFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
-            }
         }
     }
 
     [Fact]
     public void Resolution_drops_for_a_higher_frame_rate_and_rises_again_afterwards()
     {
-        var resolution = new DynamicResolution();
         foreach ((int framesPerSecond, float expectedScale) in new[] { (30, 1f), (60, 0.8f), (30, 1f) })
         {
-            for (int frame = 0; frame < 2 * framesPerSecond; frame++)
-            {
-                double milliseconds = 4 + 16 * resolution.ResolutionScale * resolution.ResolutionScale;
-                resolution.AdaptToFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
-            }
+            RenderFor(2, pixelMilliseconds: 16, otherMilliseconds: 4, framesPerSecond);
             Assert.Equal(expectedScale, resolution.ResolutionScale);
         }
     }
 
-    // Simulates a computer with eight cores and no graphics card. At 65 % of the resolution, a frame takes 15 ms.
     [Fact]
     public void Town_is_only_blurred_for_a_moment_after_slow_frames()
     {
-        var resolution = new DynamicResolution();
         for (int slowMoment = 0; slowMoment < 10; slowMoment++)
         {
-            RenderFor(seconds: 2, slowdown: 1);
+            RenderFor(2, pixelMilliseconds: 12, otherMilliseconds: 9);
             Assert.Equal(0.65f, resolution.ResolutionScale);
-            RenderFor(seconds: 1, slowdown: 2);
+            RenderFor(1, pixelMilliseconds: 24, otherMilliseconds: 18);
             Assert.Equal(0.5f, resolution.ResolutionScale);
         }
+    }
 
-        void RenderFor(int seconds, double slowdown)
+    // pixelMilliseconds is the time to draw all pixels at full resolution, and otherMilliseconds the time for the rest of a frame.
+    private void RenderFor(int seconds, double pixelMilliseconds, double otherMilliseconds, int framesPerSecond = 60)
+    {
+        for (int frame = 0; frame < seconds * framesPerSecond; frame++)
         {
-            for (int frame = 0; frame < seconds * 60; frame++)
-            {
-                double milliseconds = 10 + 12 * resolution.ResolutionScale * resolution.ResolutionScale;
-                resolution.AdaptToFrameDuration(slowdown * milliseconds / 1000, 1.0 / 60);
-            }
+            double pixelFraction = resolution.ResolutionScale * resolution.ResolutionScale;
+            double milliseconds = otherMilliseconds + pixelMilliseconds * pixelFraction;
+
+            // Some frames take longer.
+            if (frame % 20 == 0) milliseconds *= 3;
+            else if (frame % 3 == 0) milliseconds *= 1.1;
+            resolution.AdaptToFrameDuration(milliseconds / 1000, 1.0 / framesPerSecond);
         }
     }
 }
